@@ -1,0 +1,2 @@
+# Every library with what it may use, from the ground up.
+module(engine/core)
