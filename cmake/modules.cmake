@@ -1,2 +1,3 @@
 # Every library with what it may use, from the ground up.
 module(engine/core)
+module(game/sound USES engine/core)
