@@ -1,0 +1,27 @@
+// Draws batches into the window or a render texture. A camera is a View; an image effect is a Blit.
+#pragma once
+
+#include "engine/render/Batch.h"
+
+namespace engine {
+
+struct View {
+    Mat4 matrix{1};           // from the batch's units to -1..1
+    RenderTexturePtr target;  // none: the window
+    Box area;                 // part of the target in pixels; empty: all of it
+
+    // Shows `box` of the drawing over the whole area.
+    static View Flat(Box box, RenderTexturePtr target = nullptr);
+};
+
+void Clear(const View& view, const Color& color);
+void Draw(const Batch& batch, const View& view, const Color& tint = {});
+
+// Fills the target with the source seen through a material's shader; the source is its _MainTex.
+void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Material& material = Material());
+// What the window shows so far, for effects on the finished picture.
+RenderTexturePtr GrabWindow(float scale = 1);
+// A soft copy at a fraction of the size, for the ground behind dialogs. Radius in the source's pixels.
+RenderTexturePtr Blurred(const TexturePtr& source, float radius);
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+// How triangles are drawn: a shader, its properties and how the result meets what lies behind.
+// Copy one to change it: Material faded = *base; faded.Set("_Strength", 0.5f);
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/render/Texture.h"
+
+namespace engine {
+
+enum class Blend { Normal, Additive, Multiply, Screen, Replace };
+
+class Material {
+  public:
+    // A file below assets/shaders without its ending. An unknown one is logged and drawn as "Standard".
+    explicit Material(std::string shader = "Standard", Blend blend = Blend::Normal);
+
+    Blend blend;
+    bool testsDepth = false, writesDepth = false;
+
+    const std::string& Shader() const { return shader; }
+    void Set(std::string_view property, Vec4 value);
+    void Set(std::string_view property, float value) { Set(property, Vec4(value, 0, 0, 0)); }
+    void Set(std::string_view property, const Color& value) { Set(property, Vec4(value.r, value.g, value.b, value.a)); }
+    void Set(std::string_view property, TexturePtr value);
+    Vec4 Get(std::string_view property) const;
+    // A switch that the shader's source tests with #ifdef.
+    void Enable(std::string_view keyword, bool isOn = true);
+
+    // Properties that every material has unless it sets them itself.
+    static void SetGlobal(std::string_view property, Vec4 value);
+    static void SetGlobal(std::string_view property, TexturePtr value);
+
+    bool operator==(const Material&) const = default;
+
+  private:
+    friend struct MaterialBinder;
+    std::string shader;
+    std::vector<std::string> keywords;                       // sorted
+    std::vector<std::pair<std::string, Vec4>> values;        // sorted by name
+    std::vector<std::pair<std::string, TexturePtr>> textures;
+};
+using MaterialPtr = std::shared_ptr<const Material>;
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+// Pictures on the graphics card. They can be made before there is a screen and outlive a lost context.
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/render/Image.h"
+
+namespace engine {
+
+class Texture {
+  public:
+    enum class Filter { Smooth, Point };
+    enum class Wrap { Clamp, Repeat };
+
+    explicit Texture(Image image, Filter filter = Filter::Smooth, Wrap wrap = Wrap::Clamp);
+    virtual ~Texture();
+    Texture(const Texture&) = delete;
+
+    Vec2 Size() const { return size; }
+    // Replaces a part, its lower left corner at (x, y).
+    void Write(int x, int y, const Image& part);
+    // The pixels as they are now; reads them back from the graphics card if drawing made them.
+    virtual Image Read() const;
+
+    // For engine/render: the texture's name in OpenGL, made or restored if need be.
+    virtual unsigned Handle() const;
+
+  protected:
+    Texture() = default;
+    Vec2 size{0};
+    mutable unsigned handle = 0;
+    mutable int context = 0;  // the graphics context that `handle` belongs to
+
+  private:
+    Image image;  // premultiplied
+    Filter filter = Filter::Smooth;
+    Wrap wrap = Wrap::Clamp;
+    mutable bool isChanged = true;
+};
+using TexturePtr = std::shared_ptr<Texture>;
+
+// A texture that is drawn into. After a lost context it is empty: draw it anew when Generation() changes.
+class RenderTexture : public Texture {
+  public:
+    RenderTexture(int width, int height, bool depth = false);
+    ~RenderTexture() override;
+
+    // One that is no longer used, or a new one; goes back when the last reference is gone.
+    static std::shared_ptr<RenderTexture> Temporary(int width, int height, bool depth = false);
+
+    int Generation() const;
+    Image Read() const override;
+    unsigned Handle() const override;
+    unsigned Framebuffer() const;
+
+  private:
+    bool hasDepth;
+    mutable unsigned framebuffer = 0, depthBuffer = 0;
+};
+using RenderTexturePtr = std::shared_ptr<RenderTexture>;
+
+}  // namespace engine
