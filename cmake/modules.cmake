@@ -1,3 +1,4 @@
 # Every library with what it may use, from the ground up.
 module(engine/core)
+module(engine/data USES engine/core LIBRARIES simdjson)
 module(game/sound USES engine/core)
