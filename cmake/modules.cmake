@@ -1,4 +1,4 @@
 # Every library with what it may use, from the ground up.
 module(engine/core)
-module(engine/data USES engine/core LIBRARIES simdjson)
+module(engine/data USES engine/core LIBRARIES simdjson crypto)
 module(game/sound USES engine/core)
