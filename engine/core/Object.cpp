@@ -1,0 +1,211 @@
+#include "engine/core/Object.h"
+
+#include <algorithm>
+
+#include "engine/core/World.h"
+
+namespace engine {
+
+Object::Object(Scene& scene, Object* parent, std::string objectName)
+    : name(std::move(objectName)), _scene(&scene), _parent(parent) {
+    _activeInTree = !parent || parent->_activeInTree;
+    if (parent && parent->transform.IsRect()) transform.MakeRect();
+}
+
+Object::~Object() { RunDestroy(); }
+
+std::vector<std::unique_ptr<Object>>& Object::Siblings() const {
+    return _parent ? _parent->_children : _scene->_roots;
+}
+
+Object& Object::AddChild(std::string childName) {
+    _children.push_back(std::make_unique<Object>(*_scene, this, std::move(childName)));
+    return *_children.back();
+}
+
+bool Object::IsTemplate() const { return _isTemplate || (_parent && _parent->IsTemplate()); }
+
+// ---- Components
+
+Component& Object::Add(const ClassInfo& info) {
+    if (!info.create) throw std::runtime_error(info.name + " is abstract and cannot be put on an object");
+    InjectScope scope;
+    return Attach(info.create(), scope);
+}
+
+Component& Object::Attach(std::shared_ptr<Component> component, InjectScope& scope) {
+    scope.Fill(_scene->container);
+    component->_object = this;
+    _components.push_back(component);
+    if (BuildScope::current) {
+        BuildScope::current->_built.push_back(component.get());
+    } else if (!IsTemplate()) {
+        component->RunWake();
+        component->RefreshLive();
+    }
+    return *component;
+}
+
+BuildScope::~BuildScope() {
+    Finish();
+    if (current == this) current = _outer;
+}
+
+void BuildScope::Finish() {
+    if (current == this) current = _outer;
+    const auto built = std::exchange(_built, {});
+    for (const Ref<Component>& component : built)
+        if (component && !component->_object->IsTemplate()) component->RunWake();
+    for (const Ref<Component>& component : built)
+        if (component) component->RefreshLive();
+}
+
+// ---- Activity
+
+void Object::SetActive(bool active) {
+    _active = active;
+    RefreshActive();
+}
+
+void Object::RefreshActive() {
+    const bool active = _active && (!_parent || _parent->_activeInTree);
+    if (active == _activeInTree) return;
+    _activeInTree = active;
+    // Hooks may add, remove and switch things meanwhile; each step asks for the present state.
+    for (size_t i = 0; i < _components.size(); ++i) {
+        const std::shared_ptr<Component> component = _components[i];
+        component->RefreshLive();
+    }
+    for (size_t i = 0; i < _children.size(); ++i) _children[i]->RefreshActive();
+}
+
+// ---- Tree
+
+Object* Object::Find(std::string_view wanted) const {
+    for (auto& child : _children) {
+        if (child->name == wanted) return child.get();
+        if (Object* found = child->Find(wanted)) return found;
+    }
+    return nullptr;
+}
+
+void Object::SetParent(Object* parent, bool keepWorldPlace) {
+    const Mat4 place = transform.WorldMatrix();
+    auto& from = Siblings();
+    const auto self = std::ranges::find(from, this, &std::unique_ptr<Object>::get);
+    std::unique_ptr<Object> owner = std::move(*self);
+    from.erase(self);
+    _parent = parent;
+    if (parent && parent->_scene != _scene) {
+        Scene* scene = parent->_scene;
+        Visit([scene](const Object& object) { const_cast<Object&>(object)._scene = scene; });
+    }
+    Siblings().push_back(std::move(owner));
+    transform.Changed();
+    if (keepWorldPlace) transform.SetWorldMatrix(place);
+    RefreshActive();
+}
+
+int Object::SiblingIndex() const {
+    const auto& siblings = Siblings();
+    return int(std::ranges::find(siblings, this, &std::unique_ptr<Object>::get) - siblings.begin());
+}
+
+void Object::SetSiblingIndex(int index) {
+    auto& siblings = Siblings();
+    const int from = SiblingIndex();
+    const int to = std::clamp(index, 0, int(siblings.size()) - 1);
+    const auto at = siblings.begin();
+    if (from < to) std::rotate(at + from, at + from + 1, at + to + 1);
+    else std::rotate(at + to, at + from, at + from + 1);
+    if (_parent) _parent->transform.Changed();
+}
+
+// ---- Copies
+
+namespace {
+
+void CopyTree(const Object& from, Object& to, CloneMap& copies, std::vector<std::pair<Component*, Component*>>& pairs) {
+    to.tag = from.tag;
+    to.layer = from.layer;
+    to.transform.CopyFrom(from.transform);
+    copies[&from] = &to;
+    for (auto& component : from.Components()) {
+        const ClassInfo* info = FindClass(*component);
+        if (!info) throw std::runtime_error(ClassName(*component) + " has no list of fields and cannot be copied");
+        Component& copy = to.Add(*info);
+        pairs.emplace_back(component.get(), &copy);
+        // Handles may name the component by any of its bases, whose addresses may differ.
+        for (const ClassInfo* known : AllClasses())
+            if (void* original = known->cast(*component)) copies[original] = known->cast(copy);
+    }
+    for (auto& child : from.Children()) {
+        Object& childCopy = to.AddChild(child->name);
+        if (!child->IsActiveSelf()) childCopy.SetActive(false);
+        if (child->IsTemplateSelf()) childCopy.MarkTemplate();
+        CopyTree(*child, childCopy, copies, pairs);
+    }
+}
+
+}  // namespace
+
+Object& Object::Clone(Object* parent) const {
+    if (!parent) parent = _parent;
+    BuildScope scope;
+    Object& copy = parent ? parent->AddChild(name) : _scene->AddRoot(name);
+    if (!_active) copy.SetActive(false);
+    CloneMap copies;
+    std::vector<std::pair<Component*, Component*>> pairs;
+    CopyTree(*this, copy, copies, pairs);
+    for (auto [from, to] : pairs) {
+        const ClassInfo* info = FindClass(*from);
+        const auto source = info->fields(*from);
+        const auto target = info->fields(*to);
+        for (size_t i = 0; i < source.size(); ++i)
+            source[i].type->copy(target[i].address, source[i].address, copies);
+        to->SetEnabled(from->IsEnabled());
+    }
+    return copy;
+}
+
+// ---- Messages
+
+void Object::Send(std::string_view method, const std::any& argument) {
+    if (!_activeInTree) return;
+    for (size_t i = 0; i < _components.size(); ++i) {
+        const std::shared_ptr<Component> component = _components[i];
+        Guarded(method, [&] { component->Call(method, argument); });
+    }
+}
+
+bool Object::Broadcast(std::string_view method, const std::any& argument) {
+    bool answered = false;
+    for (Component* component : GetInChildren<Component>())
+        Guarded(method, [&] { answered |= component->Call(method, argument); });
+    return answered;
+}
+
+// ---- End
+
+void Object::Destroy() {
+    if (std::exchange(_destroyed, true)) return;
+    World::Current()._destroyed.push_back(this);
+}
+
+void Object::DestroyNow() {
+    _destroyed = true;
+    auto& siblings = Siblings();
+    RunDestroy();  // hooks see the tree as it was
+    std::erase_if(siblings, [this](auto& sibling) { return sibling.get() == this; });
+}
+
+void Object::DestroyChildren() {
+    for (auto& child : _children) child->Destroy();
+}
+
+void Object::RunDestroy() {
+    for (size_t i = 0; i < _children.size(); ++i) _children[i]->RunDestroy();
+    for (const auto& component : std::exchange(_components, {})) component->RunDestroy();
+}
+
+}  // namespace engine
