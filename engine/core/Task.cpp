@@ -28,12 +28,15 @@ void WaitList::ResumeAll() {
     }
 }
 
+void WaitList::CancelFirst() {
+    Waiter* waiter = _first;
+    waiter->cancelled = true;
+    waiter->Leave();
+    waiter->flow.resume();
+}
+
 void WaitList::CancelAll() {
-    while (Waiter* waiter = _first) {
-        waiter->cancelled = true;
-        waiter->Leave();
-        waiter->flow.resume();
-    }
+    while (_first) CancelFirst();
 }
 
 namespace detail {
@@ -53,14 +56,14 @@ OpenCompletion::~OpenCompletion() {
 }
 
 void OpenCompletion::CancelAll() {
-    // Each cancelled flow may finish or destroy other completions, so start over after every one.
+    // A cancelled flow may finish or destroy any completion, so start over after every one.
     for (OpenCompletion* open = openCompletions; open;) {
         if (open->waiters.IsEmpty()) {
             open = open->next;
-            continue;
+        } else {
+            open->waiters.CancelFirst();
+            open = openCompletions;
         }
-        open->waiters.CancelAll();
-        open = openCompletions;
     }
 }
 

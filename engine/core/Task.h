@@ -68,6 +68,7 @@ class WaitList {
 
     void Add(Waiter& waiter);
     void ResumeAll();
+    void CancelFirst();
     void CancelAll();
     bool IsEmpty() const { return !_first; }
 
