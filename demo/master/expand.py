@@ -1,0 +1,199 @@
+"""Writes out what the tables say in short: curves of experience, one voice an artist, one trade a card."""
+import json
+import pathlib
+
+from tablefile import Row, TableError
+
+LEVELS = ("level_1", "level_2", "level_3", "level_4")
+CHARTS = ("easy", "normal", "hard", "extrahard")
+RARITIES = {"R": 0, "SR": 1}
+SKILL_LEVELS = 10
+HIDDEN_RARITY = 9  # has no card ranks, which keeps a card out of the library
+
+# The first-run live is played with these cards; they borrow pictures and skills of cards that exist.
+FIRST_LIVE_CARDS = {
+    "CRD_TUT_C01_R01_001": "card_001",
+    "CRD_TUT_C02_R01_001": "card_005",
+    "CRD_TUT_C03_R01_001": "card_009",
+    "CRD_U04_C04_R01_001": "card_037",
+}
+FIRST_LIVE_SONG = ("MUSIC_TUT_001", "m001")
+
+
+def expand(tables, demo, content):
+    art = json.loads((demo / "art/artists.json").read_text("utf-8"))
+    cards = json.loads((demo / "art/cards.json").read_text("utf-8"))
+    expand_artists(tables, art, cards)
+    expand_cards(tables, art, cards)
+    expand_orders(tables, art)
+    expand_music(tables, read_songs(demo), content)
+    expand_draws(tables)
+    expand_trades(tables)
+
+
+def add(tables, table, /, **values):
+    tables.setdefault(table, []).append(Row(values, f"{table} made by the build"))
+
+
+def expand_artists(tables, art, cards):
+    artists = {artist["id"]: artist for artist in art["artists"]}
+    profiles = {row["id"]: row for row in tables["characters"]}
+    if set(artists) != set(profiles):
+        raise TableError(f"characters.table and demo/art/artists.json differ: {sorted(set(artists) ^ set(profiles))}")
+    for unit in art["units"]:
+        add(tables, "units", id=unit["id"], name=unit["name"])
+    for kind in art["types"]:
+        add(tables, "cardTypes", id=f"type_{kind['id']}", type=kind["id"], image_no=kind["image_no"])
+    for row in tables.pop("rankCurve"):
+        add(tables, "characterRanks", group_id="artist", **row)
+    rewards, voices = tables.pop("rankRewards"), tables.pop("voiceLines")
+
+    for number, (id, artist) in enumerate(artists.items(), 1):
+        own = [card for card in cards if card["character"] == id]
+        stars = [card["id"] for card in own if card["rarity"] == "SR"]
+        profiles[id].update(name=artist["name"], rank_id="artist", rank_reward_id=f"rewards_{id}",
+                            status_base_id="bonus_base", status_rank_id="bonus_rank", sort_order=number,
+                            tutorial_card_id=next(card["id"] for card in own if card["rarity"] == "R"))
+        add(tables, "characterUnits", group_id=artist["unit"], character_id=id, unit_id=artist["unit"])
+        for reward in rewards:
+            add(tables, "characterRankRewards", group_id=f"rewards_{id}",
+                **{column: value.replace("{artist}", id) for column, value in reward.items()})
+        for voice in voices:
+            card = stars.pop(0) if voice["comes_with"] == "card" else ""
+            add(tables, "characterVoices", id=f"{id}_{voice['id']}", character_id=id, card_id=card,
+                title=voice["title"], unlock=voice["unlock"], cue=voice["cue"], comes_with=voice["comes_with"])
+        add(tables, "titles", id=f"title_{id}", category="character", sort=100 + number,
+            icon_id=f"pictures/character/{id}_icon", name=f"{artist['name']}'s Biggest Fan",
+            description="They know your name by now.", way_of_getting=f"Reach artist rank 15 with {artist['name']}.")
+
+
+def expand_cards(tables, art, cards):
+    units = {artist["id"]: artist["unit"] for artist in art["artists"]}
+    voices = {voice["card_id"]: voice["id"] for voice in tables["characterVoices"] if voice["card_id"]}
+    kinds = tables.pop("skillKinds")
+    for kind in kinds:
+        expand_skill(tables, kind)
+    for row in tables.pop("cardPowers"):
+        name = f"{row['type']}_{row['rarity']}"
+        powers = ("performance", "stamina", "technique")
+        add(tables, "cardStatuses", id=name, **{power: row[power] for power in powers})
+        add(tables, "cardStatuses", id=f"{name}_up", **{power: row[f"{power}_up"] for power in powers})
+    for rarity in RARITIES.values():
+        top = max(int(row["max_level"]) for row in tables["cardRanks"] if int(row["rarity"]) == rarity)
+        for level in range(1, top + 1):  # each level asks a little more than the one before
+            add(tables, "cardLevels", group_id=f"card_{rarity}", level=level,
+                exp=round((40 + 20 * rarity) * (level - 1) ** 1.7 / 10) * 10)
+    for level in range(1, SKILL_LEVELS + 1):
+        add(tables, "skillLevels", group_id="skill", level=level, exp=10 * (level - 1) * level)
+
+    def add_card(id, card, rarity, skill, number):
+        add(tables, "cards", id=id, character_id=card["character"], unit_id=units[card["character"]],
+            name=card["title"], rarity=rarity if id == card["id"] else HIDDEN_RARITY, type=card["type"],
+            level_id=f"card_{rarity}", status_base_id=f"{card['type']}_{rarity}",
+            status_level_id=f"{card['type']}_{rarity}_up", skill_id=skill["id"], skill_level_id="skill",
+            sort_order=number, unlock_voice_id=voices.get(id, ""), picture=f"pictures/card/{card['id']}",
+            way_of_getting="Appears in draws." if rarity else "Appears in draws and in the R piece exchange.",
+            line_of_gacha=next(line["text"] for line in tables["lines"] if line["artist"] == card["character"]))
+
+    skills = {}
+    for number, card in enumerate(cards, 1):
+        rarity = RARITIES[card["rarity"]]
+        fitting = [kind for kind in kinds if int(kind["rarity"]) == rarity]
+        skills[card["id"]] = fitting[number % len(fitting)]
+        add_card(card["id"], card, rarity, skills[card["id"]], number)
+    for id, model in FIRST_LIVE_CARDS.items():
+        card = next(card for card in cards if card["id"] == model)
+        add_card(id, card, RARITIES[card["rarity"]], skills[model], 1000)
+
+
+def expand_skill(tables, kind):
+    add(tables, "skills", id=kind["id"], name=kind["name"], status_id=kind["id"])
+
+    def between(column, level):
+        low, high = kind[column], kind[f"{column}_10"]
+        return round(float(low) + (float(high) - float(low)) * (level - 1) / (SKILL_LEVELS - 1), 3) if low else 0
+
+    for level in range(1, SKILL_LEVELS + 1):
+        add(tables, "skillStatuses", group_id=kind["id"], level=level, duration=round(between("duration", level), 1),
+            condition=kind["condition"], value1=kind["value1"], score_mul=round(between("score_mul", level), 2),
+            life_add=round(between("life_add", level)), evaluation_boost=kind["evaluation_boost"],
+            status_text_s=kind["short"], status_text_l=kind["long"])
+
+
+def expand_orders(tables, art):
+    for order in tables.pop("orders"):
+        for artist in art["artists"]:
+            id = f"order_{artist['id']}_{order['id']}"
+            add(tables, "characterOrders", id=id, character_id=artist["id"],
+                **{column: order[column] for column in ("name", "scene_id", "type", "sort", "counts", "category")})
+            for step in order["steps"].split():
+                target, exp = step.split(":")
+                add(tables, "characterOrderRewards", id=f"{id}_{target}", character_order_id=id, target=target,
+                    reward_type="characterExp", reward_count=exp)
+
+
+def read_songs(demo):
+    path = demo / "music/songs.json"
+    if path.exists():
+        return {song["id"]: song for song in json.loads(path.read_text("utf-8"))}
+    return {id: {"id": id, "title": id, "unit": unit, "lyrics": "", "composition": "", "arrangement": ""}
+            for id, unit in (("m001", "u01"), ("m002", "u04"), ("m003", "u02"))}
+
+
+def expand_music(tables, songs, content):
+    unlock = {row["level"]: row["score"] for row in tables.pop("unlockScores")}
+    rewards = tables.pop("songRewards")
+
+    def add_song(id, song, row, chart_of):
+        for reward in rewards:
+            level = f"_{reward['level']}" if reward["level"] else ""
+            add(tables, "musicMissionRewards", id=f"{id}{level}_{reward['mission']}", type=reward["type"],
+                object_id=reward["object_id"], count=reward["count"])
+        add(tables, "music", id=id, name=song["title"], unit_id=song["unit"],
+            lyrics=song["lyrics"], composition=song["composition"], arrangement=song["arrangement"], chart=chart_of,
+            open_at=row.get("open_at", ""), close_at=row.get("close_at", ""), new_at=row.get("new_at", ""),
+            balloon_text=row.get("balloon_text", ""), balloon_close_at=row.get("balloon_close_at", ""),
+            sort=row["sort"], **{f"rank_{rank}_mission_id": f"{id}_rank{rank.upper()}" for rank in "cbas"})
+        for level, chart in zip(LEVELS, CHARTS):
+            add(tables, "musicLevels", id=f"{id}_{level}", music_id=id, level=level, music_level=row[level],
+                locked="1" if level in unlock else "", unlock_score=unlock.get(level, 0),
+                max_combo=count_notes(content / f"stages/Stage_{chart_of}_{chart}.json"),
+                **{f"combo{step}_mission_id": f"{id}_{level}_combo{step}" for step in range(1, 5)})
+
+    for row in tables.pop("songs"):
+        add_song(row["id"], songs[row["id"]], row, row["id"])
+    id, model = FIRST_LIVE_SONG
+    add_song(id, songs[model], {"sort": 99, "close_at": "2020-01-01", **dict.fromkeys(LEVELS, 1)}, model)
+
+
+def count_notes(path):
+    """How many notes of a chart are judged: the full combo."""
+    if not path.exists():
+        return 100
+    stage = json.loads(path.read_text("utf-8"))
+    return stage["noteCount"]
+
+
+def expand_draws(tables):
+    stars = {card["id"]: card["rarity"] for card in tables["cards"] if card["rarity"] != HIDDEN_RARITY}
+    for draw in tables["gachas"]:
+        featured = draw["featured"].split()
+        for rarity in sorted(set(stars.values()), reverse=True):
+            pool = f"{draw['id']}_{rarity}"
+            add(tables, "gachaRarities", group_id=draw["id"], gacha_id=draw["id"], rarity=rarity, gacha_reward_id=pool)
+            for card, of in stars.items():
+                if of == rarity:
+                    order = featured.index(card) + 1 if card in featured else 0
+                    add(tables, "gachaRewards", group_id=pool, object_id=card, special_card_order=order)
+
+
+def expand_trades(tables):
+    for product in tables["exchangeProducts"]:
+        product["group_id"] = product["exchange_product_id"]
+    for rarity, name, price, pieces in ((1, "SR", 2, 10), (0, "R", 1, 10)):
+        cards = [card for card in tables["cards"] if card["rarity"] == rarity]
+        for number, card in enumerate(cards, 1):
+            id = f"EXCHANGE_PIECE_{name}_{number:04}"
+            add(tables, "exchangeProducts", group_id=id, exchange_product_id=id, step=0,
+                exchange_id=f"EXCHANGE_PIECE_{name}", sort=number, need_count=price, exchange_limit_count=50,
+                type="piece", object_id=card["id"], count=pieces)
