@@ -56,9 +56,14 @@ class Component : public Tracked, public std::enable_shared_from_this<Component>
     // Calls the method of that name if the class lists it in METHODS. False when it does not.
     virtual bool Call(std::string_view method, const std::any& argument);
 
+    void RunAuthor() { Author(); }
+
   protected:
     Component() = default;
 
+    // Collects what lies below it, when a scene is built from its file; clones copy the result. Runs
+    // before any Wake, on the children first.
+    virtual void Author() {}
     virtual void Wake() {}
     virtual void OnEnable() {}
     virtual Task<> Start() { return {}; }
