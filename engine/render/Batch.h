@@ -39,9 +39,10 @@ class Batch {
     bool IsEmpty() const;
     int DrawCount() const;  // how many draws it takes
 
+    struct State;  // for engine/render
+    State& Inside() const { return *state; }
+
   private:
-    friend struct BatchDrawer;
-    struct State;
     std::unique_ptr<State> state;
 };
 

@@ -12,31 +12,34 @@ enum class Blend { Normal, Additive, Multiply, Screen, Replace };
 class Material {
   public:
     // A file below assets/shaders without its ending. An unknown one is logged and drawn as "Standard".
-    explicit Material(std::string shader = "Standard", Blend blend = Blend::Normal);
+    explicit Material(std::string shader = "Standard", Blend blend = Blend::Normal)
+        : blend(blend), shader(std::move(shader)) {}
 
     Blend blend;
     bool testsDepth = false, writesDepth = false;
 
     const std::string& Shader() const { return shader; }
-    void Set(std::string_view property, Vec4 value);
+    void Set(std::string_view property, const Vec4& value);
     void Set(std::string_view property, float value) { Set(property, Vec4(value, 0, 0, 0)); }
     void Set(std::string_view property, const Color& value) { Set(property, Vec4(value.r, value.g, value.b, value.a)); }
-    void Set(std::string_view property, TexturePtr value);
+    void Set(std::string_view property, const TexturePtr& value);
+    // The value set here, else the global one, else 0 or none.
     Vec4 Get(std::string_view property) const;
+    TexturePtr GetTexture(std::string_view property) const;
     // A switch that the shader's source tests with #ifdef.
     void Enable(std::string_view keyword, bool isOn = true);
+    const std::vector<std::string>& Keywords() const { return keywords; }
 
-    // Properties that every material has unless it sets them itself.
-    static void SetGlobal(std::string_view property, Vec4 value);
-    static void SetGlobal(std::string_view property, TexturePtr value);
+    // Properties for all materials that don't set them.
+    static void SetGlobal(std::string_view property, const Vec4& value);
+    static void SetGlobal(std::string_view property, const TexturePtr& value);
 
     bool operator==(const Material&) const = default;
 
   private:
-    friend struct MaterialBinder;
     std::string shader;
-    std::vector<std::string> keywords;                       // sorted
-    std::vector<std::pair<std::string, Vec4>> values;        // sorted by name
+    std::vector<std::string> keywords;  // sorted
+    std::vector<std::pair<std::string, Vec4>> values;
     std::vector<std::pair<std::string, TexturePtr>> textures;
 };
 using MaterialPtr = std::shared_ptr<const Material>;

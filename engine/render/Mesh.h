@@ -23,31 +23,41 @@ struct Color8 {
 enum class Fill : uint8_t {
     Color,    // the vertex colour
     Picture,  // times the texture
-    Glyph,    // within a glyph's outline
+    Glyph,    // within a letter's outline; see engine/text
 };
 
 struct Vertex {
     Vec3 position{0};
-    Color8 color;
-    Vec2 uv{0};        // place in the texture, 0..1 from the lower left
-    Vec2 uv2{0};       // free for effects; in a rounded box: the place seen from its centre
-    Vec2 halfSize{0};  // of the rounded box around this triangle; 0: not cut
-    float radius = 0;
-    float border = 0;    // only a ring of this width inside the edge; 0: filled
-    float softness = 0;  // width over which the edge fades out, for shadows and glows
+    Color8 color{};
+    Vec2 uv{0};          // place in the texture, 0..1 from the lower left
+    Vec2 uv2{0};         // free for effects; in a rounded box: the place seen from its centre
+    Vec2 halfSize{0};    // of the rounded box that cuts this triangle; 0: not cut
+    float radius = 0;    // of its corners
+    float border = 0;    // only a ring of this width inside its edge; 0: filled
+    float softness = 0;  // half the width over which its edge fades out, for shadows and light
     Fill fill = Fill::Color;
-    uint8_t glow = 0;  // 255: its light is added to what lies behind, 0: it covers
+    uint8_t glow = 0;    // 255: adds its light to what lies behind; 0: covers it
     uint16_t unused = 0;
 };
 
+// The corners of a box, each its own radius.
+struct Corners {
+    float lowerLeft = 0, lowerRight = 0, upperRight = 0, upperLeft = 0;
+
+    constexpr Corners() = default;
+    constexpr Corners(float all) : Corners(all, all, all, all) {}
+    constexpr Corners(float lowerLeft, float lowerRight, float upperRight, float upperLeft)
+        : lowerLeft(lowerLeft), lowerRight(lowerRight), upperRight(upperRight), upperLeft(upperLeft) {}
+    bool operator==(const Corners&) const = default;
+};
+
 struct BoxStyle {
-    Color color;                     // of the upper edge
-    std::optional<Color> lower;      // a gradient down to the lower edge
-    float radius = 0;
-    std::optional<Vec4> radii;       // per corner: lower left, lower right, upper right, upper left
-    float border = 0;                // draw only the ring
-    float softness = 0;              // blurs the edge: a shadow
-    float glow = 0;                  // 0..1: adds light
+    Color color{};
+    std::optional<Color> lower;  // a gradient from `color` down to this
+    Corners radius;
+    float border = 0;            // draws only a ring of this width
+    float softness = 0;          // blurs the edge by so much to either side: a shadow
+    float glow = 0;              // 0..1: adds its light
 };
 
 class Mesh {
@@ -58,17 +68,21 @@ class Mesh {
     void Clear() { vertices.clear(), triangles.clear(); }
     bool IsEmpty() const { return triangles.empty(); }
 
-    // Corners: lower left, lower right, upper right, upper left. Returns them to be refined.
-    std::span<Vertex, 4> AddQuad(Box area, const Color& color, Box uv = {{0, 0}, {1, 1}}, Fill = Fill::Picture);
+    // Four equal vertices but for their places: lower left, lower right, upper right, upper left.
+    std::span<Vertex, 4> AddQuad(Box area, Box uv, const Vertex& like);
 
-    // A rounded box with crisp edges at any size; also border, gradient, shadow (a soft box) and light.
+    // A rounded box, crisp at any size; also border, gradient, shadow (a soft box) and light.
     void AddBox(Box area, const BoxStyle& style);
-    // The whole sprite, its corners rounded by `radius`.
-    void AddSprite(Box area, const Sprite& sprite, const Color& color = {}, float radius = 0);
+    // The whole sprite over the area, or cut to fill it without stretching; rounded corners if wanted.
+    void AddSprite(Box area, const Sprite& sprite, const Color& color = {}, const Corners& radius = 0);
+    void AddSpriteCut(Box area, const Sprite& sprite, const Color& color = {}, const Corners& radius = 0);
     // Keeps the sprite's borders (left, bottom, right, top in its pixels) at their size and stretches the rest.
-    void AddSliced(Box area, const Sprite& sprite, Vec4 borders, const Color& color = {});
+    void AddSliced(Box area, const Sprite& sprite, const Vec4& borders, const Color& color = {});
     // A line with round ends.
     void AddLine(Vec2 from, Vec2 to, float width, const Color& color);
+
+  private:
+    void AddRounded(Box area, Box uv, const Corners& radius, const Vertex& like);
 };
 
 }  // namespace engine

@@ -23,7 +23,7 @@ struct InputEvent {
     Vec2 wheel{0};       // notches; up and right are positive
     Key key = Key::Other;
     bool shift = false, control = false, repeated = false;
-    std::string text;    // Text: typed or pasted by the system; Composition: what is still being composed
+    std::string text{};  // Text: typed or pasted by the system; Composition: what is still being composed
 };
 
 struct ScreenOptions {
@@ -73,8 +73,9 @@ class Screen {
     // batches and render textures restore themselves when they are next drawn.
     void LoseContext();
 
+    struct State;  // for engine/render
+
   private:
-    struct State;
     std::unique_ptr<State> state;
 };
 

@@ -6,22 +6,25 @@
 
 namespace engine {
 
+enum class Filter {
+    Smooth,
+    Point,   // hard pixels
+    Scaled,  // with smaller copies, for pictures that are shown much smaller than they are
+};
+
 class Texture {
   public:
-    enum class Filter { Smooth, Point };
-    enum class Wrap { Clamp, Repeat };
-
-    explicit Texture(Image image, Filter filter = Filter::Smooth, Wrap wrap = Wrap::Clamp);
+    explicit Texture(Image image, Filter filter = Filter::Smooth, bool repeats = false);
     virtual ~Texture();
     Texture(const Texture&) = delete;
 
     Vec2 Size() const { return size; }
     // Replaces a part, its lower left corner at (x, y).
     void Write(int x, int y, const Image& part);
-    // The pixels as they are now; reads them back from the graphics card if drawing made them.
+    // The pixels as they are now, read back from the graphics card if drawing made them.
     virtual Image Read() const;
 
-    // For engine/render: the texture's name in OpenGL, made or restored if need be.
+    // For engine/render: the name in OpenGL, made or restored if need be; 0 without a screen.
     virtual unsigned Handle() const;
 
   protected:
@@ -31,14 +34,18 @@ class Texture {
     mutable int context = 0;  // the graphics context that `handle` belongs to
 
   private:
-    Image image;  // premultiplied
+    friend class Pictures;
+    // Filled from `restore`, if it is set, whenever they are needed and gone.
+    std::vector<Image>& Levels() const;
+
+    mutable std::vector<Image> levels;  // premultiplied, each half the size of the one before
+    std::function<Image()> restore;     // gets the picture again, so that no copy need be kept
     Filter filter = Filter::Smooth;
-    Wrap wrap = Wrap::Clamp;
-    mutable bool isChanged = true;
+    bool repeats = false;
 };
 using TexturePtr = std::shared_ptr<Texture>;
 
-// A texture that is drawn into. After a lost context it is empty: draw it anew when Generation() changes.
+// A texture that is drawn into. It is empty after a lost context: draw it anew when Generation() changes.
 class RenderTexture : public Texture {
   public:
     RenderTexture(int width, int height, bool depth = false);

@@ -1,0 +1,2 @@
+// Boxes, pictures and letters.
+vec4 Shade() { return Standard(); }

@@ -1,0 +1,99 @@
+#include "engine/core/Workers.h"
+
+#include <atomic>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace {
+
+class Pool {
+  public:
+    Pool() {
+        unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 8u) - 1;
+        for (unsigned i = 0; i < count; ++i) threads.emplace_back([this](std::stop_token stop) { Work(stop); });
+    }
+
+    ~Pool() {
+        for (auto& thread : threads) thread.request_stop();
+        wake.notify_all();
+    }
+
+    size_t Size() const { return threads.size(); }
+
+    void Run(std::function<void()> job) {
+        {
+            std::lock_guard lock(mutex);
+            jobs.push_back(std::move(job));
+        }
+        wake.notify_one();
+    }
+
+  private:
+    void Work(std::stop_token stop) {
+        std::unique_lock lock(mutex);
+        while (wake.wait(lock, stop, [this] { return !jobs.empty(); })) {
+            if (stop.stop_requested()) return;
+            auto job = std::move(jobs.front());
+            jobs.pop_front();
+            lock.unlock();
+            try {
+                job();
+            } catch (const std::exception& error) {
+                LogError("Background work failed: ", error.what());
+            }
+            job = nullptr;
+            lock.lock();
+        }
+    }
+
+    std::mutex mutex;
+    std::condition_variable_any wake;
+    std::deque<std::function<void()>> jobs;
+    std::vector<std::jthread> threads;
+};
+
+Pool& ThePool() {
+    static Pool pool;
+    return pool;
+}
+
+}  // namespace
+
+void Workers::Run(std::function<void()> job) { ThePool().Run(std::move(job)); }
+
+void Workers::ForEach(size_t count, const std::function<void(size_t)>& job) {
+    if (count < 2) {
+        if (count == 1) job(0);
+        return;
+    }
+    // Helpers that start late find nothing left and only drop their share of this.
+    struct Round {
+        std::atomic<size_t> next = 0, done = 0;
+        std::mutex mutex;
+        std::exception_ptr error;
+    };
+    auto round = std::make_shared<Round>();
+    auto work = [round, count, &job] {
+        for (size_t i; (i = round->next++) < count;) {
+            try {
+                job(i);
+            } catch (...) {
+                std::lock_guard lock(round->mutex);
+                round->error = std::current_exception();
+            }
+            if (++round->done == count) round->done.notify_all();
+        }
+    };
+    for (size_t i = 0; i < std::min(count - 1, ThePool().Size()); ++i) ThePool().Run(work);
+    work();
+    for (size_t done; (done = round->done) < count;) round->done.wait(done);
+    if (round->error) std::rethrow_exception(round->error);
+}
+
+}  // namespace engine

@@ -1,0 +1,147 @@
+#include "engine/render/Batch.h"
+
+#include "engine/render/BatchState.h"
+
+namespace engine {
+
+Batch::Batch() : state(std::make_unique<State>()) {}
+Batch::~Batch() = default;
+Batch::Batch(Batch&&) noexcept = default;
+Batch& Batch::operator=(Batch&&) noexcept = default;
+
+Batch::State::~State() {
+    gl::Forget(glDeleteBuffers, vertexBuffer, context);
+    gl::Forget(glDeleteBuffers, indexBuffer, context);
+    gl::Forget(glDeleteVertexArrays, vertexArray, context);
+}
+
+void Batch::Clear() {
+    state->vertices.clear();
+    state->indices.clear();
+    state->draws.clear();
+    state->clip.reset();
+    state->changedFrom = 0, state->changedTo = 0;
+    state->indicesChanged = true;
+}
+
+void Batch::SetClip(const std::optional<Clip>& clip) { state->clip = clip; }
+
+namespace {
+
+// Writes the mesh's vertices as they stand in the batch, and tells what they contain.
+unsigned Write(const Mesh& mesh, const Mat4& place, const Color& tint, Vertex* out) {
+    unsigned contents = 0;
+    bool isTinted = tint != Color(), isPlaced = place != Mat4(1);
+    for (const Vertex& vertex : mesh.vertices) {
+        *out = vertex;
+        if (isPlaced) out->position = Vec3(place * Vec4(vertex.position, 1));
+        if (isTinted) {
+            const Color8& color = vertex.color;
+            out->color = Color{color.r * tint.r / 255, color.g * tint.g / 255, color.b * tint.b / 255,
+                               color.a * tint.a / 255};
+        }
+        if (vertex.fill == Fill::Picture) contents |= HasPictures;
+        if (vertex.fill == Fill::Glyph) contents |= HasGlyphs;
+        if (vertex.halfSize.x > 0) contents |= HasBoxes;
+        ++out;
+    }
+    return contents;
+}
+
+}  // namespace
+
+Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const MaterialPtr& material, const Mat4& place,
+                       const Color& tint) {
+    static const auto standard = std::make_shared<const Material>();
+    const MaterialPtr& chosen = material ? material : standard;
+    auto first = uint32_t(state->vertices.size());
+    Part part{first, uint32_t(mesh.vertices.size())};
+    if (mesh.IsEmpty()) return {first, 0};
+
+    state->vertices.resize(first + part.count);
+    unsigned contents = Write(mesh, place, tint, &state->vertices[first]);
+    state->Changed(part);
+    state->indicesChanged = true;
+
+    auto& draws = state->draws;
+    bool joins = !draws.empty() && draws.back().clip == state->clip &&
+                 (draws.back().material == chosen || *draws.back().material == *chosen) &&
+                 (!draws.back().texture || !texture || draws.back().texture == texture);
+    if (!joins) draws.push_back({.material = chosen, .texture = texture, .clip = state->clip,
+                                 .firstIndex = uint32_t(state->indices.size())});
+    auto& draw = draws.back();
+    if (texture) draw.texture = texture;
+    draw.contents |= contents;
+    draw.context = 0;
+    draw.indexCount += uint32_t(mesh.triangles.size());
+
+    size_t at = state->indices.size();
+    state->indices.resize(at + mesh.triangles.size());
+    for (uint32_t corner : mesh.triangles) state->indices[at++] = first + corner;
+    return part;
+}
+
+bool Batch::Replace(Part part, const Mesh& mesh, const Mat4& place, const Color& tint) {
+    if (mesh.vertices.size() != part.count || part.first + part.count > state->vertices.size()) return false;
+    if (part.count) Write(mesh, place, tint, &state->vertices[part.first]);
+    state->Changed(part);
+    return true;
+}
+
+bool Batch::IsEmpty() const { return state->indices.empty(); }
+int Batch::DrawCount() const { return int(state->draws.size()); }
+
+void Batch::State::Changed(Part part) {
+    if (changedFrom == changedTo) changedFrom = part.first, changedTo = part.first;
+    changedFrom = std::min(changedFrom, part.first);
+    changedTo = std::max(changedTo, part.first + part.count);
+}
+
+void Batch::State::MakeBuffers() {
+    context = gl::Context();
+    vertexRoom = indexRoom = 0;
+    changedFrom = 0, changedTo = uint32_t(vertices.size());
+    indicesChanged = true;
+    glGenVertexArrays(1, &vertexArray);
+    glGenBuffers(1, &vertexBuffer);
+    glGenBuffers(1, &indexBuffer);
+    glBindVertexArray(vertexArray);
+    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
+    auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
+    for (GLuint i = 0; i < 7; ++i) glEnableVertexAttribArray(i);
+    glVertexAttribPointer(0, 3, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, position)));
+    glVertexAttribPointer(1, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), at(offsetof(Vertex, color)));
+    glVertexAttribPointer(2, 2, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, uv)));
+    glVertexAttribPointer(3, 2, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, uv2)));
+    glVertexAttribPointer(4, 2, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, halfSize)));
+    glVertexAttribPointer(5, 3, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, radius)));
+    glVertexAttribIPointer(6, 2, GL_UNSIGNED_BYTE, sizeof(Vertex), at(offsetof(Vertex, fill)));
+}
+
+void Batch::State::Upload() {
+    if (context != gl::Context()) MakeBuffers();
+    glBindVertexArray(vertexArray);
+    // New memory for a whole new content: the card may still be reading the old one.
+    auto write = [](unsigned kind, size_t& room, size_t size, size_t from, size_t to, const void* data) {
+        if (size > room || (from == 0 && to == size)) {
+            if (size > room) room = size + size / 2;
+            glBufferData(kind, GLsizeiptr(room), nullptr, GL_DYNAMIC_DRAW);
+            from = 0, to = size;
+        }
+        glBufferSubData(kind, GLintptr(from), GLsizeiptr(to - from), static_cast<const char*>(data) + from);
+    };
+    if (changedTo > changedFrom) {
+        glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
+        write(GL_ARRAY_BUFFER, vertexRoom, vertices.size() * sizeof(Vertex), changedFrom * sizeof(Vertex),
+              changedTo * sizeof(Vertex), vertices.data());
+    }
+    if (indicesChanged && !indices.empty()) {
+        size_t size = indices.size() * sizeof(uint32_t);
+        write(GL_ELEMENT_ARRAY_BUFFER, indexRoom, size, 0, size, indices.data());
+    }
+    changedFrom = changedTo = 0;
+    indicesChanged = false;
+}
+
+}  // namespace engine

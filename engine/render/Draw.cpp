@@ -1,0 +1,176 @@
+#include "engine/render/Draw.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/render/BatchState.h"
+#include "engine/render/Screen.h"
+
+namespace engine {
+
+namespace {
+
+Vec2 TargetSize(const View& view) {
+    if (view.target) return view.target->Size();
+    return Screen::Current() ? Screen::Current()->Size() : Vec2(1);
+}
+
+// Makes the view's target the one drawn into. Returns its area in pixels.
+Box Open(const View& view) {
+    unsigned framebuffer = view.target ? view.target->Framebuffer() : gl::WindowFramebuffer();
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    Box area = view.area == Box() ? Box{{0, 0}, TargetSize(view)} : view.area;
+    glViewport(int(area.min.x), int(area.min.y), int(area.Size().x), int(area.Size().y));
+    return area;
+}
+
+void SetBlend(const Material& material) {
+    if (material.blend == Blend::Replace)
+        glDisable(GL_BLEND);
+    else
+        glEnable(GL_BLEND);
+    switch (material.blend) {
+        case Blend::Replace: break;
+        case Blend::Normal: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); break;
+        case Blend::Additive: glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE); break;
+        case Blend::Multiply: glBlendFuncSeparate(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE); break;
+        case Blend::Screen: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR); break;
+    }
+    if (material.testsDepth || material.writesDepth)
+        glEnable(GL_DEPTH_TEST);
+    else
+        glDisable(GL_DEPTH_TEST);
+    glDepthFunc(material.testsDepth ? GL_LEQUAL : GL_ALWAYS);
+    glDepthMask(material.writesDepth);
+}
+
+// An upright box stays one under this matrix, so the card's own clipping will do.
+bool IsUpright(const Mat4& matrix) {
+    return matrix[0][1] == 0 && matrix[1][0] == 0 && matrix[0][3] == 0 && matrix[1][3] == 0 && matrix[3][3] == 1;
+}
+
+// Clips on the card. False if the shader must do it.
+bool Cut(const std::optional<Clip>& clip, const Mat4& matrix, const Box& target) {
+    if (clip && (clip->radius > 0 || clip->softness > 0 || !IsUpright(matrix))) {
+        glDisable(GL_SCISSOR_TEST);
+        return false;
+    }
+    if (!clip) {
+        glDisable(GL_SCISSOR_TEST);
+        return true;
+    }
+    auto pixel = [&](Vec2 place) {
+        return glm::round(target.min + (Vec2(matrix * Vec4(place, 0, 1)) * 0.5f + 0.5f) * target.Size());
+    };
+    Vec2 a = pixel(clip->area.min), b = pixel(clip->area.max);
+    Vec2 low = glm::min(a, b), size = glm::abs(b - a);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(int(low.x), int(low.y), int(size.x), int(size.y));
+    return true;
+}
+
+void DrawOne(Batch::State::Draw& draw, const Material& material, const Texture* picture, const View& view,
+             const Box& target, const Color& tint) {
+    bool isCut = Cut(draw.clip, view.matrix, target);
+    const Program*& program = draw.programs[isCut ? 0 : 1];
+    if (!program) program = &Program::Get(material, draw.contents | (isCut ? 0u : unsigned(HasClip)));
+    program->Use(material, picture);
+    SetBlend(material);
+    glUniformMatrix4fv(program->matrix, 1, false, &view.matrix[0][0]);
+    glUniform4f(program->tint, tint.r, tint.g, tint.b, tint.a);
+    if (!isCut) {
+        Vec2 center = draw.clip->area.Center(), half = draw.clip->area.Size() * 0.5f;
+        glUniform4f(program->clipBox, center.x, center.y, half.x, half.y);
+        glUniform2f(program->clipEdge, std::min({draw.clip->radius, half.x, half.y}), draw.clip->softness);
+    }
+    glDrawElements(GL_TRIANGLES, GLsizei(draw.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(size_t(draw.firstIndex) * sizeof(uint32_t)));
+}
+
+}  // namespace
+
+View View::Flat(Box box, RenderTexturePtr target) {
+    return {.matrix = glm::ortho(box.min.x, box.max.x, box.min.y, box.max.y, -1000.0f, 1000.0f),
+            .target = std::move(target), .area = {}};
+}
+
+void Clear(const View& view, const Color& color) {
+    if (!gl::Context()) return;
+    Box area = Open(view);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(int(area.min.x), int(area.min.y), int(area.Size().x), int(area.Size().y));
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glDepthMask(true);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void Draw(const Batch& batch, const View& view, const Color& tint) {
+    auto& state = batch.Inside();
+    if (state.indices.empty() || tint.a <= 0 || !gl::Context()) return;
+    // Textures that are made only now would change the target.
+    for (auto& draw : state.draws)
+        if (draw.texture) draw.texture->Handle();
+    Box target = Open(view);
+    state.Upload();
+    for (auto& draw : state.draws) {
+        if (draw.context != state.context) draw.context = state.context, draw.programs = {};
+        DrawOne(draw, *draw.material, draw.texture.get(), view, target, tint);
+    }
+}
+
+void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Material& material) {
+    if (!gl::Context() || !source) return;
+    static auto& whole = *new Batch([] {
+        Mesh mesh;
+        mesh.AddQuad({{-1, -1}, {1, 1}}, {{0, 0}, {1, 1}}, {.fill = Fill::Picture});
+        Batch batch;
+        batch.Add(mesh);
+        return batch;
+    }());
+    source->Handle();
+    View view{.matrix = Mat4(1), .target = target, .area = {}};
+    Box area = Open(view);
+    auto& state = whole.Inside();
+    state.Upload();
+    auto draw = state.draws[0];
+    draw.programs = {};
+    DrawOne(draw, material, source.get(), view, area, {});
+}
+
+RenderTexturePtr GrabWindow(float scale) {
+    Vec2 size = TargetSize({});
+    auto picture = RenderTexture::Temporary(int(size.x * scale), int(size.y * scale));
+    if (!gl::Context()) return picture;
+    unsigned to = picture->Framebuffer(), from = gl::WindowFramebuffer();
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+    glDisable(GL_SCISSOR_TEST);
+    glBlitFramebuffer(0, 0, int(size.x), int(size.y), 0, 0, int(picture->Size().x), int(picture->Size().y),
+                      GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    return picture;
+}
+
+RenderTexturePtr Blurred(const TexturePtr& source, float radius) {
+    // Every halving doubles the reach; what is left is set by the spread of the samples.
+    int steps = std::clamp(int(std::ceil(std::log2(std::max(radius, 1.0f) / 2))), 1, 6);
+    float spread = std::clamp(radius / float(2 << steps) * 1.5f, 0.5f, 2.0f);
+    Material down("BlurDown", Blend::Replace), up("BlurUp", Blend::Replace);
+    down.Set("_Spread", spread);
+    up.Set("_Spread", spread);
+    std::vector<RenderTexturePtr> chain;
+    Vec2 size = source->Size();
+    TexturePtr from = source;
+    for (int i = 0; i < steps; ++i) {
+        size = glm::max(glm::floor(size * 0.5f), Vec2(1));
+        chain.push_back(RenderTexture::Temporary(int(size.x), int(size.y)));
+        Blit(from, chain.back(), down);
+        from = chain.back();
+    }
+    // A half-size picture is enough: nothing in it is sharp.
+    for (int i = steps - 2; i >= 0; --i) {
+        Blit(from, chain[size_t(i)], up);
+        from = chain[size_t(i)];
+    }
+    return chain[0];
+}
+
+}  // namespace engine

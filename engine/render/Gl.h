@@ -1,0 +1,19 @@
+// For the sources of this folder: OpenGL ES and the context in use.
+#pragma once
+
+#include <GLES3/gl3.h>
+
+namespace engine::gl {
+
+// The number of the context in use, 0 without a screen. Names made in another one are void. A headless
+// screen makes its context here, at the first drawing.
+int Context();
+bool HasContext();  // without making one
+
+// Deletes a name if its context still lives. From the main thread.
+void Forget(void (*remove)(GLsizei, const GLuint*), unsigned name, int context);
+
+// What stands for the window: 0, or the picture that a headless screen draws into.
+unsigned WindowFramebuffer();
+
+}  // namespace engine::gl

@@ -1,0 +1,127 @@
+#include "engine/render/Program.h"
+
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace {
+
+// Missing textures are white: they change nothing.
+const Texture& White() {
+    static auto& white = *new Texture([] {
+        Image pixel(1, 1);
+        pixel.pixels.assign(4, 255);
+        return pixel;
+    }());
+    return white;
+}
+
+std::string ReadShader(const std::string& shader) { return ReadAsset("shaders/" + shader + ".glsl").value_or(""); }
+
+unsigned Compile(unsigned kind, const std::string& switches, const std::string& source) {
+    static const std::string common = ReadShader("Common");
+    unsigned shader = glCreateShader(kind);
+    std::string whole = "#version 300 es\n" + switches;
+    if (kind == GL_VERTEX_SHADER)
+        whole += "#define VERTEX_SHADER\n" + common;
+    else
+        whole += common + "#line 1\n" + source;
+    const char* text = whole.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    return shader;
+}
+
+}  // namespace
+
+Program::Program(const std::string& switches, const std::string& source) {
+    unsigned vertex = Compile(GL_VERTEX_SHADER, switches, source);
+    unsigned fragment = Compile(GL_FRAGMENT_SHADER, switches, source);
+    name = glCreateProgram();
+    glAttachShader(name, vertex);
+    glAttachShader(name, fragment);
+    glLinkProgram(name);
+    GLint isLinked = 0;
+    glGetProgramiv(name, GL_LINK_STATUS, &isLinked);
+    if (!isLinked) {
+        char message[3][400] = {};
+        glGetShaderInfoLog(vertex, sizeof message[0], nullptr, message[0]);
+        glGetShaderInfoLog(fragment, sizeof message[1], nullptr, message[1]);
+        glGetProgramInfoLog(name, sizeof message[2], nullptr, message[2]);
+        glDeleteProgram(name);
+        glDeleteShader(vertex);
+        glDeleteShader(fragment);
+        throw std::runtime_error(Join(message[0], message[1], message[2]));
+    }
+    glDeleteShader(vertex);
+    glDeleteShader(fragment);
+
+    glUseProgram(name);
+    int nextUnit = 0;
+    GLint count = 0;
+    glGetProgramiv(name, GL_ACTIVE_UNIFORMS, &count);
+    for (GLint i = 0; i < count; ++i) {
+        char text[100];
+        GLint size;
+        GLenum type;
+        glGetActiveUniform(name, GLuint(i), sizeof text, nullptr, &size, &type, text);
+        std::string uniform = text;
+        GLint location = glGetUniformLocation(name, text);
+        if (uniform == "_Matrix") matrix = location;
+        else if (uniform == "_Tint") tint = location;
+        else if (uniform == "_ClipBox") clipBox = location;
+        else if (uniform == "_ClipEdge") clipEdge = location;
+        else if (type == GL_SAMPLER_2D) {
+            glUniform1i(location, nextUnit);
+            properties.push_back({std::move(uniform), location, nextUnit++});
+        } else if (type == GL_FLOAT_VEC4)
+            properties.push_back({std::move(uniform), location, -1});
+    }
+}
+
+const Program& Program::Get(const Material& material, unsigned contents) {
+    static auto& programs = *new std::map<std::string, std::unique_ptr<Program>>;
+    static int context = 0;
+    if (context != gl::Context()) {
+        programs.clear();
+        context = gl::Context();
+    }
+    std::string switches;
+    for (auto& keyword : material.Keywords()) switches += "#define " + keyword + "\n";
+    if (contents & HasPictures) switches += "#define HAS_PICTURES\n";
+    if (contents & HasGlyphs) switches += "#define HAS_GLYPHS\n";
+    if (contents & HasBoxes) switches += "#define HAS_BOXES\n";
+    if (contents & HasClip) switches += "#define HAS_CLIP\n";
+
+    auto& program = programs[material.Shader() + "\n" + switches];
+    if (program) return *program;
+    std::string source = ReadShader(material.Shader());
+    try {
+        if (source.empty()) throw std::runtime_error("the file is missing");
+        program.reset(new Program(switches, source));
+    } catch (const std::exception& error) {
+        if (material.Shader() == "Standard") throw;
+        LogWarning("The shader ", material.Shader(), " cannot be used; the standard one is instead: ", error.what());
+        program.reset(new Program(switches, ReadShader("Standard")));
+    }
+    return *program;
+}
+
+void Program::Use(const Material& material, const Texture* picture) const {
+    glUseProgram(name);
+    for (auto& property : properties) {
+        if (property.unit < 0) {
+            Vec4 value = material.Get(property.name);
+            glUniform4fv(property.location, 1, &value.x);
+            continue;
+        }
+        TexturePtr given = property.name == "_MainTex" && picture ? nullptr : material.GetTexture(property.name);
+        const Texture& texture = given ? *given : property.name == "_MainTex" && picture ? *picture : White();
+        unsigned handle = texture.Handle();
+        glActiveTexture(GLenum(GL_TEXTURE0 + property.unit));
+        glBindTexture(GL_TEXTURE_2D, handle);
+    }
+}
+
+}  // namespace engine

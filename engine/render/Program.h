@@ -1,0 +1,34 @@
+// For the sources of this folder: a compiled shader, made when first used.
+#pragma once
+
+#include "engine/render/Gl.h"
+#include "engine/render/Material.h"
+
+namespace engine {
+
+// What a draw contains; the standard shader leaves out the rest.
+enum Contents : unsigned { HasPictures = 1, HasGlyphs = 2, HasBoxes = 4, HasClip = 8 };
+
+class Program {
+  public:
+    // The program for the present context.
+    static const Program& Get(const Material& material, unsigned contents);
+
+    // Makes it current with the material's properties. `picture` is its _MainTex, or none.
+    void Use(const Material& material, const Texture* picture) const;
+
+    GLint matrix = -1, tint = -1, clipBox = -1, clipEdge = -1;
+
+  private:
+    struct Uniform {
+        std::string name;
+        GLint location;
+        int unit;  // of a texture; -1: a value
+    };
+    Program(const std::string& switches, const std::string& source);
+
+    unsigned name = 0;
+    std::vector<Uniform> properties;
+};
+
+}  // namespace engine

@@ -1,0 +1,374 @@
+#include "engine/render/Screen.h"
+
+#include <EGL/egl.h>
+#include <EGL/eglext.h>
+#include <SDL2/SDL.h>
+
+#include <chrono>
+#include <fstream>
+
+#include "engine/core/Log.h"
+#include "engine/core/Workers.h"
+#include "engine/render/Gl.h"
+#include "engine/render/Texture.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int designWidth = 1080, designHeight = 1920;
+constexpr float usualDpi = 96;
+
+double Now() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+Key KeyOf(SDL_Keycode code) {
+    if (code >= SDLK_a && code <= SDLK_z) return Key(int(Key::A) + code - SDLK_a);
+    if (code >= SDLK_0 && code <= SDLK_9) return Key(int(Key::Digit0) + code - SDLK_0);
+    if (code >= SDLK_F1 && code <= SDLK_F12) return Key(int(Key::F1) + code - SDLK_F1);
+    switch (code) {
+        case SDLK_AC_BACK:
+        case SDLK_ESCAPE: return Key::Escape;
+        case SDLK_KP_ENTER:
+        case SDLK_RETURN: return Key::Enter;
+        case SDLK_BACKSPACE: return Key::Backspace;
+        case SDLK_DELETE: return Key::Delete;
+        case SDLK_TAB: return Key::Tab;
+        case SDLK_SPACE: return Key::Space;
+        case SDLK_LEFT: return Key::Left;
+        case SDLK_RIGHT: return Key::Right;
+        case SDLK_UP: return Key::Up;
+        case SDLK_DOWN: return Key::Down;
+        case SDLK_HOME: return Key::Home;
+        case SDLK_END: return Key::End;
+        case SDLK_PAGEUP: return Key::PageUp;
+        case SDLK_PAGEDOWN: return Key::PageDown;
+        default: return Key::Other;
+    }
+}
+
+// OpenGL ES without a window, by Mesa's surfaceless platform.
+class HeadlessContext {
+  public:
+    HeadlessContext() {
+        display = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+        if (!display || !eglInitialize(display, nullptr, nullptr)) throw std::runtime_error("no EGL display");
+        eglBindAPI(EGL_OPENGL_ES_API);
+        const EGLint wanted[] = {EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_SURFACE_TYPE, 0, EGL_NONE};
+        const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
+        EGLConfig config;
+        EGLint count = 0;
+        eglChooseConfig(display, wanted, &config, 1, &count);
+        if (count) context = eglCreateContext(display, config, EGL_NO_CONTEXT, version);
+        if (!context || !eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context))
+            throw std::runtime_error("no OpenGL ES 3");
+    }
+    ~HeadlessContext() {
+        eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+        eglDestroyContext(display, context);
+    }
+
+  private:
+    EGLDisplay display = EGL_NO_DISPLAY;
+    EGLContext context = EGL_NO_CONTEXT;
+};
+
+Screen* current = nullptr;
+Screen::State* currentState = nullptr;
+int contextNumber = 0, lastContextNumber = 0;
+
+}  // namespace
+
+struct Screen::State {
+    ScreenOptions options;
+    int width = 0, height = 0;
+    SDL_Window* window = nullptr;
+    SDL_GLContext windowContext = nullptr;
+    std::unique_ptr<HeadlessContext> headlessContext;
+    bool headlessFailed = false;
+    RenderTexturePtr headlessPicture;
+
+    bool hasFocus = true, isPaused = false, wantsToQuit = false;
+    std::vector<InputEvent> input, simulated;
+    struct Finger { SDL_TouchID device; SDL_FingerID id; };
+    std::array<std::optional<Finger>, 10> fingers;
+    static constexpr Finger mouse{SDL_TouchID(-2), 0};
+
+    void OpenWindow();
+    void MakeWindowContext();
+    void ReadSize();
+    int FingerIndex(Finger finger, bool isNew);
+    void Read(const SDL_Event& event);
+    void ReadFinger(InputEvent::Kind kind, Finger finger, Vec2 position, double time);
+    Vec2 FromWindow(float x, float y) const;
+};
+
+// ---- The window
+
+void Screen::State::OpenWindow() {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) throw std::runtime_error(Join("no display: ", SDL_GetError()));
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+
+    if (!options.width || !options.height) {
+        SDL_Rect desktop{0, 0, designWidth, designHeight};
+        SDL_GetDisplayUsableBounds(0, &desktop);
+        constexpr float roomForTitleBar = 0.94f;
+        float scale = std::min({1.0f, desktop.h * roomForTitleBar / designHeight, float(desktop.w) / designWidth});
+        width = int(designWidth * scale), height = int(designHeight * scale);
+    }
+    window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window) throw std::runtime_error(Join("no window: ", SDL_GetError()));
+    SDL_StopTextInput();
+    MakeWindowContext();
+    ReadSize();
+}
+
+void Screen::State::MakeWindowContext() {
+    windowContext = SDL_GL_CreateContext(window);
+    if (!windowContext) throw std::runtime_error(Join("no OpenGL ES 3: ", SDL_GetError()));
+    SDL_GL_SetSwapInterval(options.verticalSync ? 1 : 0);
+    contextNumber = ++lastContextNumber;
+}
+
+void Screen::State::ReadSize() { SDL_GL_GetDrawableSize(window, &width, &height); }
+
+Screen::Screen(const ScreenOptions& options) : state(std::make_unique<State>()) {
+    state->options = options;
+    state->width = options.width ? options.width : designWidth;
+    state->height = options.height ? options.height : designHeight;
+    if (SDL_InitSubSystem(SDL_INIT_EVENTS)) throw std::runtime_error(Join("no events: ", SDL_GetError()));
+    if (!options.headless) state->OpenWindow();
+    current = this;
+    currentState = state.get();
+}
+
+Screen::~Screen() {
+    state->headlessPicture = nullptr;
+    contextNumber = 0;
+    state->headlessContext = nullptr;
+    if (state->windowContext) SDL_GL_DeleteContext(state->windowContext);
+    if (state->window) {
+        SDL_DestroyWindow(state->window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+    current = nullptr;
+    currentState = nullptr;
+}
+
+Screen* Screen::Current() { return current; }
+
+// ---- What happened
+
+void Screen::Update() {
+    state->input.clear();
+    std::swap(state->input, state->simulated);
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) state->Read(event);
+}
+
+Vec2 Screen::State::FromWindow(float x, float y) const {
+    int windowWidth = 1, windowHeight = 1;
+    SDL_GetWindowSize(window, &windowWidth, &windowHeight);
+    return {x / float(windowWidth) * float(width), (1 - y / float(windowHeight)) * float(height)};
+}
+
+int Screen::State::FingerIndex(Finger finger, bool isNew) {
+    for (size_t i = 0; i < fingers.size(); ++i)
+        if (fingers[i] && fingers[i]->device == finger.device && fingers[i]->id == finger.id) return int(i);
+    for (size_t i = 0; isNew && i < fingers.size(); ++i) {
+        if (fingers[i]) continue;
+        fingers[i] = finger;
+        return int(i);
+    }
+    return -1;
+}
+
+void Screen::State::ReadFinger(InputEvent::Kind kind, Finger finger, Vec2 position, double time) {
+    int index = FingerIndex(finger, kind == InputEvent::FingerDown);
+    if (index < 0) return;
+    input.push_back({.kind = kind, .time = time, .finger = index, .position = position});
+    if (kind == InputEvent::FingerUp) fingers[size_t(index)].reset();
+}
+
+void Screen::State::Read(const SDL_Event& event) {
+    double time = Now() - double(SDL_GetTicks() - event.common.timestamp) / 1000;
+    switch (event.type) {
+        case SDL_QUIT: wantsToQuit = true; break;
+        case SDL_APP_WILLENTERBACKGROUND: isPaused = true; break;
+        case SDL_APP_DIDENTERFOREGROUND: isPaused = false; break;
+        case SDL_WINDOWEVENT:
+            switch (event.window.event) {
+                case SDL_WINDOWEVENT_SIZE_CHANGED: ReadSize(); break;
+                case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
+                case SDL_WINDOWEVENT_FOCUS_LOST: hasFocus = false; break;
+                case SDL_WINDOWEVENT_MINIMIZED:
+                case SDL_WINDOWEVENT_HIDDEN: isPaused = true; break;
+                case SDL_WINDOWEVENT_RESTORED:
+                case SDL_WINDOWEVENT_SHOWN: isPaused = false; break;
+            }
+            break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP: {
+            auto kind = event.type == SDL_FINGERDOWN ? InputEvent::FingerDown
+                        : event.type == SDL_FINGERUP ? InputEvent::FingerUp
+                                                     : InputEvent::FingerMove;
+            Vec2 position{event.tfinger.x * float(width), (1 - event.tfinger.y) * float(height)};
+            ReadFinger(kind, {event.tfinger.touchId, event.tfinger.fingerId}, position, time);
+            break;
+        }
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                ReadFinger(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::FingerDown : InputEvent::FingerUp, mouse,
+                           FromWindow(float(event.button.x), float(event.button.y)), time);
+            break;
+        case SDL_MOUSEMOTION:
+            ReadFinger(InputEvent::FingerMove, mouse, FromWindow(float(event.motion.x), float(event.motion.y)), time);
+            break;
+        case SDL_MOUSEWHEEL:
+            input.push_back({.kind = InputEvent::Wheel,
+                             .time = time,
+                             .position = FromWindow(float(event.wheel.mouseX), float(event.wheel.mouseY)),
+                             .wheel = {event.wheel.preciseX, event.wheel.preciseY}});
+            break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            input.push_back({.kind = event.type == SDL_KEYDOWN ? InputEvent::KeyDown : InputEvent::KeyUp,
+                             .time = time,
+                             .key = KeyOf(event.key.keysym.sym),
+                             .shift = (event.key.keysym.mod & KMOD_SHIFT) != 0,
+                             .control = (event.key.keysym.mod & KMOD_CTRL) != 0,
+                             .repeated = event.key.repeat != 0});
+            break;
+        case SDL_TEXTINPUT:
+            input.push_back({.kind = InputEvent::Text, .time = time, .text = event.text.text});
+            break;
+        case SDL_TEXTEDITING:
+            input.push_back({.kind = InputEvent::Composition, .time = time, .text = event.edit.text});
+            break;
+    }
+}
+
+const std::vector<InputEvent>& Screen::Input() const { return state->input; }
+
+void Screen::Simulate(InputEvent event) {
+    if (!event.time) event.time = Now();
+    state->simulated.push_back(std::move(event));
+}
+
+Vec2 Screen::Size() const { return {state->width, state->height}; }
+
+void Screen::Resize(int width, int height) {
+    if (state->window) {
+        SDL_SetWindowSize(state->window, width, height);
+        state->ReadSize();
+    } else if (width != state->width || height != state->height) {
+        state->width = width, state->height = height;
+        state->headlessPicture = nullptr;
+    }
+}
+
+float Screen::Dpi() const {
+    float dpi = usualDpi;
+    if (state->window) SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(state->window), &dpi, nullptr, nullptr);
+    return dpi > 0 ? dpi : usualDpi;
+}
+
+Box Screen::SafeArea() const { return {{0, 0}, Size()}; }
+bool Screen::HasFocus() const { return state->hasFocus; }
+bool Screen::IsPaused() const { return state->isPaused; }
+bool Screen::WantsToQuit() const { return state->wantsToQuit; }
+bool Screen::IsHeadless() const { return state->options.headless; }
+
+void Screen::OpenKeyboard(Box area) {
+    if (!state->window) return;
+    int windowWidth = 0, windowHeight = 0;
+    SDL_GetWindowSize(state->window, &windowWidth, &windowHeight);
+    Vec2 scale = Vec2(windowWidth, windowHeight) / Size();
+    SDL_Rect place{int(area.min.x * scale.x), int((Size().y - area.max.y) * scale.y), int(area.Size().x * scale.x),
+                   int(area.Size().y * scale.y)};
+    SDL_SetTextInputRect(&place);
+    SDL_StartTextInput();
+}
+
+void Screen::CloseKeyboard() {
+    if (state->window) SDL_StopTextInput();
+}
+
+// ---- The picture
+
+void Screen::Present() {
+    if (state->window) SDL_GL_SwapWindow(state->window);
+}
+
+Image Screen::Capture() {
+    Image image(state->width, state->height);
+    if (!gl::Context()) return image;
+    glBindFramebuffer(GL_FRAMEBUFFER, gl::WindowFramebuffer());
+    glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    for (size_t i = 3; i < image.pixels.size(); i += 4) image.pixels[i] = 255;
+    return image;
+}
+
+void Screen::SaveShot(const std::filesystem::path& file) {
+    auto write = [image = Capture(), file] {
+        std::string png = image.EncodePng();
+        std::ofstream out(file, std::ios::binary);
+        out.write(png.data(), std::streamsize(png.size()));
+        out.close();
+        if (!out) LogWarning("The shot ", file.string(), " cannot be written; it is left out");
+    };
+    if (state->window)
+        Workers::Run(std::move(write));
+    else
+        write();
+}
+
+void Screen::LoseContext() {
+    contextNumber = 0;
+    state->headlessContext = nullptr;  // the next drawing makes a new one
+    if (state->window) {
+        SDL_GL_DeleteContext(state->windowContext);
+        state->MakeWindowContext();
+    }
+}
+
+int gl::Context() {
+    if (contextNumber || !currentState) return contextNumber;
+    auto& state = *currentState;
+    if (state.headlessFailed) return 0;
+    try {
+        state.headlessContext = std::make_unique<HeadlessContext>();
+        contextNumber = ++lastContextNumber;
+    } catch (const std::exception& error) {
+        LogError("Nothing can be drawn: ", error.what(), "; the game goes on without pictures");
+        state.headlessFailed = true;
+    }
+    return contextNumber;
+}
+
+bool gl::HasContext() { return contextNumber != 0; }
+
+void gl::Forget(void (*remove)(GLsizei, const GLuint*), unsigned name, int context) {
+    if (name && context == contextNumber) remove(1, &name);
+}
+
+unsigned gl::WindowFramebuffer() {
+    if (!currentState || currentState->window) return 0;
+    auto& picture = currentState->headlessPicture;
+    if (!picture) picture = std::make_shared<RenderTexture>(currentState->width, currentState->height, true);
+    return picture->Framebuffer();
+}
+
+}  // namespace engine

@@ -1,0 +1,191 @@
+#include "engine/render/Texture.h"
+
+#include <cstring>
+
+#include "engine/render/Gl.h"
+
+namespace engine {
+
+namespace {
+
+// Colours are multiplied by their alpha, so that filtering never mixes in what hides behind clear pixels.
+void Premultiply(Image& image) {
+    for (size_t i = 0; i < image.pixels.size(); i += 4) {
+        uint8_t* pixel = &image.pixels[i];
+        unsigned alpha = pixel[3];
+        if (alpha == 255) continue;
+        for (int part = 0; part < 3; ++part) pixel[part] = uint8_t((pixel[part] * alpha + 127) / 255);
+    }
+}
+
+void Unmultiply(Image& image) {
+    for (size_t i = 0; i < image.pixels.size(); i += 4) {
+        uint8_t* pixel = &image.pixels[i];
+        unsigned alpha = pixel[3];
+        if (alpha == 255 || !alpha) continue;
+        for (int part = 0; part < 3; ++part)
+            pixel[part] = uint8_t(std::min(255u, (pixel[part] * 255 + alpha / 2) / alpha));
+    }
+}
+
+Image Half(const Image& image) {
+    Image half(std::max(1, image.width / 2), std::max(1, image.height / 2));
+    for (int y = 0; y < half.height; ++y) {
+        const uint8_t* below = image.At(0, std::min(y * 2, image.height - 1));
+        const uint8_t* above = image.At(0, std::min(y * 2 + 1, image.height - 1));
+        uint8_t* out = half.At(0, y);
+        for (int x = 0; x < half.width; ++x, out += 4) {
+            int left = std::min(x * 2, image.width - 1) * 4, right = std::min(x * 2 + 1, image.width - 1) * 4;
+            for (int part = 0; part < 4; ++part)
+                out[part] = uint8_t((below[left + part] + below[right + part] + above[left + part] +
+                                     above[right + part] + 2) / 4);
+        }
+    }
+    return half;
+}
+
+// Pictures are never shown at less than an eighth of their size.
+constexpr int scaledLevels = 4;
+
+std::vector<Image> MakeLevels(Image image, Filter filter) {
+    Premultiply(image);
+    std::vector<Image> levels;
+    levels.push_back(std::move(image));
+    while (filter == Filter::Scaled && levels.size() < scaledLevels) levels.push_back(Half(levels.back()));
+    return levels;
+}
+
+}  // namespace
+
+Texture::Texture(Image image, Filter filter, bool repeats)
+    : size(image.width, image.height), levels(MakeLevels(std::move(image), filter)), filter(filter), repeats(repeats) {}
+
+Texture::~Texture() { gl::Forget(glDeleteTextures, handle, context); }
+
+std::vector<Image>& Texture::Levels() const {
+    if (levels.empty() && restore) levels = MakeLevels(restore(), filter);
+    return levels;
+}
+
+unsigned Texture::Handle() const {
+    int now = gl::Context();
+    if (context == now) return handle;
+    context = now;
+    if (!now) return handle = 0;
+    glGenTextures(1, &handle);
+    glBindTexture(GL_TEXTURE_2D, handle);
+    int smaller = filter == Filter::Point    ? GL_NEAREST
+                  : filter == Filter::Scaled ? GL_LINEAR_MIPMAP_LINEAR
+                                             : GL_LINEAR;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smaller);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter == Filter::Point ? GL_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    auto& all = Levels();
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, int(all.size()) - 1);
+    for (size_t i = 0; i < all.size(); ++i)
+        glTexImage2D(GL_TEXTURE_2D, int(i), GL_RGBA8, all[i].width, all[i].height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     all[i].pixels.data());
+    if (restore) all.clear();
+    return handle;
+}
+
+void Texture::Write(int x, int y, const Image& part) {
+    auto partLevels = MakeLevels(part, filter);
+    bool isOnCard = context && context == gl::Context();
+    if (isOnCard) glBindTexture(GL_TEXTURE_2D, handle);
+    auto& all = Levels();
+    restore = nullptr;  // from now on the copy in memory is the only one
+    for (size_t i = 0; i < all.size(); ++i, x /= 2, y /= 2) {
+        const Image& from = partLevels[i];
+        Image& to = all[i];
+        int width = std::min(from.width, to.width - x), height = std::min(from.height, to.height - y);
+        if (x < 0 || y < 0 || width <= 0 || height <= 0) return;
+        for (int row = 0; row < height; ++row)
+            std::memcpy(to.At(x, y + row), from.At(0, row), size_t(width) * 4);
+        if (!isOnCard) continue;
+        glPixelStorei(GL_UNPACK_ROW_LENGTH, from.width);
+        glTexSubImage2D(GL_TEXTURE_2D, int(i), x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, from.pixels.data());
+        glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+    }
+}
+
+Image Texture::Read() const {
+    Image image = Levels().at(0);
+    Unmultiply(image);
+    return image;
+}
+
+RenderTexture::RenderTexture(int width, int height, bool depth) : hasDepth(depth) {
+    size = {std::max(1, width), std::max(1, height)};
+}
+
+RenderTexture::~RenderTexture() {
+    gl::Forget(glDeleteFramebuffers, framebuffer, context);
+    gl::Forget(glDeleteRenderbuffers, depthBuffer, context);
+}
+
+unsigned RenderTexture::Handle() const {
+    int now = gl::Context();
+    if (context == now) return handle;
+    context = now;
+    if (!now) return handle = framebuffer = depthBuffer = 0;
+    glGenTextures(1, &handle);
+    glBindTexture(GL_TEXTURE_2D, handle);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(size.x), int(size.y));
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+    if (hasDepth) {
+        glGenRenderbuffers(1, &depthBuffer);
+        glBindRenderbuffer(GL_RENDERBUFFER, depthBuffer);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, int(size.x), int(size.y));
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depthBuffer);
+    }
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    return handle;
+}
+
+unsigned RenderTexture::Framebuffer() const {
+    Handle();
+    return framebuffer;
+}
+
+int RenderTexture::Generation() const {
+    Handle();
+    return context;
+}
+
+Image RenderTexture::Read() const {
+    Image image(int(size.x), int(size.y));
+    if (!Framebuffer()) return image;
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    Unmultiply(image);
+    return image;
+}
+
+RenderTexturePtr RenderTexture::Temporary(int width, int height, bool depth) {
+    // Enough for a chain of effects; older ones go.
+    constexpr size_t mostKept = 8;
+    static auto& idle = *new std::vector<std::unique_ptr<RenderTexture>>;  // outlives every texture
+    auto giveBack = [](RenderTexture* texture) {
+        if (idle.size() == mostKept) idle.erase(idle.begin());
+        idle.emplace_back(texture);
+    };
+    for (auto it = idle.begin(); it != idle.end(); ++it) {
+        if ((*it)->size != Vec2(width, height) || (*it)->hasDepth != depth) continue;
+        RenderTexturePtr texture(it->release(), giveBack);
+        idle.erase(it);
+        return texture;
+    }
+    return RenderTexturePtr(new RenderTexture(width, height, depth), giveBack);
+}
+
+}  // namespace engine
