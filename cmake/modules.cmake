@@ -1,9 +1,6 @@
 # Every library with what it may use, from the ground up.
 module(engine/core)
 module(engine/data USES engine/core LIBRARIES simdjson crypto)
-<<<<<<< HEAD
 module(engine/net USES engine/core LIBRARIES curl)
-=======
 module(engine/render USES engine/core LIBRARIES SDL2 EGL GLESv2 png)
->>>>>>> 48cbca6 (Draw boxes, pictures and light in one pass, in a window or without a display)
 module(game/sound USES engine/core)
