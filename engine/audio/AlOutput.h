@@ -1,0 +1,42 @@
+// Sounds through OpenAL: to the sound device, or rendered in step with a stepped clock.
+#pragma once
+
+#include "engine/audio/SoundOutput.h"
+
+struct ALCdevice_struct;
+struct ALCcontext_struct;
+
+namespace engine {
+
+class AlOutput : public SoundOutput {
+  public:
+    static constexpr int RenderedRate = 48000;
+
+    // The frames that a stepped clock has played: stereo, at RenderedRate.
+    using Listener = std::function<void(std::span<const float> samples)>;
+
+    // With a stepped clock the sounds are rendered for the listener. nullptr when there is no device.
+    static std::unique_ptr<AlOutput> Open(const SoundClock& clock, Listener listener = nullptr);
+    ~AlOutput() override;
+
+    bool IsConnected() override;
+    SoundChannel* Start(const SoundStart& start) override;
+    void Release(SoundChannel* channel) override;
+    void Render(double until) override;
+
+  private:
+    class Channel;
+
+    AlOutput(const SoundClock& clock, Listener listener, ALCdevice_struct* device, ALCcontext_struct* context);
+
+    const SoundClock& clock;
+    Listener listener;
+    ALCdevice_struct* device;
+    ALCcontext_struct* context;
+    std::int64_t renderedFrames = 0;
+    std::vector<float> rendered;
+    std::vector<std::unique_ptr<Channel>> channels;
+    std::vector<Channel*> idle;
+};
+
+}  // namespace engine

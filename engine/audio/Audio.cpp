@@ -1,0 +1,62 @@
+#include "engine/audio/Audio.h"
+
+#include "engine/audio/SilentOutput.h"
+#include "engine/core/Workers.h"
+#include "engine/core/World.h"
+
+namespace engine {
+
+namespace {
+
+// Reads on another thread while frames go on. A stepped run waits for it instead, so that the same
+// run always goes the same way.
+template <class Result>
+Task<Result> Read(Result (*read)(const std::string&), std::string name, bool wait) {
+    if (wait) co_return read(name);
+    Completion<Result> result;
+    World* world = &World::Current();
+    // The completion travels on with the result: only the main thread may let go of it.
+    Workers::Run([read, name, world, done = result]() mutable {
+        world->Post([value = read(name), done = std::move(done)] { done.SetResult(value); });
+    });
+    co_return co_await result;
+}
+
+}  // namespace
+
+Audio::Audio(Mode mode, AlOutput::Listener listener)
+    : clock(mode != Mode::Device), thread(clock, [this, mode, listener]() -> std::unique_ptr<SoundOutput> {
+          if (mode == Mode::Silent) return std::make_unique<SilentOutput>(clock);
+          return AlOutput::Open(clock, listener);
+      }) {
+    World& world = World::Current();
+    world.At(Phase::Input, this, [this, &world] { thread.Step(world.time.unscaledDelta); });
+}
+
+Task<std::shared_ptr<const CueSheet>> Audio::LoadCueSheet(std::string name) {
+    if (auto loaded = sheets[name].lock()) co_return loaded;
+
+    auto found = loading.find(name);
+    if (found == loading.end())
+        found = loading.emplace(name, Read(ReadCueSheet, name, clock.IsStepped())).first;
+    Task<std::shared_ptr<CueSheet>> reading = found->second;
+    std::shared_ptr<CueSheet> sheet = co_await reading;
+    loading.erase(name);
+    if (sheet) {
+        for (Cue& cue : sheet->cues) cue.categoryVolume = &Category(cue.category);
+        sheets[name] = sheet;
+    }
+    co_return sheet;
+}
+
+Task<std::shared_ptr<const Sound>> Audio::LoadSound(std::string path) {
+    return Read(ReadSound, std::move(path), clock.IsStepped());
+}
+
+std::atomic<float>& Audio::Category(std::string_view name) {
+    auto found = categories.find(name);
+    if (found == categories.end()) found = categories.try_emplace(std::string(name), 1.0f).first;
+    return found->second;
+}
+
+}  // namespace engine

@@ -1,0 +1,65 @@
+// A sound ready to be played, any number of times at once. Short ones lie decoded in memory and
+// start without delay; long ones (music) are decoded while they play.
+#pragma once
+
+#include "engine/audio/SoundFile.h"
+
+namespace engine {
+
+class Sound {
+  public:
+    static constexpr double DecodedUpToSeconds = 12;
+
+    // Decodes on the calling thread. Throws std::runtime_error when the bytes are no sound.
+    explicit Sound(FileBytes file);
+
+    int Rate() const { return rate; }
+    int Channels() const { return channels; }
+    std::int64_t Frames() const { return frames; }
+    double Seconds() const { return double(frames) / rate; }
+    bool IsStreamed() const { return samples.empty(); }
+
+    // Loudness around that moment, 0 to 1, for mouths that follow a voice. 0 for streamed sounds.
+    float LevelAt(double seconds) const;
+
+  private:
+    friend class SoundReader;
+
+    void MeasureLevels();
+
+    FileBytes file;  // none once decoded
+    int rate, channels;
+    std::int64_t frames;
+    std::vector<float> samples;  // channels interleaved
+    std::vector<float> levels;
+};
+
+// The frames that a looping sound repeats.
+struct LoopRange {
+    std::int64_t start = 0, end = 0;
+};
+
+// Reads one playing of a sound from its start position to its end, through its loop.
+class SoundReader {
+  public:
+    void Open(std::shared_ptr<const Sound> sound, std::int64_t startFrame, LoopRange loop);
+    void Close();
+    void SetLooping(bool on) { looping = on; }
+
+    // An unbroken stretch of the sound: it ends where the loop jumps back. No frames: it is over.
+    struct Stretch {
+        std::int64_t startFrame = 0, frames = 0;
+        const float* samples = nullptr;  // valid until the next call
+    };
+    Stretch Read(std::int64_t maxFrames);
+
+  private:
+    std::shared_ptr<const Sound> sound;
+    std::unique_ptr<SoundFile> stream;
+    std::vector<float> decoded;
+    std::int64_t position = 0;
+    LoopRange loop;
+    bool looping = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+// Where sounds go: a sound device, or silence that keeps the same time. Used by one thread.
+#pragma once
+
+#include "engine/audio/Sound.h"
+
+namespace engine {
+
+// The time in which sounds run, in seconds: real time, or the time stepped by a headless run.
+class SoundClock {
+  public:
+    explicit SoundClock(bool stepped) : stepped(stepped) {}
+
+    bool IsStepped() const { return stepped; }
+    double Now() const;
+    void Advance(double seconds) { time += seconds; }
+
+  private:
+    const bool stepped;
+    double time = 0;
+};
+
+struct SoundStart {
+    std::shared_ptr<const Sound> sound;
+    double seconds = 0;  // where in the sound to begin
+    LoopRange loop;
+    bool looping = false;
+    bool paused = false;
+    float gain = 1;
+};
+
+// One sound on its way to the player's ear.
+class SoundChannel {
+  public:
+    virtual ~SoundChannel() = default;
+
+    virtual void SetGain(float gain) = 0;
+    virtual void SetPaused(bool paused) = 0;
+    virtual void SetLooping(bool looping) = 0;
+
+    // Called every few milliseconds. False once the sound is over.
+    virtual bool Update() = 0;
+
+    // The clock's time at which the first frame of the sound was heard, reckoned back from the frame
+    // that is heard now. It stays the same while the sound runs on evenly. None when the device
+    // cannot tell at the moment.
+    virtual std::optional<double> HeardSince() = 0;
+};
+
+class SoundOutput {
+  public:
+    virtual ~SoundOutput() = default;
+
+    // False once the device is lost.
+    virtual bool IsConnected() = 0;
+
+    // The channel belongs to the output, which uses it again after Release. nullptr when too many sound.
+    virtual SoundChannel* Start(const SoundStart& start) = 0;
+    virtual void Release(SoundChannel* channel) = 0;
+
+    // Plays the next stretch of a stepped clock.
+    virtual void Render(double until) { (void)until; }
+};
+
+}  // namespace engine

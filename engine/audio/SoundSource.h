@@ -1,0 +1,64 @@
+// Plays one sound at a time, again and again if asked to. Keep sources and use them again: making one
+// allocates, playing doesn't.
+#pragma once
+
+#include "engine/audio/Audio.h"
+
+namespace engine {
+
+class SoundSource {
+  public:
+    explicit SoundSource(Audio& audio);
+    ~SoundSource();
+    SoundSource(const SoundSource&) = delete;
+
+    // Ends what it plays. Loops as the cue's data say until SetLoop tells otherwise.
+    void SetCue(std::shared_ptr<const Cue> newCue);
+    void SetSound(std::shared_ptr<const Sound> newSound, std::string_view category);
+    const Cue* GetCue() const { return cue.get(); }
+    const Sound* GetSound() const { return sound.get(); }
+
+    void SetVolume(float newVolume, double fadeSeconds = 0);
+    // 0 to 1; what it changes is the cue's matter (see Cue::quietVolume).
+    void SetControl(float value);
+    void SetLoop(bool on);
+    bool IsLoop() const { return looping; }
+
+    // Starts over if it plays already. Returns the playing's own number, 0 when there is no sound.
+    std::uint32_t Play(double fromSeconds = 0);
+    void Pause();
+    void Resume();
+    // Goes on with status Playing while it fades.
+    void Stop(double fadeSeconds = 0);
+
+    SoundStatus Status() const;
+    bool IsPaused() const { return paused; }
+    // Prepared or playing, paused or not.
+    bool IsActive() const;
+    std::uint32_t PlaybackId() const { return playback; }
+
+    // The moment of the sound that the player hears now. It never runs backwards, except in a loop.
+    double HeardSeconds();
+    // How loud the sound is at that moment, 0 to 1.
+    float Level();
+
+  private:
+    std::uint32_t Give(SoundOrder::Kind kind, double fadeSeconds = 0, double fromSeconds = 0);
+    float TotalVolume() const;
+
+    Audio& audio;
+    std::shared_ptr<const Cue> cue;
+    std::shared_ptr<const Sound> sound;
+    const std::atomic<float>* categoryVolume = nullptr;
+    float volume = 1, control = 1;
+    bool looping = false, paused = false;
+
+    std::shared_ptr<SoundReport> report = std::make_shared<SoundReport>();
+    std::uint32_t lastOrder = 0;
+    std::uint32_t playOrder = 0;
+    std::uint32_t timeOrder = 0;  // the last one after which an older report of the position is void
+    std::uint32_t playback = 0;
+    double heard = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,88 @@
+// Keeps the sounds going. With a device it works on a thread of its own, so that no frame ever waits
+// for sound and no sound for a frame; with a stepped clock it works inside Step.
+#pragma once
+
+#include <atomic>
+#include <condition_variable>
+#include <mutex>
+#include <thread>
+
+#include "engine/audio/SoundOutput.h"
+#include "engine/audio/SteadyStart.h"
+
+namespace engine {
+
+enum class SoundStatus { Stop, Prep, Playing, PlayEnd, Error };
+
+// What the thread tells the source about the sound it plays.
+struct SoundReport {
+    std::atomic<std::uint32_t> order = 0;  // the last one carried out
+    std::atomic<SoundStatus> status = SoundStatus::Stop;
+    std::atomic<double> heardSince = 0;
+};
+
+struct SoundOrder {
+    enum Kind { Play, Pause, Resume, Stop, Volume, Looping };
+
+    Kind kind = Stop;
+    std::uint32_t number = 0;
+    std::shared_ptr<SoundReport> report;  // names the source
+    SoundStart start;                     // Play; `looping` also for Looping
+    const std::atomic<float>* category = nullptr;
+    float volume = 1;
+    double fadeSeconds = 0;  // Stop, Volume
+};
+
+class SoundThread {
+  public:
+    // Opens the device; nullptr when there is none.
+    using Open = std::function<std::unique_ptr<SoundOutput>()>;
+
+    SoundThread(SoundClock& clock, Open open);
+    ~SoundThread();
+
+    // True once sounds can be played, on a device or silently.
+    bool IsReady() const { return ready; }
+    void Give(SoundOrder order);
+    void Step(double seconds);
+
+  private:
+    struct Playing {
+        std::shared_ptr<SoundReport> report;  // none once its source plays something else
+        SoundStart start;
+        SoundChannel* channel = nullptr;
+        const std::atomic<float>* category = nullptr;
+        float volume = 1, targetVolume = 1, volumePerSecond = 0;
+        bool stopping = false;
+        double position = 0;  // seconds into the sound, where it was started, paused or moved
+        SteadyStart heard;
+    };
+
+    void Run();
+    void Turn();
+    void OpenOutput();
+    void CarryOut(SoundOrder& order);
+    void Fade(Playing& sound, float volume, double seconds);
+    void FadeOut(Playing& sound, double seconds);
+    void Begin(Playing& sound);
+    void Locate(Playing& sound);
+    bool Continue(Playing& sound, double seconds);
+    void ReplaceLostOutput();
+
+    SoundClock& clock;
+    Open open;
+    std::unique_ptr<SoundOutput> output;
+    double nextOpening = 0;  // when a lost device is looked for again
+    double lastTurn = 0;
+    std::vector<Playing> playing;
+    std::vector<SoundOrder> orders;  // being carried out
+
+    std::atomic<bool> ready = false;
+    std::mutex mutex;  // held only to pass orders on
+    std::condition_variable wake;
+    std::vector<SoundOrder> given;
+    bool quit = false;
+    std::thread thread;
+};
+
+}  // namespace engine

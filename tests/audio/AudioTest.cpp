@@ -1,0 +1,175 @@
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "engine/audio/SilentOutput.h"
+#include "engine/audio/SoundSource.h"
+#include "engine/core/World.h"
+#include "tests/audio/Recordings.h"
+
+using namespace engine;
+
+struct AudioTest : testing::Test {
+    World world;
+    Recordings recordings;
+    std::vector<float> heard;  // left channel of the last frame
+    Audio audio{Audio::Mode::Rendered, [this](std::span<const float> samples) {
+                    for (std::size_t i = 0; i < samples.size(); i += 2) heard.push_back(samples[i]);
+                }};
+
+    void Frame(float seconds) {
+        heard.clear();
+        world.Step(seconds);
+    }
+    float Loudest(float seconds = 0.1f) {
+        Frame(seconds);
+        return heard.empty() ? 0 : std::abs(*std::max_element(heard.begin(), heard.end()));
+    }
+};
+
+// Every sample of this song tells its own time within half a second.
+static double TellingWave(double seconds) { return 0.1 + 1.6 * std::fmod(seconds, 0.5); }
+static double TimeOf(float sample) { return (sample - 0.1) / 1.6; }
+
+TEST_F(AudioTest, MusicTimeIsThatOfTheSamplesPutOut) {
+    recordings.Add("music/song.wav", 44100, 120, TellingWave);
+    SoundSource music(audio);
+    music.SetSound(audio.LoadSound("music/song.wav").Result(), "MUSIC");
+    ASSERT_TRUE(music.Play());
+
+    std::mt19937 random(1);
+    double largestError = 0, last = 0;
+    int compared = 0;
+    for (int frame = 0; music.IsActive(); ++frame) {
+        if (frame == 2000) music.Pause();
+        if (frame == 2040) music.Resume();
+        Frame(std::uniform_real_distribution<float>(0.005f, 0.06f)(random));
+        const double time = music.HeardSeconds();
+        ASSERT_GE(time, last);
+        last = time;
+        if (music.IsPaused() || heard.empty()) continue;
+        const double expected = TimeOf(heard.back());
+        const double inPeriod = std::fmod(time, 0.5);
+        if (expected < 0.01 || expected > 0.49 || inPeriod < 0.01 || inPeriod > 0.49) continue;
+        largestError = std::max(largestError, std::abs(inPeriod - expected));
+        ++compared;
+    }
+    EXPECT_EQ(music.Status(), SoundStatus::PlayEnd);
+    EXPECT_DOUBLE_EQ(last, 120);
+    EXPECT_GT(compared, 3000);
+    EXPECT_LT(largestError, 0.002);
+}
+
+TEST_F(AudioTest, VolumesLoopsAndFadesAreHeard) {
+    recordings.Add("sound/test/tone.wav", 48000, 0.5, [](double) { return 0.5; });
+    recordings.files["sound/test.json"] = R"({"cues": [
+        {"id": 1, "name": "once", "file": "tone.wav", "category": "SE", "volume": 0.8},
+        {"id": 2, "name": "loop", "file": "tone.wav", "category": "SE", "loopStart": 4800, "quietVolume": 0.5}]})";
+    const auto sheet = audio.LoadCueSheet("test").Result();
+    EXPECT_EQ(audio.LoadCueSheet("test").Result(), sheet);
+
+    SoundSource source(audio);
+    source.SetCue(FindCue(sheet, "once"));
+    const std::uint32_t first = source.Play();
+    EXPECT_EQ(source.Status(), SoundStatus::Prep);
+    EXPECT_NEAR(Loudest(), 0.4, 0.01);
+    EXPECT_NEAR(source.Level(), 0.5 * 1.414, 0.05);
+    Frame(0.5f);
+    EXPECT_EQ(source.Status(), SoundStatus::PlayEnd);
+
+    source.SetCue(FindCue(sheet, "loop"));
+    EXPECT_NE(source.Play(), first);
+    EXPECT_NEAR(Loudest(3), 0.5, 0.01);
+    audio.SetCategoryVolume("SE", 0.5f);
+    Frame(0.1f);
+    EXPECT_NEAR(Loudest(), 0.25, 0.01);
+    source.SetControl(0);
+    Frame(0.6f);
+    EXPECT_NEAR(Loudest(), 0.125, 0.01);
+
+    source.Pause();
+    Frame(0.1f);
+    EXPECT_EQ(Loudest(), 0);
+    source.Resume();
+    EXPECT_GT(Loudest(), 0.1);
+
+    source.Stop(1);
+    Frame(0.5f);
+    EXPECT_EQ(source.Status(), SoundStatus::Playing);
+    EXPECT_NEAR(Loudest(), 0.06, 0.02);
+    Frame(0.6f);
+    EXPECT_EQ(source.Status(), SoundStatus::Stop);
+    EXPECT_EQ(Loudest(), 0);
+}
+
+TEST_F(AudioTest, WhatCannotBePlayedStaysSilent) {
+    EXPECT_EQ(audio.LoadCueSheet("absent").Result(), nullptr);
+    recordings.files["sound/broken.json"] = "{";
+    EXPECT_EQ(audio.LoadCueSheet("broken").Result(), nullptr);
+    recordings.files["sound/test.json"] = R"({"cues": [{"name": "a", "file": "a.wav"}, {"name": "b", "file": "b.wav"}]})";
+    recordings.files["sound/test/a.wav"] = "no sound at all";
+    const auto sheet = audio.LoadCueSheet("test").Result();
+    SoundSource source(audio);
+    for (const char* cue : {"a", "b", "c"}) {
+        source.SetCue(FindCue(sheet, cue));
+        EXPECT_EQ(source.Play(), 0u) << cue;
+        EXPECT_EQ(source.Status(), SoundStatus::Stop) << cue;
+    }
+}
+
+// A device whose reports jitter, whose clock runs 0.01 % fast, and which drops out once.
+TEST(SteadyStartTest, EvensOutTheReportsOfADevice) {
+    SteadyStart start;
+    std::mt19937 random(2);
+    std::uniform_real_distribution<double> jitter(-0.008, 0.008);
+    double interruption = 0;
+    for (int report = 0; report < 12000; ++report) {
+        const double now = report * 0.01;
+        if (report == 6000) interruption = 0.04;
+        const double truth = 3 - now * 0.0001 + interruption;
+        start.Report(report % 500 == 499 ? truth + 0.2 : truth + jitter(random));
+        if (report % 6000 < 100) continue;
+        ASSERT_NEAR(start.Value(), truth, 0.002) << now;
+    }
+}
+
+TEST(SoundThreadTest, GoesOnWithoutItsDevice) {
+    struct Device : SilentOutput {
+        using SilentOutput::SilentOutput;
+        bool IsConnected() override { return isConnected; }
+        bool isConnected = true;
+    };
+    SoundClock clock(true);
+    Device* device = nullptr;
+    bool isPlugged = true;
+    SoundThread thread(clock, [&]() -> std::unique_ptr<SoundOutput> {
+        if (!isPlugged) return nullptr;
+        auto opened = std::make_unique<Device>(clock);
+        device = opened.get();
+        return opened;
+    });
+
+    Recordings recordings;
+    recordings.Add("song.wav", 1000, 20, [](double) { return 0; });
+    const auto report = std::make_shared<SoundReport>();
+    const std::atomic<float> volume = 1;
+    SoundOrder order;
+    order.kind = SoundOrder::Play;
+    order.report = report;
+    order.category = &volume;
+    order.start.sound = ReadSound("song.wav");
+    order.start.seconds = 2;
+    thread.Give(order);
+    thread.Step(1);
+    isPlugged = device->isConnected = false;
+    thread.Step(5);
+    EXPECT_EQ(report->status, SoundStatus::Playing);
+    EXPECT_NEAR(clock.Now() - report->heardSince, 8, 0.001);
+    isPlugged = true;
+    device = nullptr;
+    thread.Step(5);
+    EXPECT_TRUE(device);
+    EXPECT_NEAR(clock.Now() - report->heardSince, 13, 0.001);
+    thread.Step(8);
+    EXPECT_EQ(report->status, SoundStatus::PlayEnd);
+}
