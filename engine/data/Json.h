@@ -26,6 +26,7 @@
 #include <string_view>
 #include <type_traits>
 #include <typeinfo>
+#include <utility>
 #include <variant>
 #include <vector>
 
@@ -52,9 +53,10 @@ class Json {
     Json() = default;
     Json(std::nullptr_t) {}
     Json(std::same_as<bool> auto value) : _value(value) {}
-    Json(std::signed_integral auto value) : _value(int64_t(value)) {}
-    Json(std::unsigned_integral auto value) : _value(int64_t(value)) {
-        if (value > uint64_t(INT64_MAX)) _value = uint64_t(value);
+    Json(std::integral auto value)
+        requires(!std::same_as<decltype(value), bool>)
+        : _value(int64_t(value)) {
+        if (std::cmp_greater(value, INT64_MAX)) _value = uint64_t(value);
     }
     Json(std::floating_point auto value) : _value(double(value)) {}
     Json(const char* text) : _value(std::string(text)) {}

@@ -1,0 +1,64 @@
+// Every preference of the game: its key, its kind, and how it is read and written. Changes last once
+// saved; whoever writes a group saves with the last one.
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/Game.h"
+
+namespace game {
+
+class PlayerPrefsKeys {
+  public:
+    using Key = std::string_view;
+
+    // The account. The token is the player's only credential: it goes into the login request, nowhere else.
+    static constexpr Key ACCOUNT_PLAYERID = "_PLAYERID";  // decimal text
+    static constexpr Key ACCOUNT_PLAYERTOKEN = "_PLAYERTOKEN";
+
+    static constexpr Key MENU_TERMS_DATE = "_MENU_TERMS_DATE";        // text of an earlier game; only read
+    static constexpr Key MENU_TERMS_VERSION = "_MENU_TERMS_VERSION";  // int: the accepted version
+    static constexpr Key MENU_SELECTED_MUSIC_ID = "_MENU_SELECTED_MUSIC_ID";
+    static constexpr Key MENU_SELECTED_EVENT_MUSIC_ID = "_MENU_SELECTED_EVENT_MUSIC_ID";
+    static constexpr Key MENU_SELECTED_GAME_LEVEL = "_MENU_SELECTED_GAME_LEVEL";  // int: index of a GameLevel
+    static constexpr Key MENU_SELECTED_EVENT_GAME_LEVEL = "_MENU_SELECTED_EVENT_GAME_LEVEL";
+    static constexpr Key MENU_SPOT_TUTORIAL = "_MENU_SPOT_TUTORIAL";  // list: first-visit guides already shown
+    static constexpr Key MENU_HOME_NEWS = "_MENU_HOME_NEWS";          // list: a game date, then what was read that day
+
+    static constexpr Key OPTION_SYSTEM_SE = "_OPTION_SYSTEM_SE";  // float: volumes are 0 to 1
+    static constexpr Key OPTION_SYSTEM_SV = "_OPTION_SYSTEM_SV";
+    static constexpr Key OPTION_SYSTEM_GRAPHIC = "_OPTION_SYSTEM_GRAPHIC";          // bool: high quality
+    static constexpr Key OPTION_SYSTEM_POSTPROCESS = "_OPTION_SYSTEM_POSTPROCESS";  // bool
+
+    static constexpr Key INGAME_LATENCY = "_INGAME_LATENCY";      // float, in steps
+    static constexpr Key INGAME_VIBRATION = "_INGAME_VIBRATION";  // bool
+    static constexpr Key INGAME_NOTESPEED = "_INGAME_NOTESPEED";  // float
+    static constexpr Key INGAME_SE = "_INGAME_SE";                // float: volumes
+    static constexpr Key INGAME_VOICE = "_INGAME_VOICE";
+    static constexpr Key INGAME_CUT_IN = "_INGAME_CUT_IN";  // bool
+
+    static void SetBool(Key key, bool value, bool save = false);
+    static void SetInt(Key key, int value, bool save = false);
+    static void SetFloat(Key key, float value, bool save = false);
+    static void SetString(Key key, std::string value, bool save = false);
+    static void SetStringList(Key key, const std::vector<std::string>& value, bool save = false);  // no commas
+
+    static bool GetBool(Key key, bool defaultValue = false);
+    static int GetInt(Key key, int defaultValue = 0);
+    static float GetFloat(Key key, float defaultValue = 0);
+    static std::string GetString(Key key, std::string defaultValue = "");
+    static std::vector<std::string> GetStringList(Key key);
+
+    static bool HasKey(Key key);
+    static void Save();
+    static void DeleteAll();  // of everything, at once
+
+    // The file is read at first use, from the data folder. A program that changes that folder, as tests
+    // do, opens it again.
+    static void Open();
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#include "game/server/Request.h"
+
+#include "engine/data/Crypto.h"
+
+namespace game {
+
+GameServerRequest::GameServerRequest() {
+    std::string id = RandomBytes(16);
+    id[6] = char((id[6] & 0x0f) | 0x40);  // the marks of a random UUID
+    id[8] = char((id[8] & 0x3f) | 0x80);
+    _messageId = ToHex(id);
+    for (size_t dash : {8, 13, 18, 23}) _messageId.insert(dash, 1, '-');
+}
+
+std::string GameServerRequest::Api() const {
+    std::string path = "api/" + std::string(ClassName());
+    for (char& c : path) c = c == '_' ? '/' : char(std::tolower(c));
+    return path;
+}
+
+const ErrorResponse& GameServerRequest::ResponseError() const {
+    static const ErrorResponse none;
+    return HasError() ? *ResponseBase().error : none;
+}
+
+}  // namespace game

@@ -1,0 +1,49 @@
+// What the services below the screens may ask of them. The app's ScreenPresenter implements it and is bound
+// under this name; tests bind a script.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Task.h"
+#include "engine/data/Format.h"
+#include "game/Game.h"
+
+namespace game {
+
+enum class InputBlockMode {
+    Normal,   // nothing shows
+    Loading,  // with the loading indicator
+    OS        // the indicator over a darkened screen
+};
+
+class ScreenServices {
+  public:
+    virtual ~ScreenServices() = default;
+
+    // Counted: input is free again when every block has been taken back.
+    virtual void SetInputBlocked(bool active, InputBlockMode mode) = 0;
+    virtual bool IsInputBlocked() const = 0;
+
+    // The dialogs of the common-dialog table. The answer is the number of the pressed button, from 1; 0 when
+    // there is no such dialog.
+    virtual Task<int> ShowCommonDialogAsync(std::string key, std::vector<FormatValue> arguments = {}) = 0;
+    // Without waiting behind other dialogs, and above the input blocker.
+    virtual Task<int> ShowCommonDialogUnqueuedAsync(std::string key, std::vector<FormatValue> arguments = {}) = 0;
+
+    virtual Task<> FadeOutBlackAsync(float seconds) = 0;
+    virtual Task<> UnloadAllScenesAsync() = 0;
+    virtual Task<> NavigateToTitleAsync() = 0;  // M01_01, with history and animation, without focus
+
+    virtual void OpenUrl(std::string url) = 0;               // in the system's browser
+    virtual void OpenLinkInBrowser(std::string linkKey) = 0;  // by the table of external links
+    virtual void ForgetShownNews() = 0;                      // the day has changed: show them again
+
+    // For the span of a scope: auto block = screens->BlockInput();
+    ScopeGuard BlockInput(InputBlockMode mode = InputBlockMode::Loading) {
+        SetInputBlocked(true, mode);
+        return ScopeGuard([this] { SetInputBlocked(false, InputBlockMode::Normal); });
+    }
+};
+
+}  // namespace game
