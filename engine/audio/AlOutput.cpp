@@ -8,6 +8,9 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <mutex>
+
+#include "engine/core/Assets.h"
 
 namespace engine {
 
@@ -129,7 +132,8 @@ void Ignore(const char*, int, const char*, int, const char*, ...) {}
 
 // The libraries below write pages of their own when a machine has no sound card. The game says it
 // in one line.
-void QuietLibraries() {
+void SetUpLibraries() {
+    setenv("ALSOFT_CONF", (RootFolder() / "assets/sound/openal.conf").c_str(), 0);
     setenv("ALSOFT_LOGLEVEL", "0", 0);
     if (void* alsa = dlopen("libasound.so.2", RTLD_LAZY)) {
         using SetHandler = int (*)(decltype(&Ignore));
@@ -141,8 +145,8 @@ void QuietLibraries() {
 }  // namespace
 
 std::unique_ptr<AlOutput> AlOutput::Open(const SoundClock& clock, Listener listener) {
-    static const bool quiet = (QuietLibraries(), true);
-    (void)quiet;
+    static std::once_flag isSetUp;
+    std::call_once(isSetUp, SetUpLibraries);
     const bool stepped = clock.IsStepped();
     ALCdevice* device = stepped ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (!device) return nullptr;
