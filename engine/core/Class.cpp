@@ -5,7 +5,7 @@
 #include <cstdlib>
 #include <map>
 
-#include "engine/core/Component.h"
+#include "engine/core/Object.h"
 
 namespace engine {
 
@@ -40,6 +40,12 @@ std::vector<const ClassInfo*> AllClasses() {
     std::vector<const ClassInfo*> all;
     for (auto& [name, info] : Classes()) all.push_back(&info);
     return all;
+}
+
+void* FindComponent(Object& object, void* (*cast)(Component& component)) {
+    for (auto& component : object.Components())
+        if (void* found = cast(*component)) return found;
+    return nullptr;
 }
 
 std::string ClassName(const Component& component) {

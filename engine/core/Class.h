@@ -8,6 +8,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/FieldText.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Ref.h"
 
@@ -19,10 +20,22 @@ class Object;
 // From each original inside a copied tree to its copy.
 using CloneMap = std::unordered_map<const void*, void*>;
 
-// What can be done with a field without knowing its type at compile time.
+struct FieldInfo;
+
+// What can be done with a field without knowing its type at compile time. Except for copying, what a type
+// cannot do is none.
 struct FieldType {
     std::type_index type;
     void (*copy)(void* to, const void* from, const CloneMap& copies);
+    // From the words of a scene file; throws std::runtime_error that says what is wrong with them.
+    void (*read)(void* field, std::string_view text) = nullptr;
+    // Makes a handle, or the next one of a list of handles, point to the object or its component. False
+    // when the object has no such component.
+    bool (*refer)(void* field, Object& target) = nullptr;
+    // The fields of a record.
+    std::vector<FieldInfo> (*parts)(void* record) = nullptr;
+    // Makes a list longer and returns its items from the first new one on.
+    std::vector<FieldInfo> (*grow)(void* list, size_t count) = nullptr;
 };
 
 struct FieldInfo {
@@ -35,6 +48,9 @@ struct FieldInfo {
         return type->type == typeid(T) ? static_cast<T*>(address) : nullptr;
     }
 };
+
+template <class T>
+const FieldType* FieldTypeOf();
 
 namespace detail {
 template <class T>
@@ -66,12 +82,75 @@ void CopyField(T& to, const T& from, const CloneMap& copies) {
 }
 }  // namespace detail
 
+// The first component of the object that the cast accepts, as the cast sees it.
+void* FindComponent(Object& object, void* (*cast)(Component& component));
+
+namespace detail {
+template <class T>
+T* FindTarget(Object& object) {
+    if constexpr (std::is_same_v<T, Object>) return &object;
+    else return static_cast<T*>(FindComponent(object, [](Component& component) -> void* {
+        return dynamic_cast<T*>(&component);
+    }));
+}
+template <class T>
+bool Refer(Ref<T>& field, Object& object) {
+    T* target = FindTarget<T>(object);
+    if (target) field = Ref<T>(target);
+    return target;
+}
+template <class T>
+bool Refer(std::vector<Ref<T>>& field, Object& object) {
+    T* target = FindTarget<T>(object);
+    if (target) field.push_back(Ref<T>(target));
+    return target;
+}
+template <class T>
+std::vector<FieldInfo> FieldsOf(T& record);
+
+template <class T>
+constexpr bool isList = false;
+template <class T>
+constexpr bool isList<std::vector<T>> = !std::is_same_v<T, bool>;
+
+template <class T>
+FieldType MakeFieldType() {
+    FieldType type{typeid(T), [](void* to, const void* from, const CloneMap& copies) {
+                       CopyField(*static_cast<T*>(to), *static_cast<const T*>(from), copies);
+                   }};
+    if constexpr (requires(T& field, Object& target) { Refer(field, target); })
+        type.refer = [](void* field, Object& target) { return Refer(*static_cast<T*>(field), target); };
+    else if constexpr (requires(T& field, std::string_view text) { ReadText(field, text); })
+        type.read = [](void* field, std::string_view text) { ReadText(*static_cast<T*>(field), text); };
+    if constexpr (HasFields<T>) type.parts = [](void* record) { return FieldsOf(*static_cast<T*>(record)); };
+    if constexpr (isList<T>) {
+        if constexpr (HasFields<typename T::value_type>)
+            type.grow = [](void* field, size_t count) {
+                T& list = *static_cast<T*>(field);
+                list.resize(list.size() + count);
+                std::vector<FieldInfo> items;
+                for (size_t i = list.size() - count; i < list.size(); ++i)
+                    items.push_back({"", &list[i], FieldTypeOf<typename T::value_type>()});
+                return items;
+            };
+    }
+    return type;
+}
+}  // namespace detail
+
 template <class T>
 const FieldType* FieldTypeOf() {
-    static const FieldType type{typeid(T), [](void* to, const void* from, const CloneMap& copies) {
-                                    detail::CopyField(*static_cast<T*>(to), *static_cast<const T*>(from), copies);
-                                }};
+    static const FieldType type = detail::MakeFieldType<T>();
     return &type;
+}
+
+template <class T>
+std::vector<FieldInfo> detail::FieldsOf(T& record) {
+    std::vector<FieldInfo> fields;
+    VisitFields(record, [&]<class U>(const char* field, U& value) {
+        fields.push_back({field, &value, FieldTypeOf<U>()});
+    });
+    return fields;
 }
 
 struct ClassInfo {
@@ -95,13 +174,7 @@ ClassInfo MakeClassInfo(std::string_view name) {
     ClassInfo info{std::string(name), typeid(T), nullptr, nullptr, nullptr};
     if constexpr (std::is_default_constructible_v<T>)
         info.create = []() -> std::shared_ptr<Component> { return std::make_shared<T>(); };
-    info.fields = [](Component& component) {
-        std::vector<FieldInfo> fields;
-        VisitFields(static_cast<T&>(component), [&]<class U>(const char* field, U& value) {
-            fields.push_back({field, &value, FieldTypeOf<U>()});
-        });
-        return fields;
-    };
+    info.fields = [](Component& component) { return detail::FieldsOf(static_cast<T&>(component)); };
     info.cast = [](Component& component) -> void* { return dynamic_cast<T*>(&component); };
     return info;
 }

@@ -10,6 +10,7 @@ Component::~Component() { StopAllRoutines(); }
 Scene& Component::GetScene() const { return GetObject().GetScene(); }
 
 bool Component::Call(std::string_view, const std::any&) { return false; }
+bool Component::HasMethod(std::string_view) const { return false; }
 
 void Component::SetEnabled(bool enabled) {
     _enabled = enabled;
@@ -26,6 +27,7 @@ void Component::RefreshLive() {
     const bool live = _awake && _enabled && _object && _object->IsActive();
     if (live == _live) return;
     _live = live;
+    _object->TreeChanged();
     World& world = World::Current();
     if (live) {
         if (_steps & FixedSteps) world._fixedSteps.Add(*this);

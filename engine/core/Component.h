@@ -55,6 +55,11 @@ class Component : public Tracked, public std::enable_shared_from_this<Component>
 
     // Calls the method of that name if the class lists it in METHODS. False when it does not.
     virtual bool Call(std::string_view method, const std::any& argument);
+    virtual bool HasMethod(std::string_view method) const;
+
+    // Runs once when a scene file has been read, children first and before anything wakes: a component
+    // collects here what it needs from the objects below it. Copies keep the result.
+    virtual void Author() {}
 
     void RunAuthor() { Author(); }
 
@@ -129,8 +134,26 @@ bool CallMethod(Class& object, Result (Class::*method)(), const std::any&) {
         using Self = Class;                                                             \
         FIELDS_EACH(METHODS_ENTRY, __VA_ARGS__)                                         \
         return Base::Call(method, argument);                                            \
+    }                                                                                   \
+    bool HasMethod(std::string_view method) const override {                            \
+        FIELDS_EACH(METHODS_NAME, __VA_ARGS__)                                          \
+        return Base::HasMethod(method);                                                 \
     }
 #define METHODS_ENTRY(name) \
     if (method == #name) return ::engine::detail::CallMethod(*this, &Self::name, argument);
+#define METHODS_NAME(name) \
+    if (method == #name) return true;
+
+// A method of some component, chosen in a scene file: click="Return".
+struct MethodRef {
+    Ref<Component> target;
+    std::string method;
+    FIELDS(MethodRef, (), target, method)
+
+    bool IsSet() const { return bool(target); }
+    void Call(const std::any& argument = {}) const {
+        if (target) target->Call(method, argument);
+    }
+};
 
 }  // namespace engine

@@ -20,6 +20,7 @@ std::vector<std::unique_ptr<Object>>& Object::Siblings() const {
 
 Object& Object::AddChild(std::string childName) {
     _children.push_back(std::make_unique<Object>(*_scene, this, std::move(childName)));
+    TreeChanged();
     return *_children.back();
 }
 
@@ -71,6 +72,7 @@ void Object::RefreshActive() {
     const bool active = _active && (!_parent || _parent->_activeInTree);
     if (active == _activeInTree) return;
     _activeInTree = active;
+    TreeChanged();
     // Hooks may add, remove and switch things meanwhile; each step asks for the present state.
     for (size_t i = 0; i < _components.size(); ++i) {
         const std::shared_ptr<Component> component = _components[i];
@@ -95,12 +97,14 @@ void Object::SetParent(Object* parent, bool keepWorldPlace) {
     const auto self = std::ranges::find(from, this, &std::unique_ptr<Object>::get);
     std::unique_ptr<Object> owner = std::move(*self);
     from.erase(self);
+    if (_parent) _parent->TreeChanged();
     _parent = parent;
     if (parent && parent->_scene != _scene) {
         Scene* scene = parent->_scene;
         Visit([scene](const Object& object) { const_cast<Object&>(object)._scene = scene; });
     }
     Siblings().push_back(std::move(owner));
+    TreeChanged();
     transform.Changed();
     if (keepWorldPlace) transform.SetWorldMatrix(place);
     RefreshActive();
@@ -118,7 +122,7 @@ void Object::SetSiblingIndex(int index) {
     const auto at = siblings.begin();
     if (from < to) std::rotate(at + from, at + from + 1, at + to + 1);
     else std::rotate(at + to, at + from, at + from + 1);
-    if (_parent) _parent->transform.Changed();
+    if (_parent) _parent->TreeChanged();
 }
 
 // ---- Copies
@@ -135,6 +139,7 @@ void CopyTree(const Object& from, Object& to, CloneMap& copies, std::vector<std:
         if (!info) throw std::runtime_error(ClassName(*component) + " has no list of fields and cannot be copied");
         Component& copy = to.Add(*info);
         pairs.emplace_back(component.get(), &copy);
+        copies[component.get()] = &copy;
         // Handles may name the component by any of its bases, whose addresses may differ.
         for (const ClassInfo* known : AllClasses())
             if (void* original = known->cast(*component)) copies[original] = known->cast(copy);
@@ -196,6 +201,7 @@ void Object::DestroyNow() {
     _destroyed = true;
     auto& siblings = Siblings();
     RunDestroy();  // hooks see the tree as it was
+    if (_parent) _parent->TreeChanged();
     std::erase_if(siblings, [this](auto& sibling) { return sibling.get() == this; });
 }
 

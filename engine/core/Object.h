@@ -88,6 +88,10 @@ class Object final : public Tracked {
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
 
+    // Grows with every change of order, activity or components here or below; whoever keeps a list of
+    // what is below compares it.
+    unsigned TreeVersion() const { return _treeVersion; }
+
     // A copy with the present values of all fields, as the last child of the parent (its own parent if
     // none is given). References inside the tree point into the copy; listeners are not copied.
     Object& Clone(Object* parent = nullptr) const;
@@ -118,6 +122,9 @@ class Object final : public Tracked {
     Component& Attach(std::shared_ptr<Component> component, InjectScope& scope);
     void RefreshActive();
     void RunDestroy();
+    void TreeChanged() {
+        for (Object* object = this; object; object = object->_parent) ++object->_treeVersion;
+    }
     std::vector<std::unique_ptr<Object>>& Siblings() const;
 
     Scene* _scene;
@@ -128,6 +135,7 @@ class Object final : public Tracked {
     bool _activeInTree = false;
     bool _isTemplate = false;
     bool _destroyed = false;
+    unsigned _treeVersion = 1;
 };
 
 // Objects built inside this scope come to life together at its end: first every Wake, then OnEnable of
