@@ -1,0 +1,33 @@
+// Colours by name for difficulties.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Fields.h"
+#include "engine/core/Math.h"
+#include "game/Game.h"
+
+namespace game {
+
+class ColorTable {
+  public:
+    struct ColorEntity {
+        std::string ColorId;
+        engine::Color Color;
+        FIELDS(ColorEntity, (), ColorId, Color)
+    };
+
+    void Initialize();  // from assets/data/ColorTable.json
+
+    // White for a name that isn't there.
+    Color GetColor(std::string_view colorId) const;
+    Color GetMusicLevelColor(int gameLevel) const;  // 0 easy to 3 the hardest
+
+  private:
+    std::vector<ColorEntity> _colorTable;
+    FIELDS(ColorTable, (), _colorTable)
+};
+
+}  // namespace game

@@ -1,0 +1,104 @@
+// Tables of the game's world as the server describes it. Rows are looked up in their order; the first
+// match counts. They are snapshots: a new document replaces them whole, and rows handed out before stay
+// readable.
+#pragma once
+
+#include <algorithm>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/core/Fields.h"
+#include "game/Game.h"
+
+namespace game {
+
+struct EntityBase {
+    std::string id;
+    FIELDS(EntityBase, (), id)
+};
+
+// Rows that come in groups and have no key of their own.
+struct EntityGroupBase {
+    std::string group_id;
+    FIELDS(EntityGroupBase, (), group_id)
+};
+
+template <class Row>
+using RowPtr = std::shared_ptr<const Row>;
+template <class Row>
+using Rows = std::vector<RowPtr<Row>>;
+
+// What both shapes of table share: finding the first or every row that passes a test.
+template <class Row>
+class MasterRows {
+  public:
+    virtual ~MasterRows() = default;
+
+    void SetList(std::vector<Row> rows) {
+        _entities = std::make_shared<std::vector<Row>>(std::move(rows));
+        _firstByKey.clear();
+        Initialize();
+    }
+    Rows<Row> GetAll() const {
+        return FindAll([](const Row&) { return true; });
+    }
+    size_t Count() const { return _entities->size(); }
+
+  protected:
+    // For what a table works out of its rows, after each installation.
+    virtual void Initialize() {}
+
+    template <class Test>
+    RowPtr<Row> FindFirst(Test test) const {
+        const auto found = std::ranges::find_if(*_entities, test);
+        return found == _entities->end() ? nullptr : Share(*found);
+    }
+    template <class Test>
+    Rows<Row> FindAll(Test test) const {
+        Rows<Row> found;
+        for (const Row& row : *_entities)
+            if (test(row)) found.push_back(Share(row));
+        return found;
+    }
+    // Keys are looked up often and tables are long, so the first use of a key makes an index.
+    RowPtr<Row> FindByKey(std::string Row::*key, std::string_view value) const {
+        if (_firstByKey.empty())
+            for (const Row& row : *_entities) _firstByKey.try_emplace(row.*key, &row);
+        const auto found = _firstByKey.find(value);
+        return found == _firstByKey.end() ? nullptr : Share(*found->second);
+    }
+    RowPtr<Row> Share(const Row& row) const { return {_entities, &row}; }
+
+    std::shared_ptr<std::vector<Row>> _entities = std::make_shared<std::vector<Row>>();
+
+  private:
+    mutable std::unordered_map<std::string_view, const Row*> _firstByKey;
+};
+
+template <class Row>
+class MasterTable : public MasterRows<Row> {
+  public:
+    using Entity = Row;
+    virtual RowPtr<Row> GetById(std::string_view id) const { return this->FindByKey(&Row::id, id); }
+};
+
+template <class Row>
+class MasterGroupTable : public MasterRows<Row> {
+  public:
+    using Entity = Row;
+    virtual Rows<Row> GetByGroupId(std::string_view groupId) const {
+        return this->FindAll([&](const Row& row) { return row.group_id == groupId; });
+    }
+};
+
+// A finder that returns every row whose member equals the argument.
+#define ROWS_BY(Finder, Row, member) \
+    Rows<Row> Finder(std::string_view value) const { \
+        return FindAll([&](const Row& row) { return row.member == value; }); \
+    }
+
+}  // namespace game

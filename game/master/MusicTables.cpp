@@ -1,0 +1,95 @@
+#include "game/master/MusicTables.h"
+
+#include "game/GameUtility.h"
+
+namespace game {
+
+namespace {
+
+// A date that is there but can't be read counts as closed.
+bool HasOpened(const std::string& openAt, const DateTime& now) {
+    const auto open = GameUtility::TryParseDate(openAt);
+    return open && now >= *open;
+}
+bool HasNotClosed(const std::string& closeAt, const DateTime& now) {
+    const auto close = GameUtility::TryParseDate(closeAt);
+    return close && now <= *close;
+}
+
+// Empty dates set no bound.
+template <class Row>
+bool IsOpen(const Row& row, const DateTime& now) {
+    return (row.open_at.empty() || HasOpened(row.open_at, now)) &&
+           (row.close_at.empty() || HasNotClosed(row.close_at, now));
+}
+
+}  // namespace
+
+Rows<MusicEntity> MusicList::GetByNowTime() const {
+    return FindAll([now = GameUtility::GetNow()](const MusicEntity& music) { return IsOpen(music, now); });
+}
+
+RowPtr<MusicLevelEntity> MusicLevelList::GetByLevel(std::string_view musicId, std::string_view level) const {
+    return FindFirst([&](const MusicLevelEntity& row) { return row.music_id == musicId && row.level == level; });
+}
+
+Rows<EventEntity> EventList::GetByNowTime() const {
+    return FindAll([now = GameUtility::GetNow()](const EventEntity& event) {
+        return HasOpened(event.open_at, now) && HasNotClosed(event.close_at, now);
+    });
+}
+
+Rows<ScenarioEntity> ScenarioList::GetByNowTime() const {
+    return FindAll([now = GameUtility::GetNow()](const ScenarioEntity& scenario) {
+        return scenario.open_at.empty() || HasOpened(scenario.open_at, now);
+    });
+}
+
+Rows<StoryEntity> StoryList::GetByScenarioId(std::string_view scenarioId) const {
+    auto stories = FindAll([&](const StoryEntity& story) { return story.scenario_id == scenarioId; });
+    std::ranges::stable_sort(stories, {}, [](auto& story) { return story->no; });
+    return stories;
+}
+
+Rows<StoryEntity> StoryList::GetByEventId(std::string_view eventId) const {
+    auto stories = FindAll([&](const StoryEntity& story) { return story.event_id == eventId; });
+    std::ranges::stable_sort(stories, {}, [](auto& story) { return story->no; });
+    return stories;
+}
+
+Rows<GachaEntity> GachaList::GetByNowTime() const {
+    return FindAll([now = GameUtility::GetNow()](const GachaEntity& gacha) {
+        return gacha.type != "tutorial" && IsOpen(gacha, now);
+    });
+}
+
+RowPtr<GachaEntity> GachaList::GetTutorialGacha() const {
+    return FindFirst([](const GachaEntity& gacha) { return gacha.type == "tutorial"; });
+}
+
+void GachaDetailList::SetPlayed(std::string_view detailId, int isLimit, int playCount) {
+    const auto detail = std::ranges::find(*_entities, detailId, &GachaDetailEntity::id);
+    if (detail == _entities->end()) return;
+    detail->is_limit = isLimit;
+    detail->play_count = playCount;
+}
+
+std::string GachaRarityList::GetGachaRewardId(std::string_view gachaId, int rarity) const {
+    const auto row =
+        FindFirst([&](const GachaRarityEntity& row) { return row.gacha_id == gachaId && row.rarity == rarity; });
+    return row ? row->gacha_reward_id : "";
+}
+
+RowPtr<ExchangeProductEntity> ExchangeProductList::GetById(std::string_view productId, int step) const {
+    return FindFirst([&](const ExchangeProductEntity& row) {
+        return row.exchange_product_id == productId && row.step == step;
+    });
+}
+
+Rows<RankingRewardEntity> RankingRewardList::GetByGroupId(std::string_view groupId) const {
+    auto rewards = FindAll([&](const RankingRewardEntity& row) { return row.group_id == groupId; });
+    std::ranges::stable_sort(rewards, {}, [](auto& reward) { return reward->rank_threshold; });
+    return rewards;
+}
+
+}  // namespace game
