@@ -53,8 +53,8 @@ struct Corners {
 
 struct BoxStyle {
     Color color{};
-    std::optional<Color> lower;  // a gradient from `color` down to this
-    Corners radius;
+    std::optional<Color> lower{};  // a gradient from `color` down to this
+    Corners radius{};
     float border = 0;            // draws only a ring of this width
     float softness = 0;          // blurs the edge by so much to either side: a shadow
     float glow = 0;              // 0..1: adds its light

@@ -116,6 +116,58 @@ Image Texture::Read() const {
     return image;
 }
 
+ByteTexture::ByteTexture(int width, int height) : bytes(size_t(width) * height) { size = {width, height}; }
+
+void ByteTexture::Write(int x, int y, int width, int height, const uint8_t* part) {
+    for (int row = 0; row < height; ++row)
+        std::memcpy(&bytes[size_t(y + row) * size_t(size.x) + size_t(x)], part + size_t(row) * width, size_t(width));
+    if (changedFrom == changedTo) changedFrom = changedTo = y;
+    changedFrom = std::min(changedFrom, y);
+    changedTo = std::max(changedTo, y + height);
+}
+
+void ByteTexture::Grow(int height) {
+    size.y = float(height);
+    bytes.resize(size_t(size.x) * height);
+}
+
+unsigned ByteTexture::Handle() const {
+    int now = gl::Context(), width = int(size.x), height = int(size.y);
+    if (context != now) {
+        context = now;
+        handle = 0;
+        cardHeight = 0;
+        if (!now) return 0;
+        glGenTextures(1, &handle);
+        glBindTexture(GL_TEXTURE_2D, handle);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    }
+    if (cardHeight == height && changedFrom == changedTo) return handle;
+    glBindTexture(GL_TEXTURE_2D, handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    if (cardHeight != height)
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, bytes.data());
+    else
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changedFrom, width, changedTo - changedFrom, GL_RED, GL_UNSIGNED_BYTE,
+                        &bytes[size_t(changedFrom) * width]);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+    cardHeight = height;
+    changedFrom = changedTo = 0;
+    return handle;
+}
+
+Image ByteTexture::Read() const {
+    Image image(int(size.x), int(size.y));
+    for (size_t i = 0; i < bytes.size(); ++i) {
+        uint8_t* pixel = &image.pixels[i * 4];
+        pixel[0] = pixel[1] = pixel[2] = bytes[i], pixel[3] = 255;
+    }
+    return image;
+}
+
 RenderTexture::RenderTexture(int width, int height, bool depth) : hasDepth(depth) {
     size = {std::max(1, width), std::max(1, height)};
 }

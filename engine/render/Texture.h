@@ -45,6 +45,21 @@ class Texture {
 };
 using TexturePtr = std::shared_ptr<Texture>;
 
+// One byte a pixel, read as red: distances and masks. Can grow upwards.
+class ByteTexture : public Texture {
+  public:
+    ByteTexture(int width, int height);
+    void Write(int x, int y, int width, int height, const uint8_t* part);
+    void Grow(int height);
+    Image Read() const override;
+    unsigned Handle() const override;
+
+  private:
+    std::vector<uint8_t> bytes;
+    mutable int changedFrom = 0, changedTo = 0;  // rows that the graphics card doesn't have yet
+    mutable int cardHeight = 0;
+};
+
 // A texture that is drawn into. It is empty after a lost context: draw it anew when Generation() changes.
 class RenderTexture : public Texture {
   public:

@@ -1,0 +1,211 @@
+#include "engine/text/Markup.h"
+
+#include <charconv>
+
+namespace engine {
+
+namespace {
+
+struct NamedColor {
+    std::string_view name;
+    unsigned rgb;
+};
+constexpr NamedColor namedColors[] = {
+    {"black", 0x000000},     {"blue", 0x0000FF},   {"green", 0x008000},  {"orange", 0xFFA500}, {"purple", 0x800080},
+    {"red", 0xFF0000},       {"white", 0xFFFFFF},  {"yellow", 0xFFFF00}, {"aqua", 0x00FFFF},   {"cyan", 0x00FFFF},
+    {"brown", 0xA52A2A},     {"darkblue", 0x0000A0}, {"fuchsia", 0xFF00FF}, {"magenta", 0xFF00FF}, {"grey", 0x808080},
+    {"lightblue", 0xADD8E6}, {"lime", 0x00FF00},   {"maroon", 0x800000}, {"navy", 0x000080},   {"olive", 0x808000},
+    {"silver", 0xC0C0C0},    {"teal", 0x008080}};
+
+std::optional<unsigned> ReadHex(std::string_view digits) {
+    unsigned value = 0;
+    auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value, 16);
+    if (error != std::errc() || end != digits.data() + digits.size()) return {};
+    return value;
+}
+
+// "#rgb", "#rrggbb", "#rrggbbaa" or a name. Without its own alpha it keeps the one that was.
+std::optional<Color> ReadColor(std::string_view text, float alpha) {
+    for (auto& color : namedColors)
+        if (color.name == text) return Color::Hex(color.rgb, alpha);
+    if (!text.starts_with('#')) return {};
+    text.remove_prefix(1);
+    auto value = ReadHex(text);
+    if (!value) return {};
+    if (text.size() == 3) return Color::Hex((*value >> 8) * 0x110000 + (*value >> 4 & 15) * 0x1100 + (*value & 15) * 0x11, alpha);
+    if (text.size() == 6) return Color::Hex(*value, alpha);
+    if (text.size() == 8) return Color::Hex(*value >> 8, float(*value & 255) / 255);
+    return {};
+}
+
+// "48", "+8", "-8", "1.5em" or "150%"; `base` is what the last two are parts of.
+std::optional<float> ReadLength(std::string_view text, float base, bool addsSigned = false) {
+    bool isSigned = text.starts_with('+') || text.starts_with('-');
+    if (text.starts_with('+')) text.remove_prefix(1);
+    float value = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    std::string_view unit(end, size_t(text.data() + text.size() - end));
+    if (error != std::errc()) return {};
+    if (unit == "em") return value * base;
+    if (unit == "%") return value * base / 100;
+    if (!unit.empty() && unit != "px") return {};
+    return addsSigned && isSigned ? base + value : value;
+}
+
+std::string_view WithoutQuotes(std::string_view text) {
+    if (text.size() >= 2 && text.front() == '"' && text.back() == '"') return text.substr(1, text.size() - 2);
+    return text;
+}
+
+class Parser {
+  public:
+    Parser(MarkupText& out, std::string_view text, const TextStyle& style) : out(out), text(text), base(style.size) {
+        now = {.color = style.color, .size = style.size, .weight = style.weight, .spacing = style.letterSpacing,
+               .align = style.align};
+        colors.clear(), sizes.clear(), spacings.clear(), aligns.clear();
+        readsTags = style.readsTags;
+    }
+
+    void Run() {
+        for (size_t at = 0; at < text.size();) {
+            if (readsTags && text[at] == '<') {
+                size_t end = text.find('>', at);
+                if (end != text.npos && Tag(text.substr(at + 1, end - at - 1), at)) {
+                    at = end + 1;
+                    continue;
+                }
+            }
+            auto source = uint32_t(at);
+            char32_t code = NextCharacter(text, at);
+            if (code != '\r') Add(code, source);
+        }
+    }
+
+  private:
+    MarkupText& out;
+    std::string_view text;
+    float base;
+    CharacterStyle now;
+    // What a closing tag goes back to.
+    static inline std::vector<Color> colors;
+    static inline std::vector<float> sizes, spacings;
+    static inline std::vector<TextAlign> aligns;
+    int bold = 0, normalWeight = 0, groups = 0;
+    float before = 0;
+    bool readsTags = false, isPlain = false;
+
+    MarkupText::Character& Add(char32_t code, uint32_t source) {
+        if (out.styles.empty() || out.styles.back() != now) out.styles.push_back(now);
+        out.characters.push_back({code, source, uint32_t(out.styles.size() - 1), std::exchange(before, 0.0f), -1});
+        return out.characters.back();
+    }
+
+    template <class T>
+    static bool Open(std::vector<T>& stack, T& current, const std::optional<T>& value) {
+        if (!value) return false;
+        stack.push_back(current);
+        current = *value;
+        return true;
+    }
+    template <class T>
+    static bool Close(std::vector<T>& stack, T& current) {
+        if (stack.empty()) return true;
+        current = stack.back();
+        stack.pop_back();
+        return true;
+    }
+
+    // False if it is none of ours: then it is text.
+    bool Tag(std::string_view tag, size_t source) {
+        if (isPlain) {
+            if (tag == "/noparse") isPlain = false;
+            return tag == "/noparse";
+        }
+        size_t split = tag.find('=');
+        std::string_view name = tag.substr(0, split);
+        std::string_view value = split == tag.npos ? "" : WithoutQuotes(tag.substr(split + 1));
+
+        if (name == "noparse") return isPlain = true;
+        if (name == "/noparse") return true;
+        if (name == "br") return Add('\n', uint32_t(source)), true;
+        if (name == "color") return Open(colors, now.color, ReadColor(value, now.color.a));
+        if (name.starts_with('#')) return Open(colors, now.color, ReadColor(name, now.color.a));
+        if (name == "/color") return Close(colors, now.color);
+        if (name == "alpha") {
+            auto alpha = value.size() == 3 && value[0] == '#' ? ReadHex(value.substr(1)) : std::nullopt;
+            if (alpha) now.color.a = float(*alpha) / 255;
+            return alpha.has_value();
+        }
+        if (name == "size") return Open(sizes, now.size, ReadLength(value, base, true));
+        if (name == "/size") return Close(sizes, now.size);
+        if (name == "cspace") return Open(spacings, now.spacing, ReadLength(value, now.size));
+        if (name == "/cspace") return Close(spacings, now.spacing);
+        if (name == "space") {
+            auto width = ReadLength(value, now.size);
+            before += width.value_or(0);
+            return width.has_value();
+        }
+        if (name == "align") return Open(aligns, now.align, ReadAlign(value));
+        if (name == "/align") return Close(aligns, now.align);
+        if (name == "b") {
+            if (bold++ == 0) normalWeight = std::exchange(now.weight, now.weight < 600 ? 700 : 900);
+            return true;
+        }
+        if (name == "/b") {
+            if (bold && --bold == 0) now.weight = normalWeight;
+            return true;
+        }
+        if (name == "i" || name == "/i") return now.isItalic = name == "i", true;
+        if (name == "u" || name == "/u") return now.isUnderlined = name == "u", true;
+        if (name == "s" || name == "/s") return now.isStruck = name == "s", true;
+        if (name == "nobr") return now.group = ++groups, true;
+        if (name == "/nobr") return now.group = 0, true;
+        if ((name == "sprite" || name == "sprite name") && !value.empty()) {
+            constexpr char32_t placeholder = 0x25A1;
+            Add(placeholder, uint32_t(source)).icon = int(out.icons.size());
+            out.icons.emplace_back(value);
+            return true;
+        }
+        return false;
+    }
+
+    static std::optional<TextAlign> ReadAlign(std::string_view value) {
+        if (value == "left") return TextAlign::Left;
+        if (value == "center") return TextAlign::Center;
+        if (value == "right") return TextAlign::Right;
+        if (value == "flush" || value == "justified") return TextAlign::Flush;
+        return {};
+    }
+};
+
+}  // namespace
+
+char32_t NextCharacter(std::string_view text, size_t& at) {
+    constexpr char32_t damaged = 0xFFFD;
+    auto first = uint8_t(text[at++]);
+    if (first < 0x80) return first;
+    int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
+    if (first < 0xC2 || first > 0xF4) return damaged;
+    char32_t code = first & (0x3F >> more);
+    for (int i = 0; i < more; ++i) {
+        if (at >= text.size() || (uint8_t(text[at]) & 0xC0) != 0x80) return damaged;
+        code = code << 6 | (uint8_t(text[at++]) & 0x3F);
+    }
+    constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
+    bool isSound = code >= smallest[more] && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF);
+    return isSound ? code : damaged;
+}
+
+void MarkupText::Parse(std::string_view text, const TextStyle& style) {
+    characters.clear(), styles.clear(), icons.clear();
+    if (style.font == "Icons") {
+        styles.push_back({.color = style.color, .size = style.size, .align = style.align});
+        if (text.empty()) return;
+        characters.push_back({' ', 0, 0, 0, 0});
+        icons.emplace_back(text);
+    } else {
+        Parser(*this, text, style).Run();
+    }
+}
+
+}  // namespace engine

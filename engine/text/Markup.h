@@ -1,0 +1,38 @@
+// Splits a text into characters and what its tags say about them.
+#pragma once
+
+#include "engine/text/TextLayout.h"
+
+namespace engine {
+
+struct CharacterStyle {
+    Color color;
+    float size = 0;
+    int weight = 400;
+    float spacing = 0;  // after each character
+    TextAlign align = TextAlign::Left;
+    bool isItalic = false, isUnderlined = false, isStruck = false;
+    int group = 0;  // characters of one group are not parted by a line break; 0: none
+    bool operator==(const CharacterStyle&) const = default;
+};
+
+struct MarkupText {
+    struct Character {
+        char32_t code;
+        uint32_t source;    // its byte in the text
+        uint32_t style;     // its place in `styles`
+        float before = 0;   // room from <space>
+        int icon = -1;      // its place in `icons`
+    };
+    std::vector<Character> characters;
+    std::vector<CharacterStyle> styles;
+    std::vector<std::string> icons;
+
+    // Reuses the memory of the last text.
+    void Parse(std::string_view text, const TextStyle& style);
+};
+
+// The next character of a UTF-8 text; damaged bytes read as U+FFFD.
+char32_t NextCharacter(std::string_view text, size_t& at);
+
+}  // namespace engine

@@ -1,0 +1,461 @@
+#include "engine/text/TextLayout.h"
+
+#include <harfbuzz/hb.h>
+
+#include <set>
+
+#include "engine/core/Log.h"
+#include "engine/text/Glyphs.h"
+#include "engine/text/Markup.h"
+
+namespace engine {
+
+namespace {
+
+float pixelsPerUnit = 1;
+int scaleGeneration = 0;
+
+// ---- Where a line may end
+
+constexpr std::u32string_view mayNotBegin =
+    U",)]}、〕〉》」』】〙〗〟’”｠»ゝゞーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖㇰㇱㇲㇳㇴㇵㇶㇷㇸㇹㇺㇻㇼㇽㇾㇿ々〻‐゠–〜～"
+    U"?!‼⁇⁈⁉・:;/。.，）］｝＝？！：；／\u309A…";
+constexpr std::u32string_view mayNotEnd = U"([{<〔〈《「『【〘〖〝‘“｟«（［｛";
+constexpr std::u32string_view staysTogether = U"…‒–—―⁓〜〰";  // with itself
+constexpr std::u32string_view partsWords = U"!#%&(),-.:<=>?@[]{}/";
+
+bool IsIn(std::u32string_view set, char32_t c) { return set.find(c) != set.npos; }
+bool IsSpace(char32_t c) { return c == ' ' || c == 0x3000 || (c >= 0x2000 && c <= 0x200A) || c == '\t'; }
+bool IsHalfWidth(char32_t c) { return c < 0x250 || (c >= 0x2010 && c <= 0x2027) || (c >= 0xFF61 && c <= 0xFF9F); }
+bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
+
+bool MayBreak(char32_t before, char32_t after) {
+    if (IsSpace(after)) return false;  // spaces hang over the end of their line
+    if (IsSpace(before)) return true;
+    if (before == after && IsIn(staysTogether, before)) return false;
+    if (IsHalfWidth(before) && IsHalfWidth(after)) {
+        if (!IsIn(partsWords, before) || IsDigit(after)) return false;
+    }
+    return !IsIn(mayNotEnd, before) && !IsIn(mayNotBegin, after);
+}
+
+// A glyph of the text, its lengths for a text of size 1.
+struct Placed {
+    const Font* font;
+    unsigned glyph;
+    uint32_t character;
+    Vec2 offset;
+    float scale = 1;  // icons are a little larger than the letters around them
+};
+
+constexpr float iconScale = 1.15f;
+
+}  // namespace
+
+struct TextLayout::State {
+    std::string text;
+    TextStyle style;
+    Box area;
+    bool isSet = false;
+
+    MarkupText markup;
+    std::vector<Placed> glyphs;
+    std::vector<float> advances;  // per character, at its size, without spacing
+    float scale = 1;              // below 1 if the text had to shrink
+    std::vector<TextCharacter> characters;
+    std::vector<TextLine> lines;
+    std::vector<float> shifts;  // per character: from its line's start, with spaces of the line spread
+    Vec2 size{0};
+
+    void Build();
+    void Shape();
+    void ShapeRun(const Font& font, size_t first, size_t end);
+    void ShapeIcon(size_t index);
+    void BreakLines(float width);
+    void EndLine(size_t first, size_t end);
+    void Measure();
+    bool Fits() const;
+    void Shorten();
+    void Place();
+
+    const CharacterStyle& StyleOf(size_t character) const { return markup.styles[markup.characters[character].style]; }
+    float SizeOf(size_t character) const { return StyleOf(character).size * scale; }
+    const Font& FontOf(size_t character) const { return Font::Get(style.font, StyleOf(character).weight); }
+
+    void AddGlyphs(Mesh& mesh, int visible, float bolder, float softness, Vec2 shift, const Color* color) const;
+    void AddLines(Mesh& mesh, int visible) const;
+};
+
+// ---- Characters to glyphs
+
+void TextLayout::State::Shape() {
+    glyphs.clear();
+    advances.assign(markup.characters.size(), 0);
+    auto& all = markup.characters;
+    auto fontOf = [&](size_t i) {
+        const Font& font = FontOf(i);
+        bool needsOther = font.standIn && !font.HasGlyph(all[i].code) && font.standIn->HasGlyph(all[i].code);
+        return needsOther ? font.standIn : &font;
+    };
+    for (size_t i = 0; i < all.size();) {
+        if (all[i].icon >= 0) {
+            ShapeIcon(i++);
+        } else if (all[i].code == '\n') {
+            ++i;
+        } else {
+            const Font* font = fontOf(i);
+            size_t end = i + 1;
+            while (end < all.size() && all[end].icon < 0 && all[end].code != '\n' && fontOf(end) == font &&
+                   StyleOf(end).size == StyleOf(i).size)
+                ++end;
+            ShapeRun(*font, i, end);
+            i = end;
+        }
+    }
+}
+
+void TextLayout::State::ShapeRun(const Font& font, size_t first, size_t end) {
+    static hb_buffer_t* buffer = hb_buffer_create();
+    static const hb_language_t language = hb_language_from_string("ja", -1);
+    // Every character keeps its own glyph, so that a text can appear letter by letter.
+    constexpr hb_feature_t features[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)},
+                                         {HB_TAG('c', 'l', 'i', 'g'), 0, 0, unsigned(-1)}};
+    hb_buffer_clear_contents(buffer);
+    for (size_t i = first; i < end; ++i) hb_buffer_add(buffer, markup.characters[i].code, unsigned(i));
+    hb_buffer_set_content_type(buffer, HB_BUFFER_CONTENT_TYPE_UNICODE);
+    hb_buffer_set_language(buffer, language);
+    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+    hb_buffer_guess_segment_properties(buffer);
+    hb_shape(font.shaped, buffer, features, std::size(features));
+
+    unsigned count = 0;
+    const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+    const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, nullptr);
+    float size = StyleOf(first).size;
+    for (unsigned i = 0; i < count; ++i) {
+        uint32_t character = infos[i].cluster;
+        float pen = advances[character] / size;
+        glyphs.push_back({&font, infos[i].codepoint, character,
+                          Vec2(pen + float(positions[i].x_offset) / 1000, float(positions[i].y_offset) / 1000)});
+        advances[character] += float(positions[i].x_advance) / 1000 * size;
+    }
+}
+
+void TextLayout::State::ShapeIcon(size_t index) {
+    static hb_buffer_t* buffer = hb_buffer_create();
+    const Font& font = Font::Get("Icons");
+    auto shape = [&](std::string_view name) {
+        hb_buffer_clear_contents(buffer);
+        hb_buffer_add_utf8(buffer, name.data(), int(name.size()), 0, -1);
+        hb_buffer_guess_segment_properties(buffer);
+        hb_shape(font.shaped, buffer, nullptr, 0);
+        return hb_buffer_get_length(buffer) == 1;
+    };
+    const std::string& name = markup.icons[size_t(markup.characters[index].icon)];
+    if (!shape(name)) {
+        static std::set<std::string, std::less<>> reported;
+        if (reported.insert(name).second) LogWarning("There is no icon \"", name, "\"; a question mark stands for it");
+        shape("help_outline");
+    }
+    // Alone it fills its size; among letters it stands in the middle of a capital's height.
+    bool isAlone = style.font == "Icons";
+    float part = isAlone ? 1 : iconScale;
+    const Font& letters = isAlone ? font : FontOf(index);
+    float middle = (letters.ascender + letters.descender) / 2;
+    glyphs.push_back({&font, hb_buffer_get_glyph_infos(buffer, nullptr)[0].codepoint, uint32_t(index),
+                      Vec2(0, middle - part / 2), part});
+    advances[index] = part * StyleOf(index).size;
+}
+
+// ---- Glyphs to lines
+
+void TextLayout::State::EndLine(size_t first, size_t end) {
+    lines.push_back({.first = int(first), .count = int(end - first)});
+}
+
+void TextLayout::State::BreakLines(float width) {
+    lines.clear();
+    auto& all = markup.characters;
+    size_t first = 0, lastBreak = 0;  // a line may begin at lastBreak, if it is behind `first`
+    float pen = 0;
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (all[i].code == '\n') {
+            EndLine(first, i + 1);
+            first = lastBreak = i + 1;
+            pen = 0;
+            continue;
+        }
+        bool isGroup = i > first && StyleOf(i).group && StyleOf(i).group == StyleOf(i - 1).group;
+        if (i > first && !isGroup && (all[i].icon >= 0 || all[i - 1].icon >= 0 || MayBreak(all[i - 1].code, all[i].code)))
+            lastBreak = i;
+        float advance = (all[i].before + advances[i]) * scale;
+        constexpr float tolerance = 0.01f;  // a box measured for its text must hold it
+        if (style.wraps && i > first && !IsSpace(all[i].code) && pen + advance > width + tolerance) {
+            size_t next = lastBreak > first ? lastBreak : i;
+            EndLine(first, next);
+            first = lastBreak = next;
+            i = next - 1;  // the rest of the word goes again, on its new line
+            pen = 0;
+            continue;
+        }
+        pen += advance + StyleOf(i).spacing * scale;
+    }
+    if (first < all.size() || all.empty() || all.back().code == '\n') EndLine(first, all.size());
+}
+
+// Places characters within their lines, and lines below each other from 0.
+void TextLayout::State::Measure() {
+    auto& all = markup.characters;
+    shifts.resize(all.size());
+    size = {0, 0};
+    float baseline = 0;
+    for (size_t i = 0; i < lines.size(); ++i) {
+        TextLine& line = lines[i];
+        float pen = 0, height = 0;
+        line.width = line.ascender = line.descender = 0;
+        auto measure = [&](const Font& font, float textSize) {
+            line.ascender = std::max(line.ascender, font.ascender * textSize);
+            line.descender = std::min(line.descender, font.descender * textSize);
+            height = std::max(height, font.lineHeight * textSize * style.lineSpacing);
+        };
+        for (int k = line.first; k < line.first + line.count; ++k) {
+            auto at = size_t(k);
+            pen += all[at].before * scale;
+            shifts[at] = pen;
+            pen += advances[at] * scale;
+            if (!IsSpace(all[at].code) || all[at].icon >= 0) line.width = std::max(line.width, pen);
+            pen += StyleOf(at).spacing * scale;
+            measure(FontOf(at), SizeOf(at));
+        }
+        if (!line.count) measure(Font::Get(style.font, style.weight), style.size * scale);
+        baseline = i == 0 ? -line.ascender : baseline - height;
+        line.baseline = baseline;
+        size.x = std::max(size.x, line.width);
+        size.y = -(baseline + line.descender);
+    }
+}
+
+bool TextLayout::State::Fits() const {
+    constexpr float tolerance = 0.5f;
+    return size.x <= area.Size().x + tolerance && size.y <= area.Size().y + tolerance;
+}
+
+// Cuts the text where the area ends and puts an ellipsis there.
+void TextLayout::State::Shorten() {
+    constexpr char32_t ellipsis = 0x2026;
+    size_t shown = 1;
+    while (shown < lines.size() && -(lines[shown].baseline + lines[shown].descender) <= area.Size().y + 0.5f) ++shown;
+    const TextLine& last = lines[shown - 1];
+    constexpr float ellipsisWidth = 0.6f;
+    float width = area.Size().x, room = width - ellipsisWidth * style.size * scale;
+    auto end = size_t(last.first + last.count);
+    while (end > size_t(last.first) + 1 && shifts[end - 1] + advances[end - 1] * scale > std::max(room, 0.0f)) --end;
+    auto& all = markup.characters;
+    do {
+        while (end > 0 && (IsSpace(all[end - 1].code) || all[end - 1].code == '\n') && all[end - 1].icon < 0) --end;
+        if (end == 0) break;
+        all.resize(end);
+        all.push_back({ellipsis, all.back().source, all.back().style});
+        Shape();
+        BreakLines(width);
+        Measure();
+        --end;
+    } while (!Fits() && end > 0);
+}
+
+void TextLayout::State::Build() {
+    scale = 1;
+    markup.Parse(text, style);
+    Shape();
+    auto lay = [this](float newScale) {
+        scale = newScale;
+        BreakLines(area.Size().x);
+        Measure();
+        return Fits();
+    };
+    if (!lay(1) && style.overflow == TextOverflow::Shrink && !lay(style.smallest)) {
+        Shorten();
+    } else if (!Fits() && style.overflow == TextOverflow::Ellipsis) {
+        Shorten();
+    } else if (scale < 1) {
+        float fits = style.smallest, tooLarge = 1;
+        constexpr int steps = 6;
+        for (int i = 0; i < steps; ++i) {
+            float middle = (fits + tooLarge) / 2;
+            (lay(middle) ? fits : tooLarge) = middle;
+        }
+        lay(fits);
+    }
+    Place();
+}
+
+// Moves the lines into the area and tells each character's corners.
+void TextLayout::State::Place() {
+    float top = style.anchor == TextAnchor::Top      ? area.max.y
+                : style.anchor == TextAnchor::Bottom ? area.min.y + size.y
+                                                     : area.Center().y + size.y / 2;
+    characters.resize(markup.characters.size());
+    for (size_t i = 0; i < lines.size(); ++i) {
+        TextLine& line = lines[i];
+        line.baseline += top;
+        line.ascender += line.baseline;
+        line.descender += line.baseline;
+        TextAlign align = line.count ? StyleOf(size_t(line.first)).align : style.align;
+        float room = area.Size().x - line.width;
+        line.left = area.min.x + (align == TextAlign::Center ? room / 2 : align == TextAlign::Right ? room : 0);
+
+        int gaps = line.count - 1;
+        while (gaps > 0 && IsSpace(markup.characters[size_t(line.first + gaps)].code)) --gaps;
+        float stretch = align == TextAlign::Flush && gaps > 0 ? room / float(gaps) : 0;
+        if (stretch != 0) line.width = area.Size().x;
+        for (int k = 0; k < line.count; ++k) {
+            auto at = size_t(line.first + k);
+            const auto& from = markup.characters[at];
+            const Font& font = FontOf(at);
+            float left = line.left + shifts[at] + stretch * float(k), textSize = SizeOf(at);
+            characters[at] = {.code = from.code, .source = from.source, .line = int(i), .left = left,
+                              .right = left + advances[at] * scale, .bottom = line.baseline + font.descender * textSize,
+                              .top = line.baseline + font.ascender * textSize, .color = StyleOf(at).color};
+        }
+    }
+}
+
+// ---- Glyphs to triangles
+
+void TextLayout::State::AddGlyphs(Mesh& mesh, int visible, float bolder, float softness, Vec2 shift,
+                                  const Color* color) const {
+    for (const Placed& placed : glyphs) {
+        if (placed.character >= uint32_t(std::min<size_t>(characters.size(), size_t(std::max(visible, 0))))) continue;
+        const TextCharacter& at = characters[placed.character];
+        float textSize = SizeOf(placed.character) * placed.scale;
+        const Glyph& glyph = Glyphs::Get({placed.font, placed.glyph, Glyphs::SizeFor(textSize * pixelsPerUnit)});
+        if (glyph.texels == Box()) continue;
+
+        float unit = textSize / glyph.texelSize;  // that a texel covers
+        float baseline = lines[size_t(at.line)].baseline;
+        Vec2 pen = Vec2(at.left, baseline) + placed.offset * SizeOf(placed.character) + shift;
+        Box box{pen + glyph.offset * unit, pen + (glyph.offset + glyph.texels.Size()) * unit};
+        Vertex like{.color = color ? *color : at.color, .radius = glyph.reach,
+                    .border = std::min(bolder / unit, glyph.reach * 0.8f), .fill = Fill::Glyph};
+        like.softness = std::min(softness / unit, glyph.reach - like.border);
+        auto corners = mesh.AddQuad(box, glyph.texels, like);
+        if (StyleOf(placed.character).isItalic) {
+            constexpr float slant = 0.2f;
+            for (auto& corner : corners) corner.position.x += (corner.position.y - baseline) * slant;
+        }
+        if (!color && style.lower) {
+            auto mix = [&](float y) {
+                float part = std::clamp((y - at.bottom) / (at.top - at.bottom), 0.0f, 1.0f);
+                const Color& low = *style.lower;
+                return Color{low.r + (at.color.r - low.r) * part, low.g + (at.color.g - low.g) * part,
+                             low.b + (at.color.b - low.b) * part, low.a + (at.color.a - low.a) * part};
+            };
+            for (auto& corner : corners) corner.color = mix(corner.position.y);
+        }
+    }
+}
+
+// Underlines and strokes, each as long as its style lasts on a line.
+void TextLayout::State::AddLines(Mesh& mesh, int visible) const {
+    auto add = [&](bool CharacterStyle::*isOn, float height) {
+        size_t count = std::min(characters.size(), size_t(std::max(visible, 0)));
+        for (size_t i = 0; i < count;) {
+            size_t end = i + 1;
+            if (StyleOf(i).*isOn) {
+                while (end < count && characters[end].line == characters[i].line &&
+                       markup.characters[end].style == markup.characters[i].style)
+                    ++end;
+                float size = SizeOf(i), middle = lines[size_t(characters[i].line)].baseline + height * size;
+                float half = std::max(size * 0.03f, 0.75f);
+                mesh.AddBox({{characters[i].left, middle - half}, {characters[end - 1].right, middle + half}},
+                            {.color = characters[i].color});
+            }
+            i = end;
+        }
+    };
+    add(&CharacterStyle::isUnderlined, -0.13f);
+    add(&CharacterStyle::isStruck, 0.3f);
+}
+
+void TextLayout::AddTo(Mesh& mesh, int visible) const {
+    static std::vector<Glyphs::Request> requests;
+    requests.clear();
+    for (const Placed& placed : state->glyphs)
+        requests.push_back({placed.font, placed.glyph,
+                            Glyphs::SizeFor(state->SizeOf(placed.character) * placed.scale * pixelsPerUnit)});
+    Glyphs::Prepare(requests);
+
+    const TextStyle& style = state->style;
+    if (style.shadowColor.a > 0)
+        state->AddGlyphs(mesh, visible, style.outline, style.shadowSoftness, style.shadow, &style.shadowColor);
+    if (style.outline > 0) state->AddGlyphs(mesh, visible, style.outline, 0, {0, 0}, &style.outlineColor);
+    state->AddGlyphs(mesh, visible, 0, 0, {0, 0}, nullptr);
+    state->AddLines(mesh, visible);
+}
+
+// ---- The rest of the interface
+
+TextLayout::TextLayout() : state(std::make_unique<State>()) {}
+TextLayout::~TextLayout() = default;
+TextLayout::TextLayout(TextLayout&&) noexcept = default;
+TextLayout& TextLayout::operator=(TextLayout&&) noexcept = default;
+
+bool TextLayout::Set(std::string_view text, const TextStyle& style, Box area) {
+    if (state->isSet && state->text == text && state->area == area && state->style == style) return false;
+    state->isSet = true;
+    state->text = text;
+    state->style = style;
+    state->area = area;
+    state->Build();
+    return true;
+}
+
+const std::vector<TextCharacter>& TextLayout::Characters() const { return state->characters; }
+const std::vector<TextLine>& TextLayout::Lines() const { return state->lines; }
+Vec2 TextLayout::Size() const { return state->size; }
+
+int TextLayout::FirstOverflow() const {
+    constexpr float tolerance = 0.5f;
+    const Box& area = state->area;
+    for (size_t i = 0; i < state->characters.size(); ++i) {
+        const TextCharacter& at = state->characters[i];
+        if (IsSpace(at.code) || at.code == '\n') continue;
+        if (at.right > area.max.x + tolerance || at.bottom < area.min.y - tolerance) return int(i);
+    }
+    return -1;
+}
+
+Vec2 TextLayout::Measure(std::string_view text, const TextStyle& style, float width) {
+    struct Known {
+        std::string text;
+        TextStyle style;
+        float width = -1;
+        Vec2 size{0};
+    };
+    // As many as a screen asks for in one pass; a layout that runs again finds them all.
+    static auto& known = *new std::array<Known, 64>;
+    static size_t next = 0;
+    static auto& layout = *new TextLayout;
+    for (const Known& entry : known)
+        if (entry.width == width && entry.text == text && entry.style == style) return entry.size;
+
+    constexpr float endless = 1e6f;
+    Known& entry = known[next++ % known.size()];
+    entry.text = text;
+    entry.style = style;
+    entry.width = width;
+    TextStyle open = style;
+    open.overflow = TextOverflow::Visible;
+    layout.Set(text, open, {{0, 0}, {std::min(width, endless), endless}});
+    return entry.size = layout.Size();
+}
+
+void TextLayout::SetPixelsPerUnit(float scale) {
+    if (scale == pixelsPerUnit) return;
+    pixelsPerUnit = scale;
+    ++scaleGeneration;
+}
+
+int TextLayout::Generation() { return Glyphs::Generation() + scaleGeneration; }
+
+}  // namespace engine
