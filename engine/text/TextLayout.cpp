@@ -19,7 +19,7 @@ int scaleGeneration = 0;
 
 constexpr std::u32string_view mayNotBegin =
     U",)]}、〕〉》」』】〙〗〟’”｠»ゝゞーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖㇰㇱㇲㇳㇴㇵㇶㇷㇸㇹㇺㇻㇼㇽㇾㇿ々〻‐゠–〜～"
-    U"?!‼⁇⁈⁉・:;/。.，）］｝＝？！：；／\u309A…";
+    U"?!‼⁇⁈⁉・:;/。.，）］｝＝？！：；／\u309A";
 constexpr std::u32string_view mayNotEnd = U"([{<〔〈《「『【〘〖〝‘“｟«（［｛";
 constexpr std::u32string_view staysTogether = U"…‒–—―⁓〜〰";  // with itself
 constexpr std::u32string_view partsWords = U"!#%&(),-.:<=>?@[]{}/";

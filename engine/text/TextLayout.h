@@ -23,8 +23,8 @@ struct TextStyle {
     std::string font = "Mplus1";  // "Icons": the text is the name of an icon
     int weight = 400;
     float size = 40;
-    Color color;
-    std::optional<Color> lower;  // a gradient from `color` down to this
+    Color color{};
+    std::optional<Color> lower{};  // a gradient from `color` down to this
     TextAlign align = TextAlign::Left;
     TextAnchor anchor = TextAnchor::Top;
     float lineSpacing = 1;  // times the font's line height
@@ -49,7 +49,7 @@ struct TextCharacter {
     int line = 0;
     float left = 0, right = 0;
     float bottom = 0, top = 0;  // the descender and ascender at its size
-    Color color;
+    Color color{};
 };
 
 struct TextLine {

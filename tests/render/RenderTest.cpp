@@ -1,0 +1,202 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/render/Draw.h"
+#include "engine/render/Pictures.h"
+#include "engine/render/Screen.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1}, white, black{0, 0, 0, 1};
+
+std::string Png(int width, int height, const Color& color) {
+    Image image(width, height);
+    Color8 pixel = color;
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            uint8_t* at = image.At(x, y);
+            at[0] = pixel.r, at[1] = pixel.g, at[2] = pixel.b, at[3] = pixel.a;
+        }
+    return image.EncodePng();
+}
+
+class Render : public testing::Test {
+  protected:
+    Screen screen{{.width = 100, .height = 100, .headless = true}};
+    View view = View::Flat({{0, 0}, {100, 100}});
+    Mesh mesh;
+    Batch batch;
+
+    void SetUp() override { Clear(view, black); }
+
+    // Compares with a little room for rounding.
+    void ExpectPixel(int x, int y, const Color& expected, int tolerance = 2) {
+        Image image = screen.Capture();
+        const uint8_t* pixel = image.At(x, y);
+        Color8 color = expected;
+        EXPECT_TRUE(std::abs(pixel[0] - color.r) <= tolerance && std::abs(pixel[1] - color.g) <= tolerance &&
+                    std::abs(pixel[2] - color.b) <= tolerance)
+            << "at " << x << ", " << y << " is " << int(pixel[0]) << " " << int(pixel[1]) << " " << int(pixel[2]);
+    }
+};
+
+TEST_F(Render, BoxesHaveRoundedCornersBordersAndSoftEdges) {
+    mesh.AddBox({{10, 10}, {50, 50}}, {.color = red, .radius = 20});
+    mesh.AddBox({{60, 10}, {90, 40}}, {.color = green, .radius = Corners(0, 0, 15, 0)});
+    mesh.AddBox({{10, 60}, {40, 90}}, {.color = blue, .border = 4});
+    mesh.AddBox({{60, 60}, {90, 90}}, {.color = white, .softness = 8});
+    batch.Add(mesh);
+    Draw(batch, view);
+    ExpectPixel(30, 30, red);
+    ExpectPixel(12, 12, black);   // cut by the corner
+    ExpectPixel(61, 11, green);   // this corner is square
+    ExpectPixel(88, 38, black);   // this one is not
+    ExpectPixel(12, 75, blue);
+    ExpectPixel(25, 75, black);   // inside the ring
+    ExpectPixel(75, 75, white);
+    ExpectPixel(60, 75, {0.53f, 0.53f, 0.53f, 1}, 12);  // half faded at the edge
+    ExpectPixel(55, 75, {0.1f, 0.1f, 0.1f, 1}, 15);     // and reaching beyond it
+}
+
+TEST_F(Render, OnePageIsOneDrawUntilATextureOrClipChanges) {
+    auto picture = std::make_shared<Texture>(Image(4, 4)), other = std::make_shared<Texture>(Image(4, 4));
+    Mesh box, sprite;
+    box.AddBox({{0, 0}, {10, 10}}, {.color = red});
+    sprite.AddSprite({{0, 0}, {10, 10}}, Sprite(picture));
+    batch.Add(box);
+    batch.Add(sprite, picture);
+    batch.Add(box);
+    EXPECT_EQ(batch.DrawCount(), 1);
+    batch.Add(sprite, other);
+    EXPECT_EQ(batch.DrawCount(), 2);
+    batch.SetClip(Clip{{{0, 0}, {5, 5}}});
+    batch.Add(box);
+    EXPECT_EQ(batch.DrawCount(), 3);
+}
+
+TEST_F(Render, ClipsCutWhatFollows) {
+    mesh.AddBox({{0, 0}, {100, 100}}, {.color = red});
+    batch.SetClip(Clip{{{10, 10}, {40, 40}}});
+    batch.Add(mesh);
+    batch.SetClip(Clip{{{50, 50}, {90, 90}}, 20});
+    batch.Add(mesh);
+    Draw(batch, view);
+    ExpectPixel(11, 11, red);
+    ExpectPixel(9, 11, black);
+    ExpectPixel(39, 39, red);
+    ExpectPixel(41, 39, black);
+    ExpectPixel(70, 70, red);
+    ExpectPixel(52, 52, black);  // the second is round
+}
+
+TEST_F(Render, PartsAreReplacedInPlace) {
+    mesh.AddBox({{0, 0}, {20, 20}}, {.color = red});
+    batch.Add(mesh);
+    auto part = batch.Add(mesh, nullptr, nullptr, glm::mat4(1), green);
+    Draw(batch, view);
+    ExpectPixel(10, 10, black);  // red times green
+    Mat4 away(1);
+    away[3] = {50, 50, 0, 1};
+    EXPECT_TRUE(batch.Replace(part, mesh, away));
+    Draw(batch, view);
+    ExpectPixel(60, 60, red);
+    EXPECT_FALSE(batch.Replace(part, Mesh()));
+}
+
+TEST_F(Render, LightAddsAndCoversNothing) {
+    mesh.AddBox({{0, 0}, {100, 100}}, {.color = {0.5f, 0, 0, 1}});
+    mesh.AddBox({{0, 0}, {100, 100}}, {.color = {0.25f, 0.5f, 0, 1}, .glow = 1});
+    batch.Add(mesh);
+    Draw(batch, view);
+    ExpectPixel(50, 50, {0.75f, 0.5f, 0, 1});
+}
+
+TEST_F(Render, EverythingSurvivesALostContext) {
+    Image image(8, 8);
+    for (size_t i = 0; i < image.pixels.size(); ++i) image.pixels[i] = i % 4 == 1 || i % 4 == 3 ? 255 : 0;
+    auto texture = std::make_shared<Texture>(image);
+    auto target = std::make_shared<RenderTexture>(100, 100);
+    mesh.AddSprite({{0, 0}, {100, 100}}, Sprite(texture));
+    batch.Add(mesh, texture);
+    auto draw = [&] {
+        Draw(batch, View::Flat({{0, 0}, {100, 100}}, target));
+        Blit(target, nullptr);
+        ExpectPixel(50, 50, green);
+    };
+    draw();
+    int before = target->Generation();
+    screen.LoseContext();
+    EXPECT_NE(target->Generation(), before);
+    ExpectPixel(50, 50, black);
+    draw();
+}
+
+TEST_F(Render, PicturesArriveByAddress) {
+    SetAssetReader([](std::string_view path) -> std::optional<std::string> {
+        if (path == "pictures/small.png") return Png(20, 10, red);
+        if (path == "pictures/other.png") return Png(30, 30, blue);
+        if (path == "pictures/large.png") return Png(500, 20, green);
+        if (path == "pictures/damaged.png") return "\x89PNG but no more";
+        return {};
+    });
+    std::vector<std::string> log;
+    SetLogSink([&](LogLevel, std::string_view line) { log.emplace_back(line); });
+    auto small = Pictures::Load("pictures/small"), other = Pictures::Load("pictures/other");
+    auto large = Pictures::Load("pictures/large"), damaged = Pictures::Load("pictures/damaged");
+    auto missing = Pictures::Load("pictures/missing");
+    EXPECT_TRUE(small->IsLoading());
+    EXPECT_EQ(Pictures::Load("pictures/small"), small);
+    Pictures::Finish();
+    SetLogSink(nullptr);
+    SetAssetReader(nullptr);
+
+    EXPECT_EQ(small->size, Vec2(20, 10));
+    EXPECT_EQ(small->texture, other->texture);
+    EXPECT_NE(small->texture, large->texture);
+    EXPECT_EQ(log.size(), 2u);
+    EXPECT_TRUE(damaged->texture && missing->texture);
+
+    mesh.AddSprite({{0, 0}, {50, 50}}, *small);
+    mesh.AddSprite({{50, 0}, {100, 50}}, *other);
+    batch.Add(mesh, small->texture);
+    Draw(batch, view);
+    ExpectPixel(1, 1, red);
+    ExpectPixel(49, 49, red);
+    ExpectPixel(51, 49, blue);
+    ExpectPixel(99, 1, blue);
+}
+
+TEST_F(Render, ABrokenShaderIsReplacedByTheStandardOne) {
+    mesh.AddBox({{0, 0}, {100, 100}}, {.color = red});
+    batch.Add(mesh, nullptr, std::make_shared<Material>("NoSuchShader"));
+    Draw(batch, view);
+    ExpectPixel(50, 50, red);
+}
+
+TEST_F(Render, BlurKeepsTheMeanAndSpreadsEdges) {
+    mesh.AddBox({{0, 0}, {50, 100}}, {.color = white});
+    batch.Add(mesh);
+    auto picture = std::make_shared<RenderTexture>(100, 100);
+    Draw(batch, View::Flat({{0, 0}, {100, 100}}, picture));
+    Blit(Blurred(picture, 16), nullptr, Material("Copy", Blend::Replace));
+    ExpectPixel(5, 50, white, 12);
+    ExpectPixel(50, 50, {0.5f, 0.5f, 0.5f, 1}, 20);
+    ExpectPixel(95, 50, black, 12);
+}
+
+TEST(ImageTest, PngGoesBothWaysWithTheFirstRowBelow) {
+    Image image(3, 2);
+    image.At(1, 0)[0] = 200, image.At(1, 0)[3] = 128;
+    auto again = Image::Decode(image.EncodePng());
+    ASSERT_TRUE(again);
+    EXPECT_EQ(again->pixels, image.pixels);
+    EXPECT_FALSE(Image::Decode("no picture"));
+    EXPECT_FALSE(Image::Decode(image.EncodePng().substr(0, 60)));
+}
+
+}  // namespace

@@ -1,0 +1,162 @@
+#include "engine/text/TextLayout.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/text/Font.h"
+
+using namespace engine;
+
+namespace {
+
+// The text as it stands, lines parted by "/".
+std::string Shown(const TextLayout& layout) {
+    std::string shown;
+    for (auto& line : layout.Lines()) {
+        if (&line != &layout.Lines()[0]) shown += '/';
+        for (int i = line.first; i < line.first + line.count; ++i) {
+            char32_t code = layout.Characters()[size_t(i)].code;
+            if (code == '\n') continue;
+            if (code < 0x80) shown += char(code);
+            else if (code < 0x800) (shown += char(0xC0 | code >> 6)) += char(0x80 | (code & 63));
+            else ((shown += char(0xE0 | code >> 12)) += char(0x80 | (code >> 6 & 63))) += char(0x80 | (code & 63));
+        }
+    }
+    return shown;
+}
+
+TextStyle Tagged() { return {.size = 10, .readsTags = true}; }
+
+TEST(TextLayoutTest, LinesEndWhereAReaderExpectsIt) {
+    struct Case { const char* text; float width; const char* shown; };
+    for (auto [text, width, shown] : std::initializer_list<Case>{
+             {"one two three", 40, "one two /three"},  // spaces hang over the end
+             {"one\ntwo\n", 100, "one/two/"},
+             {"あいうえお", 30, "あいう/えお"},
+             {"あいう。", 30, "あい/う。"},       // a full stop begins no line
+             {"あい「う」", 30, "あい/「う」"},   // an opening bracket ends none
+             {"あい……", 30, "あい/……"},           // pairs stay together
+             {"1,234.5", 20, "1,2/34./5"},        // no place to part: cut where the box ends
+             {"well-known", 35, "well-/known"},
+             {"", 100, ""}}) {
+        TextLayout layout;
+        layout.Set(text, {.size = 10}, {{0, 0}, {width, 1000}});
+        EXPECT_EQ(Shown(layout), shown) << text;
+    }
+}
+
+TEST(TextLayoutTest, TagsChangeCharactersAndUnknownOnesStay) {
+    struct Case { const char* text; const char* shown; };
+    for (auto [text, shown] : std::initializer_list<Case>{
+             {"a<b>b</b><i>c</i><u>d</u><s>e</s>", "abcde"},
+             {"<color=red>a</color><#00ff00>b</color><size=20>c</size>", "abc"},
+             {"<size=150%>a</size><cspace=1em>b</cspace><align=center>c</align>", "abc"},
+             {"a<foo>b<color=nocolor>", "a<foo>b<color=nocolor>"},
+             {"<noparse><b>a</noparse>", "<b>a"},
+             {"a<space=2em>b", "ab"},
+             {"1 < 2 and 3 > 2", "1 < 2 and 3 > 2"},
+             {"a<br>b", "a/b"}}) {
+        TextLayout layout;
+        layout.Set(text, Tagged(), {{0, 0}, {1000, 1000}});
+        EXPECT_EQ(Shown(layout), shown);
+    }
+    TextLayout plain;
+    plain.Set("<b>a</b>", {.size = 10}, {{0, 0}, {1000, 1000}});
+    EXPECT_EQ(Shown(plain), "<b>a</b>");
+
+    TextLayout layout;
+    layout.Set("a<color=#ff000080>b<size=20>c</size></color>d<space=1em>e", Tagged(), {{0, 0}, {1000, 1000}});
+    auto& all = layout.Characters();
+    EXPECT_EQ(all[1].color, Color::Hex(0xFF0000, 128 / 255.0f));
+    EXPECT_EQ(all[3].color, Color());
+    EXPECT_FLOAT_EQ(all[2].top - all[2].bottom, 20);
+    EXPECT_FLOAT_EQ(all[3].top - all[3].bottom, 10);
+    EXPECT_NEAR(all[4].left - all[3].right, 10, 0.01f);
+}
+
+TEST(TextLayoutTest, GroupsAreNotParted) {
+    TextLayout layout;
+    layout.Set("ああ<nobr>いい</nobr><nobr>うう</nobr>", Tagged(), {{0, 0}, {30, 1000}});
+    EXPECT_EQ(Shown(layout), "ああ/いい/うう");
+}
+
+TEST(TextLayoutTest, MeasuredTextFitsItsOwnBox) {
+    for (const char* text : {"A line of text", "日本語と English を混ぜる", "two\nlines"}) {
+        TextStyle style{.size = 37};
+        Vec2 size = TextLayout::Measure(text, style);
+        TextLayout layout;
+        layout.Set(text, style, {{0, 0}, size});
+        EXPECT_EQ(layout.FirstOverflow(), -1) << text;
+        EXPECT_EQ(layout.Size(), size);
+        Vec2 narrow = TextLayout::Measure(text, style, size.x * 0.7f);
+        EXPECT_GT(narrow.y, size.y - 1);
+        EXPECT_LE(narrow.x, size.x * 0.7f + 1);
+    }
+}
+
+TEST(TextLayoutTest, AlignmentPlacesLinesInTheBox) {
+    Box area{{100, 100}, {300, 200}};
+    TextLayout layout;
+    auto set = [&](TextAlign align, TextAnchor anchor) -> const TextCharacter& {
+        layout.Set("ab", {.size = 20, .align = align, .anchor = anchor}, area);
+        return layout.Characters()[0];
+    };
+    EXPECT_FLOAT_EQ(set(TextAlign::Left, TextAnchor::Top).left, 100);
+    EXPECT_FLOAT_EQ(layout.Characters()[0].top, 200);
+    set(TextAlign::Right, TextAnchor::Bottom);
+    EXPECT_FLOAT_EQ(layout.Characters()[1].right, 300);
+    EXPECT_NEAR(layout.Characters()[1].bottom, 100, 0.01f);
+    auto& middle = set(TextAlign::Center, TextAnchor::Middle);
+    EXPECT_NEAR((middle.left + layout.Characters()[1].right) / 2, 200, 0.01f);
+    EXPECT_NEAR((middle.top + middle.bottom) / 2, 150, 0.01f);
+    set(TextAlign::Flush, TextAnchor::Top);
+    EXPECT_FLOAT_EQ(layout.Characters()[0].left, 100);
+    EXPECT_NEAR(layout.Characters()[1].right, 300, 0.01f);
+}
+
+TEST(TextLayoutTest, WhatDoesNotFitIsShortenedShrunkOrReported) {
+    Box area{{0, 0}, {100, 12}};
+    const char* text = "More words than this box can hold";
+    TextLayout layout;
+    layout.Set(text, {.size = 10, .wraps = false}, area);
+    EXPECT_GT(layout.FirstOverflow(), 10);
+    layout.Set(text, {.size = 10, .overflow = TextOverflow::Ellipsis}, area);
+    EXPECT_EQ(layout.FirstOverflow(), -1);
+    EXPECT_EQ(layout.Lines().size(), 1u);
+    EXPECT_TRUE(Shown(layout).ends_with("…")) << Shown(layout);
+    EXPECT_GT(layout.Size().x, 80);
+    layout.Set("Only a little too wide", {.size = 10, .wraps = false, .overflow = TextOverflow::Shrink}, area);
+    EXPECT_EQ(layout.FirstOverflow(), -1);
+    EXPECT_EQ(Shown(layout), "Only a little too wide");
+    layout.Set(text, {.size = 10, .overflow = TextOverflow::Ellipsis}, {{0, 0}, {0, 0}});  // no room at all
+}
+
+TEST(TextLayoutTest, TextAppearsLetterByLetterAndEqualTextCostsNothing) {
+    TextLayout layout;
+    TextStyle style{.size = 20, .outline = 1};
+    EXPECT_TRUE(layout.Set("abc", style, {{0, 0}, {100, 100}}));
+    EXPECT_FALSE(layout.Set("abc", style, {{0, 0}, {100, 100}}));
+    Mesh mesh;
+    layout.AddTo(mesh, 0);
+    EXPECT_TRUE(mesh.IsEmpty());
+    layout.AddTo(mesh, 2);
+    EXPECT_EQ(mesh.vertices.size(), 2u * 2 * 4);  // outlines and letters
+}
+
+TEST(TextLayoutTest, DamagedTextIsShownAsFarAsItGoes) {
+    for (std::string text : {"a\xFF", "a\xE3\x81", "a\xC0\x80", "a\xED\xA0\x80", "<", "<color=", "</color></size></b>"}) {
+        TextLayout layout;
+        layout.Set(text, Tagged(), {{0, 0}, {100, 100}});
+        Mesh mesh;
+        layout.AddTo(mesh);
+    }
+    EXPECT_EQ(TextLayout::Measure("\xFF", {}).x, TextLayout::Measure("\xEF\xBF\xBD", {}).x);
+}
+
+TEST(FontTest, KnowsItsOwnGlyphs) {
+    EXPECT_TRUE(Font::Get("Mplus1").HasGlyph(U'永'));
+    EXPECT_FALSE(Font::Get("Mplus1").HasGlyph(U'★'));  // drawn by the font that stands in
+    EXPECT_TRUE(Font::HasIcon("favorite"));
+    EXPECT_FALSE(Font::HasIcon("nosuchicon"));
+}
+
+}  // namespace
