@@ -10,12 +10,14 @@ Batch::Batch(Batch&&) noexcept = default;
 Batch& Batch::operator=(Batch&&) noexcept = default;
 
 Batch::State::~State() {
+    if (isWaiting) gl::Forget(*this);
     gl::Forget(glDeleteBuffers, vertexBuffer, context);
     gl::Forget(glDeleteBuffers, indexBuffer, context);
     gl::Forget(glDeleteVertexArrays, vertexArray, context);
 }
 
 void Batch::Clear() {
+    state->BeforeChange();
     state->vertices.clear();
     state->indices.clear();
     state->draws.clear();
@@ -48,6 +50,15 @@ unsigned Write(const Mesh& mesh, const Mat4& place, const Color& tint, Vertex* o
     return contents;
 }
 
+bool CoversMuch(const Mesh& mesh) {
+    constexpr float much = 500 * 500;
+    constexpr size_t mostLooked = 64;  // a page of text is no single surface
+    Vec2 low = mesh.vertices[0].position, high = low;
+    for (auto& vertex : std::span(mesh.vertices).first(std::min(mesh.vertices.size(), mostLooked)))
+        low = glm::min(low, Vec2(vertex.position)), high = glm::max(high, Vec2(vertex.position));
+    return (high.x - low.x) * (high.y - low.y) > much;
+}
+
 }  // namespace
 
 Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const MaterialPtr& material, const Mat4& place,
@@ -57,14 +68,19 @@ Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const Materi
     auto first = uint32_t(state->vertices.size());
     Part part{first, uint32_t(mesh.vertices.size())};
     if (mesh.IsEmpty()) return {first, 0};
+    state->BeforeChange();
 
     state->vertices.resize(first + part.count);
     unsigned contents = Write(mesh, place, tint, &state->vertices[first]);
     state->Changed(part);
     state->indicesChanged = true;
 
+    // A shader that knows more kinds works longer on each pixel: what covers much of the screen stays
+    // among its own kind.
+    bool isLarge = CoversMuch(mesh);
     auto& draws = state->draws;
     bool joins = !draws.empty() && draws.back().clip == state->clip &&
+                 (draws.back().contents == contents || !(isLarge || draws.back().isLarge)) &&
                  (draws.back().material == chosen || *draws.back().material == *chosen) &&
                  (!draws.back().texture || !texture || draws.back().texture == texture);
     if (!joins) draws.push_back({.material = chosen, .texture = texture, .clip = state->clip,
@@ -72,6 +88,7 @@ Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const Materi
     auto& draw = draws.back();
     if (texture) draw.texture = texture;
     draw.contents |= contents;
+    draw.isLarge |= isLarge;
     draw.context = 0;
     draw.indexCount += uint32_t(mesh.triangles.size());
 
@@ -83,7 +100,9 @@ Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const Materi
 
 bool Batch::Replace(Part part, const Mesh& mesh, const Mat4& place, const Color& tint) {
     if (mesh.vertices.size() != part.count || part.first + part.count > state->vertices.size()) return false;
-    if (part.count) Write(mesh, place, tint, &state->vertices[part.first]);
+    if (!part.count) return true;
+    state->BeforeChange();
+    Write(mesh, place, tint, &state->vertices[part.first]);
     state->Changed(part);
     return true;
 }

@@ -93,8 +93,11 @@ View View::Flat(Box box, RenderTexturePtr target) {
             .target = std::move(target), .area = {}};
 }
 
-void Clear(const View& view, const Color& color) {
-    if (!gl::Context()) return;
+// ---- What the window shows
+
+namespace {
+
+void ClearNow(const View& view, const Color& color) {
     Box area = Open(view);
     glEnable(GL_SCISSOR_TEST);
     glScissor(int(area.min.x), int(area.min.y), int(area.Size().x), int(area.Size().y));
@@ -103,9 +106,7 @@ void Clear(const View& view, const Color& color) {
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
-void Draw(const Batch& batch, const View& view, const Color& tint) {
-    auto& state = batch.Inside();
-    if (state.indices.empty() || tint.a <= 0 || !gl::Context()) return;
+void DrawNow(Batch::State& state, const View& view, const Color& tint) {
     // Textures that are made only now would change the target.
     for (auto& draw : state.draws)
         if (draw.texture) draw.texture->Handle();
@@ -117,8 +118,78 @@ void Draw(const Batch& batch, const View& view, const Color& tint) {
     }
 }
 
+struct Call {
+    Batch::State* batch;  // none: clear with the colour
+    View view;
+    Color color;
+    bool operator==(const Call&) const = default;
+};
+
+// The window's calls wait for the end of the frame.
+struct Frame {
+    std::vector<Call> calls, shown;
+    size_t done = 0;  // calls that could not wait are carried out already
+    uint64_t shownRevision = 0;
+};
+auto& frame = *new Frame;
+
+void Note(const Call& call) {
+    if (!call.batch && call.view.area == Box()) frame.calls.clear(), frame.done = 0;  // covers all before
+    frame.calls.push_back(call);
+    if (call.batch) call.batch->isWaiting = true;
+}
+
+}  // namespace
+
+void gl::Flush() {
+    if (!gl::Context()) return;
+    while (frame.done < frame.calls.size()) {
+        const Call& call = frame.calls[frame.done++];
+        if (call.batch)
+            DrawNow(*call.batch, call.view, call.color);
+        else
+            ClearNow(call.view, call.color);
+    }
+}
+
+void gl::Forget(Batch::State& batch) {
+    Flush();
+    for (size_t i = frame.calls.size(); i-- > 0;) {
+        if (frame.calls[i].batch != &batch) continue;
+        frame.calls.erase(frame.calls.begin() + long(i));
+        if (i < frame.done) --frame.done;
+    }
+    frame.shownRevision = 0;
+}
+
+bool gl::IsShown() { return frame.done == 0 && frame.shownRevision == gl::revision && frame.calls == frame.shown; }
+
+void gl::EndFrame() {
+    for (auto& call : frame.calls)
+        if (call.batch) call.batch->isWaiting = false;
+    std::swap(frame.calls, frame.shown);
+    frame.calls.clear();
+    frame.done = 0;
+    frame.shownRevision = gl::revision;
+}
+
+void Clear(const View& view, const Color& color) {
+    if (!view.target) return Note({nullptr, view, color});
+    gl::Flush();
+    if (gl::Context()) ClearNow(view, color);
+}
+
+void Draw(const Batch& batch, const View& view, const Color& tint) {
+    auto& state = batch.Inside();
+    if (state.indices.empty() || tint.a <= 0) return;
+    if (!view.target) return Note({&state, view, tint});
+    gl::Flush();
+    if (gl::Context()) DrawNow(state, view, tint);
+}
+
 void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Material& material) {
     if (!gl::Context() || !source) return;
+    gl::Flush();
     static auto& whole = *new Batch([] {
         Mesh mesh;
         mesh.AddQuad({{-1, -1}, {1, 1}}, {{0, 0}, {1, 1}}, {.fill = Fill::Picture});
@@ -140,6 +211,7 @@ RenderTexturePtr GrabWindow(float scale) {
     Vec2 size = TargetSize({});
     auto picture = RenderTexture::Temporary(int(size.x * scale), int(size.y * scale));
     if (!gl::Context()) return picture;
+    gl::Flush();
     unsigned to = picture->Framebuffer(), from = gl::WindowFramebuffer();
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);

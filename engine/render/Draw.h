@@ -1,4 +1,6 @@
 // Draws batches into the window or a render texture. A camera is a View; an image effect is a Blit.
+// The window is drawn when the frame is presented, and not at all if it shows the same already: a menu
+// at rest costs nothing. Batches can be changed at any time; one that still waits is drawn first.
 #pragma once
 
 #include "engine/render/Batch.h"
@@ -12,6 +14,7 @@ struct View {
 
     // Shows `box` of the drawing over the whole area.
     static View Flat(Box box, RenderTexturePtr target = nullptr);
+    bool operator==(const View&) const = default;
 };
 
 void Clear(const View& view, const Color& color);

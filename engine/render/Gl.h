@@ -16,4 +16,12 @@ void Forget(void (*remove)(GLsizei, const GLuint*), unsigned name, int context);
 // What stands for the window: 0, or the picture that a headless screen draws into.
 unsigned WindowFramebuffer();
 
+// Counts changes of anything that can be drawn: a frame that repeats the last one isn't drawn again.
+extern uint64_t revision;
+// Carries out the window's calls that wait for the end of the frame.
+void Flush();
+// Whether the window already shows what this frame's calls would draw.
+bool IsShown();
+void EndFrame();
+
 }  // namespace engine::gl

@@ -1,5 +1,7 @@
 #include "engine/render/Material.h"
 
+#include "engine/render/Gl.h"
+
 namespace engine {
 
 namespace {
@@ -45,7 +47,14 @@ void Material::Enable(std::string_view keyword, bool isOn) {
     if (!isOn && wasOn) keywords.erase(place);
 }
 
-void Material::SetGlobal(std::string_view property, const Vec4& value) { Put(globalValues, property, value); }
-void Material::SetGlobal(std::string_view property, const TexturePtr& value) { Put(globalTextures, property, value); }
+void Material::SetGlobal(std::string_view property, const Vec4& value) {
+    Put(globalValues, property, value);
+    ++gl::revision;
+}
+
+void Material::SetGlobal(std::string_view property, const TexturePtr& value) {
+    Put(globalTextures, property, value);
+    ++gl::revision;
+}
 
 }  // namespace engine

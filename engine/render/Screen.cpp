@@ -6,6 +6,7 @@
 
 #include <chrono>
 #include <fstream>
+#include <thread>
 
 #include "engine/core/Log.h"
 #include "engine/core/Workers.h"
@@ -91,6 +92,9 @@ struct Screen::State {
 
     bool hasFocus = true, isPaused = false, wantsToQuit = false;
     std::vector<InputEvent> input, simulated;
+    std::vector<std::filesystem::path> shots;  // asked for in this frame
+    std::chrono::steady_clock::time_point lastFrame;
+    std::chrono::nanoseconds framePeriod{1'000'000'000 / 60};
     struct Finger { SDL_TouchID device; SDL_FingerID id; };
     std::array<std::optional<Finger>, 10> fingers;
     static constexpr Finger mouse{SDL_TouchID(-2), 0};
@@ -102,6 +106,8 @@ struct Screen::State {
     void Read(const SDL_Event& event);
     void ReadFinger(InputEvent::Kind kind, Finger finger, Vec2 position, double time);
     Vec2 FromWindow(float x, float y) const;
+    void AwaitNextFrame();
+    void Write(const std::filesystem::path& file);
 };
 
 // ---- The window
@@ -139,7 +145,13 @@ void Screen::State::MakeWindowContext() {
     contextNumber = ++lastContextNumber;
 }
 
-void Screen::State::ReadSize() { SDL_GL_GetDrawableSize(window, &width, &height); }
+void Screen::State::ReadSize() {
+    ++gl::revision;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    SDL_DisplayMode mode{};
+    if (!SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &mode) && mode.refresh_rate > 0)
+        framePeriod = std::chrono::nanoseconds(1'000'000'000 / mode.refresh_rate);
+}
 
 Screen::Screen(const ScreenOptions& options) : state(std::make_unique<State>()) {
     state->options = options;
@@ -208,6 +220,7 @@ void Screen::State::Read(const SDL_Event& event) {
         case SDL_APP_DIDENTERFOREGROUND: isPaused = false; break;
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
+                case SDL_WINDOWEVENT_EXPOSED: ++gl::revision; break;
                 case SDL_WINDOWEVENT_SIZE_CHANGED: ReadSize(); break;
                 case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
                 case SDL_WINDOWEVENT_FOCUS_LOST: hasFocus = false; break;
@@ -276,6 +289,7 @@ void Screen::Resize(int width, int height) {
     } else if (width != state->width || height != state->height) {
         state->width = width, state->height = height;
         state->headlessPicture = nullptr;
+        ++gl::revision;
     }
 }
 
@@ -309,33 +323,57 @@ void Screen::CloseKeyboard() {
 // ---- The picture
 
 void Screen::Present() {
-    if (state->window) SDL_GL_SwapWindow(state->window);
+    bool isShown = gl::IsShown();
+    // Headless, only a shot needs the picture.
+    if (state->window ? !isShown : !state->shots.empty()) gl::Flush();
+    for (auto& file : state->shots) state->Write(file);
+    state->shots.clear();
+    gl::EndFrame();
+    if (!state->window) return;
+    if (!isShown) SDL_GL_SwapWindow(state->window);
+    if (state->options.verticalSync) state->AwaitNextFrame();
+}
+
+// Keeps the display's pace where nothing else does: nothing new was shown, or the driver doesn't wait.
+void Screen::State::AwaitNextFrame() {
+    using namespace std::chrono;
+    auto now = steady_clock::now(), next = lastFrame + framePeriod;
+    constexpr auto slack = milliseconds(2);  // the display's own clock goes before ours
+    if (now < next - slack) {
+        std::this_thread::sleep_until(next);
+        now = next;
+    }
+    lastFrame = now;
 }
 
 Image Screen::Capture() {
     Image image(state->width, state->height);
     if (!gl::Context()) return image;
+    gl::Flush();
     glBindFramebuffer(GL_FRAMEBUFFER, gl::WindowFramebuffer());
     glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
     for (size_t i = 3; i < image.pixels.size(); i += 4) image.pixels[i] = 255;
     return image;
 }
 
-void Screen::SaveShot(const std::filesystem::path& file) {
-    auto write = [image = Capture(), file] {
+void Screen::SaveShot(const std::filesystem::path& file) { state->shots.push_back(file); }
+
+void Screen::State::Write(const std::filesystem::path& file) {
+    auto write = [image = current->Capture(), file] {
         std::string png = image.EncodePng();
         std::ofstream out(file, std::ios::binary);
         out.write(png.data(), std::streamsize(png.size()));
         out.close();
         if (!out) LogWarning("The shot ", file.string(), " cannot be written; it is left out");
     };
-    if (state->window)
+    if (window)
         Workers::Run(std::move(write));
     else
         write();
 }
 
 void Screen::LoseContext() {
+    ++gl::revision;
     contextNumber = 0;
     state->headlessContext = nullptr;  // the next drawing makes a new one
     if (state->window) {
@@ -343,6 +381,8 @@ void Screen::LoseContext() {
         state->MakeWindowContext();
     }
 }
+
+uint64_t gl::revision = 1;
 
 int gl::Context() {
     if (contextNumber || !currentState) return contextNumber;

@@ -29,7 +29,7 @@ struct InputEvent {
 struct ScreenOptions {
     std::string title = "Vantrel";
     int width = 0, height = 0;  // 0: 1080 x 1920, in a window scaled to fit the desktop
-    bool headless = false;      // no window; pictures are drawn only when something asks for them
+    bool headless = false;      // no window; a frame is drawn only if something looks at it
     bool verticalSync = true;
 };
 
@@ -62,11 +62,11 @@ class Screen {
     void OpenKeyboard(Box area);
     void CloseKeyboard();
 
-    // Shows what was drawn since the last call. Waits for the display if vertical sync is on.
+    // Ends the frame: shows what was drawn. Waits for the display if vertical sync is on.
     void Present();
-    // The picture as drawn so far in this frame. A shot is written as PNG; in a window on a worker,
-    // headless before the call returns.
+    // The picture as drawn so far in this frame.
     Image Capture();
+    // Writes this frame as PNG when it is presented: headless before Present returns, else on a worker.
     void SaveShot(const std::filesystem::path& file);
 
     // Gives the graphics context away and makes a new one, as a phone may do at any time. Textures,

@@ -75,7 +75,7 @@ unsigned Texture::Handle() const {
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D, handle);
     int smaller = filter == Filter::Point    ? GL_NEAREST
-                  : filter == Filter::Scaled ? GL_LINEAR_MIPMAP_LINEAR
+                  : filter == Filter::Scaled ? GL_LINEAR_MIPMAP_NEAREST
                                              : GL_LINEAR;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smaller);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter == Filter::Point ? GL_NEAREST : GL_LINEAR);
@@ -91,6 +91,7 @@ unsigned Texture::Handle() const {
 }
 
 void Texture::Write(int x, int y, const Image& part) {
+    ++gl::revision;
     auto partLevels = MakeLevels(part, filter);
     bool isOnCard = context && context == gl::Context();
     if (isOnCard) glBindTexture(GL_TEXTURE_2D, handle);
@@ -119,6 +120,7 @@ Image Texture::Read() const {
 ByteTexture::ByteTexture(int width, int height) : bytes(size_t(width) * height) { size = {width, height}; }
 
 void ByteTexture::Write(int x, int y, int width, int height, const uint8_t* part) {
+    ++gl::revision;
     for (int row = 0; row < height; ++row)
         std::memcpy(&bytes[size_t(y + row) * size_t(size.x) + size_t(x)], part + size_t(row) * width, size_t(width));
     if (changedFrom == changedTo) changedFrom = changedTo = y;
