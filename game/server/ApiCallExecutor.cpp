@@ -1,0 +1,108 @@
+#include "game/server/ApiCallExecutor.h"
+
+#include "game/GameUtility.h"
+#include "game/PlayerPrefsKeys.h"
+
+namespace game {
+
+Task<bool> ApiCallExecutor::Call(std::shared_ptr<GameServerRequest> request, HandleError handleError,
+                                 Fallback fallback) {
+    CommonErrorHandled = false;
+    return server->Call(std::move(request), Policy(std::move(handleError), std::move(fallback)));
+}
+
+Task<bool> ApiCallExecutor::PrioritizedCall(std::shared_ptr<GameServerRequest> request, HandleError handleError,
+                                            Fallback fallback) {
+    CommonErrorHandled = false;
+    return server->PrioritizedCall(std::move(request), Policy(std::move(handleError), std::move(fallback)));
+}
+
+Task<bool> ApiCallExecutor::CallBlocked(std::shared_ptr<GameServerRequest> request, HandleError handleError,
+                                        Fallback fallback) {
+    ScopeGuard block = screens->BlockInput();
+    Task<bool> call = Call(std::move(request), std::move(handleError), std::move(fallback));
+    co_return co_await call;
+}
+
+GameServer::ErrorHandler ApiCallExecutor::Policy(HandleError handleError, Fallback fallback) {
+    return [this, handleError, fallback](ErrorResponse error) {
+        return HandleErrorAsync(std::move(error), handleError, fallback);
+    };
+}
+
+Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, HandleError handleError,
+                                                           Fallback fallback) {
+    if (handleError && handleError(error)) co_return ErrorHandlerResult::Handled;
+
+    // The whole game is concerned: the caller goes on at once, the dialog and the way to the title follow.
+    CommonErrorHandled = true;
+    if (error.type == "MAINTENANCE") {
+        ShowErrorAndReturnToTitleAsync("D01_05_02");
+    } else if (error.type == "DATE_CHANGES") {
+        screens->ForgetShownNews();
+        PlayerPrefsKeys::SetStringList(PlayerPrefsKeys::MENU_HOME_NEWS, {}, true);
+        ShowErrorAndReturnToTitleAsync("D01_01_05");
+    } else if (error.type == "UPDATE_REQUIRED") {
+        ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [this] {
+            if (auto store = master->FindLink("URL_STORE_GOOGLE"); !store.empty()) screens->OpenUrl(store);
+        });
+    } else if (error.type == "MASTER_UPDATE_REQUIRED" || error.type == "DLC_UPDATE_REQUIRED") {
+        ShowErrorAndReturnToTitleAsync("D01_05_10");
+    } else if (error.type == "BANNED_PLAYER") {
+        ShowErrorAndReturnToTitleAsync("D01_01_10", {}, [this] { screens->OpenLinkInBrowser("URL_M22_01_001"); });
+    } else if (master->IsRetryable(error.type)) {
+        CommonErrorHandled = false;
+        Task<int> dialog = screens->ShowCommonDialogUnqueuedAsync("D01_01_01");
+        co_await dialog;
+        co_return ErrorHandlerResult::ShouldRetryRequest;
+    } else if (fallback) {
+        fallback();
+    } else {
+        ReturnToTitleWithNetworkError();
+    }
+    co_return ErrorHandlerResult::Handled;
+}
+
+void ApiCallExecutor::ReturnToTitleWithNetworkError() { ShowErrorAndReturnToTitleAsync("D01_01_02"); }
+
+Task<> ApiCallExecutor::ShowErrorAndReturnToTitleAsync(std::string dialogKey, std::vector<FormatValue> arguments,
+                                                       std::function<void()> afterDialog) {
+    if (_returning.IsDone())
+        _returning = ReturnToTitle(std::move(dialogKey), std::move(arguments), std::move(afterDialog));
+    return _returning;
+}
+
+Task<> ApiCallExecutor::ReturnToTitle(std::string dialogKey, std::vector<FormatValue> arguments,
+                                      std::function<void()> afterDialog) {
+    Task<int> dialog = screens->ShowCommonDialogAsync(std::move(dialogKey), std::move(arguments));
+    co_await dialog;
+    if (afterDialog) afterDialog();
+    // Navigation ignores requests while input is blocked: other flows finish first.
+    co_await Until([this] { return !screens->IsInputBlocked(); });
+    Task<> fade = screens->FadeOutBlackAsync(0.5f);
+    co_await fade;
+    Task<> unload = screens->UnloadAllScenesAsync();
+    co_await unload;
+    co_await Until([this] { return !screens->IsInputBlocked(); });
+    Task<> title = screens->NavigateToTitleAsync();
+    co_await title;
+}
+
+Task<int> ApiCallExecutor::ShowMaintenanceNoticeAsync(std::string openTime, std::string closeTime,
+                                                      std::string plainKey, std::string periodKey,
+                                                      std::optional<std::string> leadingArgument) {
+    auto now = GameUtility::GetNow();
+    auto open = GameUtility::TryParseDate(openTime), close = GameUtility::TryParseDate(closeTime);
+    bool lasts = open && close && *open <= now && now <= *close;
+    if (!lasts || (leadingArgument && leadingArgument->empty()))
+        return screens->ShowCommonDialogAsync(std::move(plainKey));
+
+    auto start = open->ToLocal(), end = close->ToLocal();
+    std::string endText =
+        start.Date() == end.Date() ? *Format("{0:HH:mm}", end) : GameUtility::FormatDateTime(end);
+    std::vector<FormatValue> arguments{GameUtility::FormatDateTime(start), endText};
+    if (leadingArgument) arguments.insert(arguments.begin(), *leadingArgument);
+    return screens->ShowCommonDialogAsync(std::move(periodKey), std::move(arguments));
+}
+
+}  // namespace game
