@@ -2,6 +2,7 @@
 module(engine/core)
 module(engine/data USES engine/core LIBRARIES simdjson crypto)
 module(engine/net USES engine/core LIBRARIES curl)
+module(engine/content USES engine/core engine/data engine/net)
 module(engine/render USES engine/core LIBRARIES SDL2 EGL GLESv2 png)
 module(engine/text USES engine/core engine/render LIBRARIES harfbuzz)
 module(engine/audio USES engine/core engine/data LIBRARIES openal sndfile)

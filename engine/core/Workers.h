@@ -4,7 +4,10 @@
 #pragma once
 
 #include <cstddef>
+#include <atomic>
 #include <functional>
+
+#include "engine/core/Task.h"
 
 namespace engine {
 
@@ -15,6 +18,31 @@ class Workers {
 
     // Runs job(0) ... job(count - 1) on all threads, the caller's included, and returns when all are done.
     static void ForEach(size_t count, const std::function<void(size_t)>& job);
+
+    // Awaits what the job returns or throws. It must hold plain data only: it may be let go on its thread.
+    template <class Job>
+    static Task<std::invoke_result_t<Job>> Compute(Job job);
 };
+
+template <class Job>
+Task<std::invoke_result_t<Job>> Workers::Compute(Job job) {
+    struct State {
+        std::optional<std::invoke_result_t<Job>> result;
+        std::exception_ptr error;
+        std::atomic<bool> done{false};
+    };
+    auto state = std::make_shared<State>();
+    Run([state, job = std::move(job)] {
+        try {
+            state->result.emplace(job());
+        } catch (...) {
+            state->error = std::current_exception();
+        }
+        state->done = true;
+    });
+    co_await Until([state] { return state->done.load(); });
+    if (state->error) std::rethrow_exception(state->error);
+    co_return std::move(*state->result);
+}
 
 }  // namespace engine
