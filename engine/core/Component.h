@@ -57,10 +57,6 @@ class Component : public Tracked, public std::enable_shared_from_this<Component>
     virtual bool Call(std::string_view method, const std::any& argument);
     virtual bool HasMethod(std::string_view method) const;
 
-    // Runs once when a scene file has been read, children first and before anything wakes: a component
-    // collects here what it needs from the objects below it. Copies keep the result.
-    virtual void Author() {}
-
     void RunAuthor() { Author(); }
 
   protected:

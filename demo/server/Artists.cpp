@@ -1,0 +1,68 @@
+// What happens between the player and an artist: ranks, voices and orders.
+#include "demo/server/Progress.h"
+#include "demo/server/Routes.h"
+
+namespace demo {
+
+void ReceiveRankReward(Call& call) {
+    auto& player = call.Player();
+    auto* artist = call.world.characters.Find(call.Name());
+    auto* record = FindBy(player.characters, &Character::characterId, call.Name());
+    if (!artist || !record) throw Refusal{"NOT_FOUND"};
+    if (record->lastRewardRank >= record->rank) throw Refusal{"ALREADY_RECEIVED"};
+    int from = std::exchange(record->lastRewardRank, record->rank);
+    for (auto& reward : call.world.characterRankRewards)
+        if (reward.group_id == artist->rank_reward_id && reward.rank > from && reward.rank <= record->rank)
+            player.Gain(reward);
+    CountMissions(player, "artistRank", record->rank - from);
+    player.WriteChanges(call.answer);
+}
+
+void PlayVoice(Call& call) {
+    auto& player = call.Player();
+    auto* voice = FindBy(player.characterVoices, &CharacterVoice::characterVoiceId, call.Name());
+    if (!voice) throw Refusal{"NOT_FOUND"};
+    if (voice->isNew) CountOrders(player, "voice", call.world.characterVoices.Find(call.Name())->character_id, 1);
+    voice->isNew = false;
+    call.answer.Add("characterVoice", *voice);
+}
+
+void GetOrders(Call& call) {
+    call.answer.Add("characterOrders", OpenOrders(call.Player(), call.Query("category"), call.Query("characterId")));
+}
+
+void ReceiveOrder(Call& call) {
+    auto order = PayOrder(call.Player(), call.Name(0), call.Name(1));
+    if (!order) throw Refusal{"BAD_REQUEST"};
+    call.answer.Add("characterOrders", std::vector{*order});
+    call.Player().WriteChanges(call.answer);
+}
+
+void ReceiveAllOrders(Call& call) {
+    std::vector<CharacterOrder> received;
+    for (auto& order : OpenOrders(call.Player(), call.body["category"].Text(), call.Name()))
+        if (auto paid = PayOrder(call.Player(), order.characterOrderId, order.date)) received.push_back(*paid);
+    call.answer.Add("characterOrders", received);
+    call.Player().WriteChanges(call.answer);
+}
+
+void GetArtistBadges(Call& call) {
+    auto& player = call.Player();
+    Json badges = Json::Array{};
+    for (auto& artist : player.characters) {
+        int count = artist.rank > artist.lastRewardRank;
+        for (auto& order : OpenOrders(player, "", artist.characterId)) {
+            auto* step = NextStep(call.world, order);
+            count += step && order.progress >= step->target;
+        }
+        Json badge;
+        badge["id"] = artist.characterId;
+        badge["count"] = count;
+        badges.Add(badge);
+    }
+    Json group;
+    group["characters"] = badges;
+    call.answer.Add("badge", group);
+}
+
+}  // namespace demo

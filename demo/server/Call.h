@@ -1,0 +1,39 @@
+// One request while it is being answered, with all that a rule may need.
+#pragma once
+
+#include "demo/server/Account.h"
+#include "demo/server/Database.h"
+#include "demo/server/Keys.h"
+
+namespace demo {
+
+struct Call {
+    Database& database;
+    const Keys& keys;
+    const World& world;
+    std::mt19937_64& random;
+    DateTime now;
+    std::string address;  // of this server, "http://127.0.0.1:8080"
+    std::string appVersion, contentVersion;
+
+    std::vector<std::string> names;            // the parts of the path that the route leaves open
+    std::map<std::string, std::string> query;  // what follows "?"
+    Json body;
+    std::string message;  // its id
+
+    std::unique_ptr<Account> player;  // who asks; null before the login
+    Answer answer;
+
+    Account& Player() { return *player; }
+    const std::string& Name(size_t index = 0) const { return names.at(index); }
+    uint64_t Number(size_t index = 0) const { return std::strtoull(Name(index).c_str(), nullptr, 10); }
+    std::string Query(const std::string& name) const { return query.contains(name) ? query.at(name) : ""; }
+    std::string PictureUrl(std::string_view picture) const {
+        return picture.empty() ? "" : address + "/" + std::string(picture) + ".png";
+    }
+};
+
+// The save of any player, for what others see of them.
+std::optional<Save> LoadSave(Database& database, uint64_t player);
+
+}  // namespace demo

@@ -1,0 +1,112 @@
+// The home screen's notices and badges, titles, news, links, and the player's own profile.
+#include "demo/server/Names.h"
+#include "demo/server/People.h"
+#include "demo/server/Progress.h"
+#include "demo/server/Routes.h"
+
+namespace demo {
+
+namespace {
+
+// A notice as the game gets it. Banners, announcements, news and links each use some of the members.
+struct Notice {
+    std::string id, title, text, tag, openAt, closeAt, linkType, link, linkButton, imageUrl, bannerUrl, bottomText,
+        relationId, description;
+    int priority = 0;
+    bool isRedisplay = false;
+    FIELDS(Notice, (), id, title, text, tag, openAt, closeAt, linkType, link, linkButton, imageUrl, bannerUrl, bottomText,
+           relationId, description, priority, isRedisplay)
+};
+
+std::vector<Notice> OpenNotices(const Call& call, const std::vector<NoticeRow>& rows) {
+    std::vector<Notice> open;
+    for (auto& row : rows)
+        if (IsOpen(row.open_at, row.close_at, call.now))
+            open.push_back({row.id, row.title, row.text, row.tag, row.open_at, row.close_at, row.link_type, row.link,
+                            row.link_button, call.PictureUrl(row.image), call.PictureUrl(row.image), row.bottom_text,
+                            row.relation_id, row.description, row.priority, row.is_redisplay});
+    std::stable_sort(open.begin(), open.end(), [](auto& a, auto& b) { return a.priority > b.priority; });
+    return open;
+}
+
+struct MissionBadge {
+    int normal = 0, daily = 0, event = 0;
+    FIELDS(MissionBadge, (), normal, daily, event)
+};
+
+struct Badge {
+    int friends = 0, friendApprovals = 0, gifts = 0;
+    MissionBadge missions;
+    int stories = 0, products = 0;
+    FIELDS(Badge, (), friends, friendApprovals, gifts, missions, stories, products)
+};
+
+Badge CountBadges(Call& call) {
+    auto& player = call.Player();
+    auto count = [&](const char* sql) { return int(call.database.Run(sql, player.Id())[0].Int(0)); };
+    auto achieved = [&](std::string_view category) {
+        auto missions = OpenMissions(player, category);
+        return int(std::count_if(missions.begin(), missions.end(), [&](auto& mission) { return IsAchieved(player, mission); }));
+    };
+    Badge badge{.friends = count("SELECT COUNT(*) FROM friendships WHERE player = ? AND relation = 'friend' AND is_new = 1"),
+                .friendApprovals = CountRelations(call, player.Id(), "approval"),
+                .gifts = count("SELECT COUNT(*) FROM gifts WHERE player = ? AND received_at = ''"),
+                .missions = {achieved("normal"), achieved("daily"), achieved("event")}};
+    for (auto& scenario : player.scenarios)
+        for (auto& story : scenario.stories) badge.stories += story.playedCount == 0;
+    return badge;
+}
+
+constexpr size_t newsPerPage = 10;
+
+}  // namespace
+
+void GetHome(Call& call) {
+    call.answer.Add("badge", CountBadges(call))
+        .Add("announcements", OpenNotices(call, call.world.announcements))
+        .Add("banners", OpenNotices(call, call.world.banners))
+        .Add("buttons", OpenNotices(call, call.world.linkButtons));
+}
+
+void GetTitles(Call& call) { call.answer.Add("titles", call.Player().titles); }
+
+void GetNews(Call& call) {
+    auto news = OpenNotices(call, call.world.news);
+    if (auto category = call.Query("category"); !category.empty())
+        std::erase_if(news, [&](auto& entry) { return entry.tag != category; });
+    size_t page = size_t(std::max(1L, std::atol(call.Query("page").c_str())));
+    size_t from = std::min(news.size(), (page - 1) * newsPerPage), to = std::min(news.size(), from + newsPerPage);
+    call.answer.Add("perPage", newsPerPage)
+        .Add("total", news.size())
+        .Add("currentPage", page)
+        .Add("lastPage", std::max<size_t>(1, (news.size() + newsPerPage - 1) / newsPerPage))
+        .Add("from", from + 1)
+        .Add("to", to)
+        .Add("data", std::vector(news.begin() + long(from), news.begin() + long(to)));
+}
+
+void GetExternalLinks(Call& call) { call.answer.Add("externalLinks", OpenNotices(call, call.world.externalLinks)); }
+
+void UpdateProfile(Call& call) {
+    auto& player = call.Player();
+    auto& body = call.body;
+    player.player.name = CheckName(call.world, body["name"].Text());
+    player.player.profile = CheckProfile(call.world, body["profile"].Text());
+    player.player.mainCardId = player.OwnCard(body["mainCardId"].Text()).cardId;
+    player.player.supportCardId = player.OwnCard(body["supportCardId"].Text()).cardId;
+    for (auto& title : player.titles) title.slot = 0;
+    for (auto& card : player.cards) card.homeSlot = 0;
+    for (int slot = 1; slot <= 4; ++slot) {
+        auto number = std::to_string(slot);
+        if (auto& id = body["titleId" + number].Text(); !id.empty()) {
+            auto* title = FindBy(player.titles, &Title::titleId, id);
+            if (!title) throw Refusal{"NOT_FOUND"};
+            title->slot = slot;
+            title->isNew = false;
+        }
+        if (auto& id = body["homeCardId" + number].Text(); !id.empty()) player.OwnCard(id).homeSlot = slot;
+    }
+    call.answer.Add("player", player.player).Add("cards", player.cards).Add("titles", player.titles);
+}
+
+}  // namespace demo

@@ -1,0 +1,75 @@
+#include "demo/server/Keys.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <sstream>
+
+#include "engine/data/Json.h"
+
+namespace demo {
+
+using namespace engine;
+
+namespace {
+
+struct Deployment {
+    std::string serverUrl, requestKeyMask, requestKey, responseKeyModulus, responseKeyExponent;
+    FIELDS(Deployment, (), serverUrl, requestKeyMask, requestKey, responseKeyModulus, responseKeyExponent)
+};
+
+Json LoadOrMake(const std::filesystem::path& path) {
+    if (std::ifstream file(path); file)
+        return ReadJson<Json>((std::ostringstream() << file.rdbuf()).str(), path.string());
+    Json keys;
+    keys["requestKey"] = ToHex(RandomBytes(32));
+    keys["tokenKey"] = ToHex(RandomBytes(32));
+    keys["privateKey"] = RsaKey::Generate().ToPem();
+    WriteOwnerOnly(path, WriteJsonIndented(keys));
+    return keys;
+}
+
+}  // namespace
+
+Keys::Keys(const std::filesystem::path& folder) : Keys(LoadOrMake(folder / "server-keys.json")) {}
+
+Keys::Keys(const Json& file)
+    : _requestKey(FromHex(file["requestKey"].Text()).value()),
+      _tokenKey(FromHex(file["tokenKey"].Text()).value()),
+      _responseKey(RsaKey::FromPem(file["privateKey"].Text())) {}
+
+void Keys::WriteDeployment(const std::filesystem::path& file, std::string_view serverUrl) const {
+    auto mask = RandomBytes(_requestKey.size()), masked = _requestKey;
+    for (size_t i = 0; i < mask.size(); ++i) masked[i] ^= mask[i];
+    WriteOwnerOnly(file, WriteJsonIndented(Deployment{std::string(serverUrl), ToHex(mask), ToHex(masked),
+                                                      ToHex(_responseKey.Modulus()), ToHex(_responseKey.Exponent())}));
+}
+
+std::string Keys::Sign(std::string_view body) const { return ToBase64(_responseKey.Sign(body)); }
+
+bool Keys::IsSigned(std::string_view body, std::string_view salt, std::string_view hash) const {
+    auto bytes = FromBase64(salt);
+    return bytes && bytes->size() == 32 && SameSecret(ToHex(HmacSha256(_requestKey, *bytes + std::string(body))), hash);
+}
+
+std::string Keys::PlayerToken(uint64_t player, int64_t version) const {
+    return ToHex(HmacSha256(_tokenKey, std::to_string(player) + ':' + std::to_string(version)));
+}
+
+bool SameSecret(std::string_view a, std::string_view b) {
+    unsigned char difference = a.size() != b.size();
+    for (size_t i = 0; i < std::min(a.size(), b.size()); ++i) difference |= (unsigned char)(a[i] ^ b[i]);
+    return difference == 0;
+}
+
+void WriteOwnerOnly(const std::filesystem::path& file, std::string_view text) {
+    auto temporary = file.string() + ".new";
+    int handle = open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    bool written = handle >= 0 && write(handle, text.data(), text.size()) == ssize_t(text.size());
+    if (handle >= 0) close(handle);
+    if (!written) throw std::runtime_error("can't write " + file.string());
+    std::filesystem::rename(temporary, file);
+}
+
+}  // namespace demo

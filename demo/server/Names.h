@@ -1,0 +1,11 @@
+// What players may write about themselves. Refuses with a reason that the game shows.
+#pragma once
+
+#include "demo/server/Account.h"
+
+namespace demo {
+
+std::string CheckName(const World& world, const std::string& name);
+std::string CheckProfile(const World& world, const std::string& text);
+
+}  // namespace demo

@@ -1,0 +1,22 @@
+// Other players, be they real or the computer's.
+#pragma once
+
+#include "demo/server/Call.h"
+
+namespace demo {
+
+// How this player sees another one; nothing when there is none with this id.
+std::optional<Friend> FindPerson(Call& call, uint64_t id);
+
+// Ids of those who may lend a card: friends first, then others.
+std::vector<uint64_t> FindSupporters(Call& call);
+
+std::string Relation(Call& call, uint64_t other);  // friend, request, approval or guest
+void SetRelation(Call& call, uint64_t player, uint64_t other, std::string_view relation);  // "" ends it
+int CountRelations(Call& call, uint64_t player, std::string_view relation);
+
+// What the computer players are to a new player, and their answers to requests since the last login.
+void MeetComputerPlayers(Call& call);
+void LetComputerPlayersAnswer(Call& call);
+
+}  // namespace demo

@@ -1,0 +1,143 @@
+#include "demo/server/Progress.h"
+
+namespace demo {
+
+using namespace std::chrono_literals;
+
+namespace {
+
+DateTime MissionDeadline(const Account& player, const MissionRow& row) {
+    if (row.beginner_days) {
+        auto created = DateTime::Parse(player.player.createdAt).value_or(player.now);
+        return StartOfDay(GameDay(created)) + row.beginner_days * 24h;
+    }
+    if (row.category == "daily") return StartOfDay(GameDay(player.now)) + 24h;
+    return DateTime::Parse(row.close_at).value_or(DateTime::Local(9999, 1, 1));
+}
+
+// Null when the mission is over for this player.
+Mission* OpenMission(Account& player, const MissionRow& row) {
+    auto deadline = MissionDeadline(player, row);
+    if (deadline <= player.now) return nullptr;
+    auto& mission = FindOrAdd(player.missions, &Mission::missionId, row.id);
+    if (mission.deadline != deadline.ToIso())
+        mission = {.missionId = row.id, .createdAt = player.now.ToIso(), .deadline = deadline.ToIso()};
+    return &mission;
+}
+
+void Advance(Account& player, const MissionRow& row, int amount) {
+    auto* mission = OpenMission(player, row);
+    if (!mission || mission->progress >= row.target) return;
+    mission->progress = std::min(row.target, mission->progress + amount);
+    mission->progressedAt = player.now.ToIso();
+}
+
+bool IsMonthly(const OrderRow& row) { return row.category == "monthly"; }
+
+CharacterOrder& CurrentOrder(Account& player, const OrderRow& row) {
+    auto created = DateTime::Parse(player.player.createdAt).value_or(player.now);
+    auto date = IsMonthly(row) ? GameMonth(player.now) : GameDay(created);
+    for (auto& order : player.orders)
+        if (order.characterOrderId == row.id && order.date == date) return order;
+    auto nextMonth = IsMonthly(row) ? StartOfDay(GameMonth(StartOfDay(date) + 32 * 24h)).ToIso() : "";
+    return player.orders.emplace_back(
+        CharacterOrder{.characterOrderId = row.id, .date = date, .deadline = nextMonth});
+}
+
+// An order counts up to its last goal.
+void Advance(Account& player, const OrderRow& row, int amount) {
+    int last = 0;
+    for (auto& step : player.world.characterOrderRewards)
+        if (step.character_order_id == row.id) last = std::max(last, step.target);
+    auto& order = CurrentOrder(player, row);
+    if (order.progress >= last) return;
+    order.progress = std::min(last, order.progress + amount);
+    order.progressedAt = player.now.ToIso();
+}
+
+float OrderBoost(const Account& player, const OrderRow& row, const CharacterOrder& order) {
+    auto reference = StartOfDay(order.date);
+    if (IsMonthly(row))
+        for (auto& boost : player.world.characterExpBoosts)
+            if (boost.character_id == row.character_id && IsOpen(boost.open_at, boost.close_at, reference))
+                return boost.limited_order_rate;
+    return 1;
+}
+
+}  // namespace
+
+void CountMissions(Account& player, std::string_view type, int amount,
+                   const std::function<bool(const std::string&)>& fits) {
+    for (auto& row : player.world.missions)
+        if (row.type == type && amount > 0 && (!fits || fits(row.client_param1))) Advance(player, row, amount);
+}
+
+void CountOrders(Account& player, std::string_view what, const std::string& artist, int amount) {
+    for (auto& row : player.world.characterOrders)
+        if (row.counts == what && row.character_id == artist && amount > 0) Advance(player, row, amount);
+}
+
+std::vector<Mission> OpenMissions(Account& player, std::string_view category) {
+    std::vector<Mission> open;
+    for (auto& row : player.world.missions)
+        if (category.empty() || row.category == category)
+            if (auto* mission = OpenMission(player, row)) open.push_back(*mission);
+    return open;
+}
+
+std::vector<CharacterOrder> OpenOrders(Account& player, std::string_view category, std::string_view artist) {
+    std::vector<CharacterOrder> open;
+    for (auto& row : player.world.characterOrders) {
+        if ((!category.empty() && row.category != category) || (!artist.empty() && row.character_id != artist)) continue;
+        auto current = CurrentOrder(player, row);
+        open.push_back(current);
+        // What was reached last month can still be received.
+        for (auto& old : player.orders) {
+            auto* step = NextStep(player.world, old);
+            if (old.characterOrderId != row.id || old.date == current.date || !step || old.progress < step->target) continue;
+            old.isOldUnreceived = true;
+            old.deadline = current.deadline;
+            open.push_back(old);
+        }
+    }
+    return open;
+}
+
+bool IsAchieved(const Account& player, const Mission& mission) {
+    auto* row = player.world.missions.Find(mission.missionId);
+    return row && mission.receivedAt.empty() && mission.progress >= row->target;
+}
+
+void PayMission(Account& player, const std::string& id) {
+    auto* row = player.world.missions.Find(id);
+    auto* mission = row ? OpenMission(player, *row) : nullptr;
+    if (!mission) throw Refusal{"OUT_OF_TERM"};
+    if (!mission->receivedAt.empty()) throw Refusal{"ALREADY_RECEIVED"};
+    if (!IsAchieved(player, *mission)) throw Refusal{"BAD_REQUEST"};
+    mission->receivedAt = player.now.ToIso();
+    player.Gain(row->reward_type, row->reward_id, row->reward_count);
+    for (auto& other : player.world.missions)
+        if (other.type == "clearGroupMission" && other.category == row->category && other.id != id)
+            Advance(player, other, 1);
+}
+
+const OrderStepRow* NextStep(const World& world, const CharacterOrder& order) {
+    for (auto& step : world.characterOrderRewards)
+        if (step.character_order_id == order.characterOrderId && step.target > order.receivedProgress) return &step;
+    return nullptr;
+}
+
+std::optional<CharacterOrder> PayOrder(Account& player, const std::string& id, const std::string& date) {
+    auto order = std::find_if(player.orders.begin(), player.orders.end(),
+                              [&](auto& entry) { return entry.characterOrderId == id && entry.date == date; });
+    auto* step = order == player.orders.end() ? nullptr : NextStep(player.world, *order);
+    if (!step || order->progress < step->target) return {};
+    order->receivedProgress = step->target;
+    auto paid = *order;
+    auto& row = *player.world.characterOrders.Find(id);
+    player.Gain("characterExp", row.character_id, int(OrderBoost(player, row, paid) * float(step->reward_count)));
+    if (!NextStep(player.world, paid)) CountOrders(player, "orders", row.character_id, 1);
+    return paid;
+}
+
+}  // namespace demo

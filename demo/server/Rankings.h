@@ -1,0 +1,24 @@
+// Events: their points, places and prizes. A month's ranking is paid when the next one has begun.
+#pragma once
+
+#include "demo/server/Call.h"
+
+namespace demo {
+
+const EventRow* OpenEvent(const World& world, std::string_view type, DateTime now);
+
+// What a card adds to festival points, in tenths of a percent.
+int FestivalBonus(const World& world, const EventRow& event, const std::string& cardId, int rank);
+
+// Points that a live earns in the open festival, 0 when the song isn't part of it.
+uint64_t FestivalPoints(Call& call, std::string_view musicId, int score, uint32_t tickets, const Deck& deck,
+                        const std::optional<Friend>& supporter);
+void AddFestivalPoints(Call& call, const EventRow& event, uint64_t points);
+
+void SendRankingRewards(Call& call);
+
+// Gifts.cpp
+void SendGift(Call& call, uint64_t player, std::string_view type, std::string_view objectId, int count,
+              std::string_view message);
+
+}  // namespace demo

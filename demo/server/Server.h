@@ -1,0 +1,59 @@
+// The demo world's game server. It answers on loopback from its own threads, for the game that runs in the
+// same process as well as for others.
+//
+//   demo::Server server({.data = userFolder / "server", .content = buildFolder / "content"});
+//   server.Start();                              // gives the port
+//   game.Configure(server.DeploymentFile());     // address and keys
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/data/DateTime.h"
+
+namespace demo {
+
+class Server {
+  public:
+    struct Options {
+        std::filesystem::path data;     // keys and the database; made when missing
+        std::filesystem::path content;  // what the build made of demo/
+        int port = 0;                   // 0: any free one
+        std::string appVersion = "1.0.0";  // the version of the game that it admits
+        std::function<engine::DateTime()> clock = engine::DateTime::Now;
+    };
+
+    explicit Server(Options options);
+    ~Server();  // stops
+
+    int Start();  // throws std::runtime_error when the port is taken or the content is missing
+    void Stop();
+
+    std::filesystem::path DeploymentFile() const;
+    std::string Address() const;  // "http://127.0.0.1:8080"
+
+    // Makes something go wrong, until ClearFaults or for a number of times:
+    //   what[:value][@path][*times]
+    // path limits it to requests whose path begins so, for example "api/game/finish".
+    //   delay:3000        answers so many milliseconds later
+    //   lose              the request is lost: nothing is done, the connection breaks
+    //   drop              the request is done, but the connection breaks before its answer
+    //   signature         the answer's signature is wrong
+    //   error:TYPE        refuses with this error, for example error:BANNED_PLAYER
+    //   maintenance:TEXT  the server information announces a maintenance
+    //   update            no version of the game is admitted any more
+    //   truncated         the answer ends halfway (for the master document: truncated@master)
+    //   damaged           one byte of the answer is wrong (for bundles: damaged@content)
+    // Throws std::invalid_argument for anything else.
+    void SetFault(std::string_view fault);
+    void ClearFaults();
+
+  private:
+    struct State;
+    std::unique_ptr<State> _state;
+};
+
+}  // namespace demo

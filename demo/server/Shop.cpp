@@ -1,0 +1,38 @@
+// Trading items for products, and orbs for live tickets.
+#include "demo/server/Progress.h"
+#include "demo/server/Routes.h"
+
+namespace demo {
+
+void Exchange(Call& call) {
+    auto& player = call.Player();
+    auto& id = call.body["exchangeProductId"].Text();
+    int count = int(call.body["exchangeCount"].Int());
+    auto& record = FindOrAdd(player.exchangeProducts, &ExchangeProduct::exchangeProductId, id);
+    const ProductRow *product = nullptr, *next = nullptr;
+    for (auto& row : call.world.exchangeProducts) {
+        if (row.exchange_product_id != id) continue;
+        if (row.step == record.activeStep) product = &row;
+        if (row.step == record.activeStep + 1) next = &row;
+    }
+    if (!product) throw Refusal{"NOT_FOUND"};
+    if (count < 1 || record.exchangeCount + count > product->exchange_limit_count) throw Refusal{"LIMIT_REACHED"};
+    player.PayItem(call.world.exchanges.Find(product->exchange_id)->item_id, uint32_t(product->need_count * count));
+    player.Gain(*product, count);
+    record.exchangeCount += count;
+    if (next && record.exchangeCount == product->exchange_limit_count) record = {id, next->step, 0};
+    CountMissions(player, "exchange", 1);
+    call.answer.Add("exchangeProduct", record);
+    player.WriteChanges(call.answer);
+}
+
+void BuyLiveTickets(Call& call) {
+    auto& player = call.Player();
+    auto count = call.body["count"].Int();
+    if (count < 1 || count > call.world.Number("LIVE_TICKET_EXCHANGE_MAX")) throw Refusal{"BAD_REQUEST"};
+    player.PayOrbs(uint64_t(count * call.world.Number("LIVE_TICKET_EXCHANGE_ORB_COST")));
+    player.Gain("item", call.world.Text("ITEM_ID_LIVE_TICKET"), int(count));
+    player.WriteChanges(call.answer);
+}
+
+}  // namespace demo
