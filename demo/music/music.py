@@ -1,0 +1,89 @@
+"""From song files to what the game loads: songs for the play, excerpts for the song list, menu music."""
+import json
+import os
+
+import record
+from instruments import RATE
+from song import read_song
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+
+
+def song_files():
+    return sorted(name[:-5] for name in os.listdir(HERE) if name.endswith(".song"))
+
+
+def song_of_chart(name):
+    """Stage_m001_easy.chart → m001; any other chart has a song of its own name."""
+    words = name[:-6].split("_")
+    return words[1] if words[0] == "Stage" else name[:-6].lower()
+
+
+def song_list():
+    with open(os.path.join(HERE, "songs.json"), encoding="utf-8") as file:
+        return {song["id"]: song for song in json.load(file)}
+
+
+def load(name):
+    return read_song(os.path.join(HERE, name + ".song"))
+
+
+def recording(out, name):
+    song = load(name)
+    return os.path.join(out, "sound", song.cue[0], song.cue[1] + ".ogg") if song.cue else os.path.join(out, "music", name + ".ogg")
+
+
+def build_song(name, font, out, work):
+    song = load(name)
+    work = os.path.join(work, name)
+    os.makedirs(work, exist_ok=True)
+    sound = record.record(song, font, work)
+    path = recording(out, name)
+    os.makedirs(os.path.dirname(path), exist_ok=True)
+    record.save(sound, path)
+    if song.cue:
+        return
+    about = song_list().get(name)
+    with open(os.path.join(out, "music", name + ".json"), "w", encoding="utf-8") as file:
+        json.dump({"cueName": about["title"] if about else name, "file": f"music/{name}.ogg", "tempoCodes": tempo_codes(song)}, file, indent=1)
+    if about:
+        seconds = len(sound) / 2 / RATE
+        if abs(seconds - about["seconds"]) > 1:
+            raise ValueError(f"songs.json says {about['seconds']} seconds, the song lasts {seconds:.0f}")
+        os.makedirs(os.path.join(out, "sound", "mu_preview"), exist_ok=True)
+        record.save(excerpt(song, sound), os.path.join(out, "sound", "mu_preview", f"mu_preview_{name}.ogg"))
+
+
+def tempo_codes(song):
+    return [{"Tempo": t.bpm, "Numerator": t.beats, "Denominator": 4, "Time": round(t.seconds, 6),
+             "CalculatedBeat": t.beat, "CalculatedMeasure": t.bar} for t in song.tempos]
+
+
+def excerpt(song, sound):
+    """The bars named by 'preview', faded at both ends so that it can go round."""
+    first, count = song.preview
+    end = song.bars[first + count].beat if first + count < len(song.bars) else song.beats
+    start, end = (int(song.seconds(beat) * RATE) * 2 for beat in (song.bars[first].beat, end))
+    seconds = (end - start) / 2 / RATE
+    return record.sox(*record.RAW, "-", "gain", "-2", "fade", "q", "0.15", f"{seconds:.3f}", "1.2", sound=sound[start:end])
+
+
+def write_sheets(out):
+    """The cue sheets of all music that plays behind screens."""
+    sheets = {"mu_preview": [(f"mu_preview_{name}", None) for name in song_files() if name in song_list()]}
+    for name in song_files():
+        song = load(name)
+        if song.cue:
+            sheets.setdefault(song.cue[0], []).append((song.cue[1], song))
+    for sheet, cues in sheets.items():
+        entries = []
+        for number, (name, song) in enumerate(cues, 1):
+            entry = {"id": number, "name": name, "file": name + ".ogg", "category": "SYSTEM_MUSIC", "volume": 1.0, "loopStart": 0}
+            if song:
+                start, end = (round(song.seconds(beat) * RATE) for beat in song.loop)
+                entry |= {"loopStart": start, "loopEnd": end}
+                if song.quiet < 1:
+                    entry["quietVolume"] = song.quiet
+            entries.append(entry)
+        with open(os.path.join(out, "sound", sheet + ".json"), "w", encoding="utf-8") as file:
+            json.dump({"name": sheet, "cues": entries}, file, indent=1)

@@ -1,0 +1,183 @@
+"""Turns a chart written as text into the stage that the game plays.
+
+A chart has one line a bar, with as many steps as the bar needs. README.md shows the notation.
+"""
+import json
+import math
+import os
+import re
+import sys
+from dataclasses import dataclass, field
+
+sys.path.insert(0, os.path.join(os.path.dirname(__file__), "..", "music"))
+from song import read_song  # noqa: E402
+
+TOKEN = re.compile(r"!|([1-4])(\)\^|\]\^|[\^(~*)\[=+\]])?")
+# Marks of a hold for the first hand; the second hand has its own, so two holds may overlap.
+HOLD_MARKS = {"(": (0, "begin"), "~": (0, "bend"), "*": (0, "tick"), ")": (0, "end"), ")^": (0, "flick"),
+              "[": (1, "begin"), "=": (1, "bend"), "+": (1, "tick"), "]": (1, "end"), "]^": (1, "flick")}
+TICK_BEATS = 0.5
+SAME_LANE_SECONDS = 0.11  # a finger can't hit one lane faster
+
+
+class ChartError(Exception):
+    pass
+
+
+@dataclass
+class Hold:
+    beat: float
+    lane: int
+    path: list = field(default_factory=list)   # (beat, lane)
+    ticks: list = field(default_factory=list)  # beats of the visible ones
+    end: float = -1
+    end_lane: int = 0
+    flick: bool = False
+
+    def lane_at(self, beat):
+        points = [(self.beat, self.lane), *self.path, (self.end, self.end_lane)]
+        for (a, from_lane), (b, to_lane) in zip(points, points[1:]):
+            if beat <= b:
+                return from_lane + (to_lane - from_lane) * (beat - a) / (b - a)
+        return self.end_lane
+
+
+@dataclass
+class Chart:
+    taps: list = field(default_factory=list)    # (beat, lane)
+    flicks: list = field(default_factory=list)  # (beat, lane)
+    holds: list = field(default_factory=list)
+    skills: list = field(default_factory=list)  # beats
+
+
+def read_chart(path, song):
+    chart, open_holds = Chart(), [None, None]
+    bar, section_end = 0, len(song.bars)
+    for number, line in enumerate(open(path, encoding="utf-8"), 1):
+        line = line.partition("#")[0].strip()
+        if not line:
+            continue
+        try:
+            if line[0] == "[":
+                name = line.strip("[] ")
+                starts = [i for i, b in enumerate(song.bars) if b.section == name and i >= bar
+                          and (i == 0 or song.bars[i - 1].section != name)]
+                if not starts:
+                    raise ChartError(f"the song has no section '{name}' after bar {bar}")
+                bar = starts[0]
+                section_end = next((i for i in range(bar, len(song.bars)) if song.bars[i].section != name), len(song.bars))
+                continue
+            if bar >= section_end:
+                raise ChartError("more bars than the section has")
+            steps = line.split()
+            for i, step in enumerate(steps):
+                beat = round(song.swung(song.bars[bar].beat + i * song.bars[bar].beats / len(steps)), 4)
+                if step != ".":
+                    read_step(chart, open_holds, beat, step)
+            bar += 1
+        except ChartError as error:
+            raise ChartError(f"{path}:{number}: {error}") from error
+    if any(open_holds):
+        raise ChartError(f"{path}: the hold from beat {next(h.beat for h in open_holds if h):g} never ends")
+    check(chart, song, path)
+    return chart
+
+
+def read_step(chart, open_holds, beat, step):
+    if TOKEN.sub("", step):
+        raise ChartError(f"cannot read the step '{step}'")
+    for match in TOKEN.finditer(step):
+        if match[0] == "!":
+            chart.skills.append(beat)
+            continue
+        lane, mark = int(match[1]) - 1, match[2]
+        if not mark:
+            chart.taps.append((beat, lane))
+        elif mark == "^":
+            chart.flicks.append((beat, lane))
+        else:
+            hand, kind = HOLD_MARKS[mark]
+            hold = open_holds[hand]
+            if (kind == "begin") == bool(hold):
+                raise ChartError(f"'{match[0]}' " + ("begins a hold before the last one has ended" if hold else "has no hold to go on"))
+            if kind == "begin":
+                open_holds[hand] = Hold(beat, lane)
+                chart.holds.append(open_holds[hand])
+            elif kind in ("bend", "tick"):
+                hold.path.append((beat, lane))
+                if kind == "tick":
+                    hold.ticks.append(beat)
+            else:
+                hold.end, hold.end_lane, hold.flick = beat, lane, kind == "flick"
+                open_holds[hand] = None
+
+
+def check(chart, song, path):
+    """Two fingers must be able to play it: without crossing, and no lane faster than a finger."""
+    faults = []
+
+    def complain(beat, text):
+        bar = max(i for i, b in enumerate(song.bars) if b.beat <= beat)
+        section = song.bars[bar].section
+        count = sum(b.section == section for b in song.bars[:bar + 1])
+        faults.append(f"{path}: bar {count} of [{section}], beat {beat - song.bars[bar].beat + 1:g}: {text}")
+
+    presses = sorted(chart.taps + chart.flicks + [(h.beat, h.lane) for h in chart.holds])
+    last = {}
+    for beat, lane in presses:
+        held = [h for h in chart.holds if h.beat < beat <= h.end]
+        together = {p for p in presses if p[0] == beat}
+        if len(held) + len(together) > 2:
+            complain(beat, "needs more than two fingers")
+        now = song.seconds(beat)
+        if lane in last and now - last[lane] < SAME_LANE_SECONDS:
+            complain(beat, f"lane {lane + 1} again after {(now - last[lane]) * 1000:.0f} ms")
+        last[lane] = now
+    for hold in chart.holds:
+        sides = {(lane > hold.lane_at(beat)) - (lane < hold.lane_at(beat)) for beat, lane in presses if hold.beat < beat <= hold.end}
+        if 0 in sides:
+            complain(hold.beat, "a note lies on this hold")
+        if any(hold.end - TICK_BEATS < beat < hold.end and abs(lane - hold.end_lane) < 2 for beat, lane in presses if beat > hold.beat):
+            complain(hold.end, "lifting the finger of a note beside this hold's end could end the hold")
+        if len(sides) == 2:
+            complain(hold.beat, "notes on both sides of this hold would cross the hands")
+    if presses and presses[-1][0] >= song.beats:
+        complain(presses[-1][0], "a note after the song's end")
+    if faults:
+        raise ChartError("\n".join(faults))
+
+
+def ticks(hold):
+    """Judged points between the ends of a hold: the visible ones, and after each a hidden one every half beat."""
+    points = [hold.beat, *hold.ticks, hold.end]
+    return len(hold.ticks) + sum(math.ceil((b - a) / TICK_BEATS - 1e-6) - 1 for a, b in zip(points, points[1:]))
+
+
+def stage_json(chart, music):
+    def note(beats, lanes):
+        return {"type": "NoteKey", "_beats": beats, "_lanes": lanes}
+
+    def hold(h):
+        key = {"type": "HoldNoteKey", "_beats": [h.beat, h.end], "_lanes": [h.lane, h.end_lane], "_visibleInterBeats": h.ticks,
+               "_paths": [{"_beat": beat, "_lane": lane} for beat, lane in h.path], "_endFlick": h.flick}
+        return key
+
+    tracks = (
+        ("TapNote", [note([beat], [lane]) for beat, lane in sorted(chart.taps)]),
+        ("HoldNote", [hold(h) for h in sorted(chart.holds, key=lambda h: (h.beat, h.lane))]),
+        ("FlickNote", [note([beat], [lane]) for beat, lane in sorted(chart.flicks)]),
+        ("SkillActivation", [{"type": "SkillActivationKey", "_beats": [beat], "_isLeader": False} for beat in chart.skills]),
+    )
+    judged = len(chart.taps) + len(chart.flicks) + sum(2 + ticks(h) for h in chart.holds)
+    return {"noteCount": judged, "_chart": [{"_tracks": [{"_chartKeys": keys, "_trackType": kind} for kind, keys in tracks if keys]}],
+            "_holdPointIntervalBeat": TICK_BEATS, "_musicAssetPreview": music, "_musicAssetInGame": music}
+
+
+def build_stage(chart_path, song_path, out):
+    name = os.path.basename(chart_path)[:-len(".chart")]
+    song_id = os.path.basename(song_path)[:-len(".song")]
+    chart = read_chart(chart_path, read_song(song_path))
+    stage = stage_json(chart, "music/" + song_id)
+    with open(os.path.join(out, "stages", name + ".json"), "w", encoding="utf-8") as file:
+        # One key a line keeps the file readable without making it long.
+        file.write(json.dumps(stage).replace('{"type"', '\n{"type"') + "\n")
