@@ -154,23 +154,23 @@ def impact():
 
 # name: (MIDI key, wave, level, pan -1..1, exclusive class)
 DRUMS = {
-    "kick": (36, lambda: drive(layer((1.0, tone(0.42, 190, 47, 0.028, 0.16)), (0.35, shape(noise(0.02, 1, 0.1, 0.7), 0.004))), 1.7), 1.0, 0, 0),
-    "boom": (35, lambda: drive(tone(0.9, 150, 41, 0.05, 0.4), 1.5), 0.9, 0, 0),
-    "snare": (38, lambda: drive(layer((0.6, tone(0.2, 290, 185, 0.02, 0.07)), (0.95, shape(noise(0.34, 2, 0.12, 0.8), 0.085))), 1.5), 0.8, 0, 0),
-    "gated": (40, lambda: drive(layer((0.7, tone(0.3, 240, 150, 0.03, 0.12)), (1.0, [w * (1 if i < RATE * 0.26 else max(0, 1 - (i - RATE * 0.26) / 900)) for i, w in enumerate(shape(noise(0.3, 3, 0.07, 0.6), 0.22))])), 1.6), 0.75, 0, 0),
-    "clap": (39, clap, 0.85, 0.1, 0),
-    "rim": (37, lambda: layer((0.7, tone(0.05, 1750, 1650, 0.01, 0.009)), (0.5, tone(0.05, 520, 480, 0.01, 0.012))), 0.6, -0.2, 0),
-    "hat": (42, lambda: metal(0.12, 6, 0.022), 0.62, 0.25, 1),
-    "open": (46, lambda: metal(0.5, 7, 0.13), 0.58, 0.25, 1),
-    "shaker": (70, lambda: shape(noise(0.1, 8, 0.5, 0.95), 0.03, 0.018), 0.5, -0.35, 0),
-    "tamb": (54, lambda: layer((0.8, metal(0.22, 14, 0.05, 900)), (0.4, metal(0.2, 15, 0.03, 1300), 0.012)), 0.55, -0.3, 0),
-    "crash": (49, lambda: layer((0.9, metal(2.2, 10, 0.6, 330)), (0.4, shape(noise(2.2, 11, 0.2), 0.7))), 0.6, -0.15, 0),
-    "ride": (51, lambda: layer((0.5, metal(0.9, 16, 0.25, 520)), (0.25, tone(0.5, 3100, 3050, 0.1, 0.12))), 0.5, 0.3, 0),
-    "tomh": (50, lambda: drive(layer((1.0, tone(0.4, 260, 165, 0.04, 0.13)), (0.2, shape(noise(0.1, 17, 0.1, 0.5), 0.02))), 1.3), 0.8, 0.3, 0),
-    "tomm": (47, lambda: drive(layer((1.0, tone(0.45, 210, 125, 0.04, 0.15)), (0.2, shape(noise(0.1, 18, 0.1, 0.5), 0.02))), 1.3), 0.8, 0, 0),
-    "toml": (43, lambda: drive(layer((1.0, tone(0.5, 170, 88, 0.05, 0.18)), (0.2, shape(noise(0.1, 19, 0.1, 0.5), 0.02))), 1.3), 0.85, -0.3, 0),
-    "riser": (90, riser, 0.55, 0, 0),
-    "impact": (91, impact, 0.9, 0, 0),
+    "kick": (36, lambda: drive(layer((1.0, tone(0.42, 190, 47, 0.028, 0.16)), (0.35, shape(noise(0.02, 1, 0.1, 0.7), 0.004))), 1.7), 0.56, 0, 0),
+    "boom": (35, lambda: drive(tone(0.9, 150, 41, 0.05, 0.4), 1.5), 0.5, 0, 0),
+    "snare": (38, lambda: drive(layer((0.6, tone(0.2, 290, 185, 0.02, 0.07)), (0.95, shape(noise(0.34, 2, 0.12, 0.8), 0.085))), 1.5), 0.6, 0, 0),
+    "gated": (40, lambda: drive(layer((0.7, tone(0.3, 240, 150, 0.03, 0.12)), (1.0, [w * (1 if i < RATE * 0.26 else max(0, 1 - (i - RATE * 0.26) / 900)) for i, w in enumerate(shape(noise(0.3, 3, 0.07, 0.6), 0.22))])), 1.6), 0.55, 0, 0),
+    "clap": (39, clap, 0.8, 0.1, 0),
+    "rim": (37, lambda: layer((0.7, tone(0.05, 1750, 1650, 0.01, 0.009)), (0.5, tone(0.05, 520, 480, 0.01, 0.012))), 0.7, -0.2, 0),
+    "hat": (42, lambda: metal(0.12, 6, 0.022), 1.0, 0.25, 1),
+    "open": (46, lambda: metal(0.5, 7, 0.13), 0.95, 0.25, 1),
+    "shaker": (70, lambda: shape(noise(0.1, 8, 0.5, 0.95), 0.03, 0.018), 0.95, -0.35, 0),
+    "tamb": (54, lambda: layer((0.8, metal(0.22, 14, 0.05, 900)), (0.4, metal(0.2, 15, 0.03, 1300), 0.012)), 0.95, -0.3, 0),
+    "crash": (49, lambda: layer((0.9, metal(2.2, 10, 0.6, 330)), (0.4, shape(noise(2.2, 11, 0.2), 0.7))), 0.8, -0.15, 0),
+    "ride": (51, lambda: layer((0.5, metal(0.9, 16, 0.25, 520)), (0.25, tone(0.5, 3100, 3050, 0.1, 0.12))), 0.8, 0.3, 0),
+    "tomh": (50, lambda: drive(layer((1.0, tone(0.4, 260, 165, 0.04, 0.13)), (0.2, shape(noise(0.1, 17, 0.1, 0.5), 0.02))), 1.3), 0.5, 0.3, 0),
+    "tomm": (47, lambda: drive(layer((1.0, tone(0.45, 210, 125, 0.04, 0.15)), (0.2, shape(noise(0.1, 18, 0.1, 0.5), 0.02))), 1.3), 0.5, 0, 0),
+    "toml": (43, lambda: drive(layer((1.0, tone(0.5, 170, 88, 0.05, 0.18)), (0.2, shape(noise(0.1, 19, 0.1, 0.5), 0.02))), 1.3), 0.52, -0.3, 0),
+    "riser": (90, riser, 0.8, 0, 0),
+    "impact": (91, impact, 0.42, 0, 0),
 }
 
 # Wave: partials, voices, detune in cents; then how the note lives. Times in seconds, filter in Hz,
@@ -267,7 +267,7 @@ def write_font(path, instruments, drums):
     kit = []
     for name, wave in drums.items():
         key, _, _, pan, group = DRUMS[name]
-        gens = {43: key | key << 8, 17: round(pan * 500), 38: timecents(0.4), 54: 0, 57: group, 58: key}
+        gens = {43: key | key << 8, 17: round(pan * 500), 38: timecents(30), 54: 0, 57: group, 58: key}
         kit.append((gens, add_sample(name, wave, key, 0, False)))
     zones.append(("kit", kit))
     presets.append(("kit", DRUM_PROGRAMS["electronic"], 128))
