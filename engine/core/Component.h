@@ -62,6 +62,9 @@ class Component : public Tracked, public std::enable_shared_from_this<Component>
   protected:
     Component() = default;
 
+    // Collects what lies below it, when a scene is built from its file; clones copy the result. Runs
+    // before any Wake, on the children first.
+    virtual void Author() {}
     virtual void Wake() {}
     virtual void OnEnable() {}
     virtual Task<> Start() { return {}; }
