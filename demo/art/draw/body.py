@@ -95,10 +95,11 @@ ARMS = {
     "ear": ((168, 206), (122, 66), "rest", -30, "over"),
     "offer": ((136, 330), (186, 296), "open", 20, "front"),
     "heart": ((132, 330), (36, 296), "curl", 0, "front"),
-    "strum": ((138, 330), (52, 392), "rest", 10, "front"),
-    "fret": ((150, 320), (172, 262), "fist", 0, "front"),
+    "strum": ((140, 326), (56, 398), "rest", 10, "front"),
+    "fret": ((146, 336), (176, 262), "fist", 0, "front"),
     "stick": ((156, 300), (150, 196), "fist", 0, "over"),
-    "sax": ((120, 334), (34, 300), "fist", 0, "front"),
+    "sax": ((120, 330), (40, 262), "fist", 0, "over"),
+    "keys": ((126, 326), (44, 350), "fist", 0, "over"),
     "cross": ((126, 344), (-20, 330), "none", 0, "front"),
 }
 
@@ -131,6 +132,12 @@ def arm(sheet, artist, side, name):
     spine, _, _, _ = arm_spine(artist, side, name)
     sheet.inked(limb(spine), artist["skin"], mix(INK, "#8A3A3A", .35), WEIGHT)
     sheet.fill(ribbon([(x + w * .5, y, w * .42) for x, y, w in spine]), mix(artist["skin"], "#D8607A", .35), .4)
+
+
+def join_shoulder(sheet, artist, side):
+    """Takes away the line between a bare arm and a bare shoulder."""
+    x, y = frame(artist)["shoulder"]
+    sheet.fill(oval(side * (x - 11), y + 3, 16, 17), artist["skin"])
 
 
 # Hands: fingers as (x, y, half width) lines from the wrist at the origin, the hand pointing along +y

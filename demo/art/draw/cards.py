@@ -35,12 +35,13 @@ def card(artist, row, view=None, size=(1024, 1536)):
     if tone:
         sheet.add(f'<rect width="1024" height="1536" fill="{sheet.fade([(0, tone[0]), (1, tone[1])], (0, 0, 1, 1))}" opacity=".5" style="mix-blend-mode:soft-light"/>')
     if showy:
+        stage.clear = (x, y, 330)
         SHOWS[art["show"]](stage, 16, 1.9)
-    stage.veil((0, NIGHT_EDGE, .0), (.72, NIGHT_EDGE, 0), (1, NIGHT_EDGE, .5))
+    edge = mix(shade(colours[0], .45), "#1A1040", .4)
+    stage.veil((0, edge, 0), (.74, edge, 0), (1, edge, .55))
     return sheet
 
 
-NIGHT_EDGE = "#1A1040"
 LIGHT = {"sunset": ("#FF9A5A", "#7A3A9A"), "rooftop": ("#FFB07A", "#7A3A8A"), "night": ("#8AA0FF", "#5A2A8A"), "rain": ("#9AD0FF", "#2A4A9A"),
          "cafe": ("#FFD08A", "#8A4A2A"), "moon": ("#FFF0C0", "#6A3AB0"), "aurora": ("#A0FFE8", "#2A4AA0"), "neon": ("#FF9AE0", "#3A2AA0"),
          "storm": ("#FFFFFF", "#7A1A2A"), "stage": ("#FFFFFF", "#5A2A8A"), "room": ("#FFD8B0", "#5A3A9A"), "street": ("#FFD0A0", "#5A2A8A")}
@@ -67,7 +68,7 @@ def show_stars(s, count, size):
 
 def show_petals(s, count, size):
     for _ in range(count):
-        x, y, r, turn = s.dice.uniform(0, s.w), s.dice.uniform(0, s.h), s.dice.uniform(12, 26) * size, s.dice.randrange(360)
+        (x, y), r, turn = s.somewhere(), s.dice.uniform(12, 26) * size, s.dice.randrange(360)
         n = number
         s.sheet.fill(f"M0 {n(r)} C{n(-r)} {n(r * .3)} {n(-r * .7)} {n(-r)} 0 {n(-r)} C{n(r * .7)} {n(-r)} {n(r)} {n(r * .3)} 0 {n(r)} Z",
                      s.sheet.fade([(0, light(s.accent, .7)), (1, mix(s.main, "#FF8AB0", .5))]), .92, f'transform="translate({n(x)} {n(y)}) rotate({turn}) scale(1 .6)"')
@@ -75,14 +76,14 @@ def show_petals(s, count, size):
 
 def show_embers(s, count, size):
     for _ in range(count * 2):
-        x, y, r = s.dice.uniform(0, s.w), s.dice.uniform(0, s.h), s.dice.uniform(3, 9) * size
+        (x, y), r = s.somewhere(), s.dice.uniform(3, 9) * size
         s.glow(x, y, r * 4, s.accent, .6)
         s.sheet.fill(oval(x, y, r, r * .7), light(s.accent, .6))
 
 
 def show_bubbles(s, count, size):
     for _ in range(count):
-        x, y, r = s.dice.uniform(0, s.w), s.dice.uniform(0, s.h), s.dice.uniform(8, 34) * size
+        (x, y), r = s.somewhere(), s.dice.uniform(8, 34) * size
         s.sheet.fill(oval(x, y, r), s.sheet.glow([(0, "#FFFFFF", .05), (.75, s.accent, .14), (1, "#FFFFFF", .55)]))
         s.sheet.fill(oval(x - r * .38, y - r * .4, r * .2, r * .14), "#FFFFFF", .9)
 

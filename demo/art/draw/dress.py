@@ -10,8 +10,8 @@ from .svg import light, mix, number, oval, ribbon, ring, shade, shift, smooth, s
 class Tailor:
     """Cloth of one dress on one artist."""
 
-    def __init__(self, sheet, artist, colours):
-        self.sheet, self.artist = sheet, artist
+    def __init__(self, sheet, artist, colours, bare=False):
+        self.sheet, self.artist, self.bare = sheet, artist, bare
         self.main, self.second, self.accent = colours
         self.skin = artist["skin"]
         self.extra = frame(artist)["shoulder"][0] - 76

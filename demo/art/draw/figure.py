@@ -7,7 +7,7 @@ def draw(sheet, artist, clothes, colours, arms=("down", "down"), mood="normal", 
          prop=None, spread=0, wear=None):
     """`arms` are the poses of the picture's left and right arm; `tilt` leans the head in degrees."""
     top, bottom, sleeves, legwear = dress.DRESSES[clothes]
-    tailor = dress.Tailor(sheet, artist, colours)
+    tailor = dress.Tailor(sheet, artist, colours, bare=top == "gown")
     lean = f'transform="rotate({number(tilt)} 0 110)"'
     sides = ((-1, arms[0]), (1, arms[1]))
 
@@ -19,7 +19,6 @@ def draw(sheet, artist, clothes, colours, arms=("down", "down"), mood="normal", 
     sheet.open(lean)
     hair.draw_back(sheet, artist, turn)
     sheet.close()
-    props.behind(sheet, artist, prop)
     limbs("behind")
     body.legs(sheet, artist, spread)
     dress.LEGS[legwear](tailor)
@@ -29,11 +28,14 @@ def draw(sheet, artist, clothes, colours, arms=("down", "down"), mood="normal", 
     dress.TOPS[top](tailor)
     if top in dress.BARE:
         body.collarbones(sheet, artist)
-    props.front(sheet, artist, prop, colours)
+    if prop in props.SLUNG:
+        props.SLUNG[prop](sheet, colours)
     limbs("front")
     sheet.open(lean)
     face(sheet, artist, mood, turn, talk, blink, wear)
     sheet.close()
+    if prop in props.BLOWN:
+        props.BLOWN[prop](sheet, colours)
     limbs("over")
 
 
@@ -48,9 +50,11 @@ def face(sheet, artist, mood, turn, talk=False, blink=False, wear=None):
 
 def limb(sheet, artist, tailor, sleeves, side, name):
     body.arm(sheet, artist, side, name)
+    if tailor.bare and body.ARMS[name][4] != "behind":
+        body.join_shoulder(sheet, artist, side)
     spine, kind, _, _ = body.arm_spine(artist, side, name)
-    if name == "mic":
-        props.microphone(sheet, spine[-1], side)
+    if name in props.HELD:
+        props.HELD[name](sheet, spine[-1], side)
     gloved = tailor.second if sleeves in dress.GLOVED else None
     body.hand(sheet, artist, side, name, gloved)
     dress.SLEEVES[sleeves](tailor, side, spine)

@@ -123,8 +123,8 @@ def draw_eye(sheet, artist, side, kind, place):
 def iris(sheet, colour, put, kind, side):
     """Not mirrored: the light comes from one side for both eyes."""
     small = 0.84 if kind == "wide" else 1
-    cx, cy = (-1.5 * side, 2 if kind != "low" else 4)
-    rx, ry = 18.5 * small, 25 * small
+    cx, cy = (-1.5 * side, 1 if kind != "low" else 5)
+    rx, ry = 20 * small, 27.5 * small
     deep = mix(colour, "#1E0B33", .74)
     paint = sheet.fade([(0, deep), (.34, mix(colour, deep, .45)), (.72, colour), (1, light(colour, .55))], (0, 0, 0, 1))
     sheet.fill(put(oval(cx, cy, rx + 1.4, ry + 1.4), False), deep)

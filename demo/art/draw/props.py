@@ -3,14 +3,6 @@ from .head import INK, rounding
 from .svg import bend, light, mix, number, oval, ribbon, shade, shift, star
 
 
-def behind(sheet, artist, prop):
-    pass
-
-
-def front(sheet, artist, prop, colours):
-    pass
-
-
 def microphone(sheet, wrist, side):
     x, y, _ = wrist
     sheet.open(f'transform="translate({number(x - side * 4)} {number(y - 14)}) rotate({-side * 24})"')
@@ -19,6 +11,56 @@ def microphone(sheet, wrist, side):
     sheet.line("M-15 -38 L15 -38 M-17 -30 L17 -30 M-14 -22 L14 -22 M-7 -50 L-7 -16 M1 -51 L1 -14 M9 -49 L9 -16", "#6A6D88", 1.4, .7)
     sheet.inked("M-10 -20 L10 -20 L9 -12 L-9 -12 Z", "#FFC43D", "#1B1428", 1.6)
     sheet.close()
+
+
+def drumstick(sheet, wrist, side):
+    x, y, _ = wrist
+    sheet.open(f'transform="translate({number(x)} {number(y - 16)}) rotate({side * 30})"')
+    sheet.inked("M-4.5 52 L4.5 52 L3 -116 C6 -124 5 -134 0 -136 C-5 -134 -6 -124 -3 -116 Z", sheet.fade([(0, "#FFE3B0"), (1, "#D99A52")]), "#6A3A1A", 2)
+    sheet.close()
+
+
+HELD = {"mic": microphone, "stick": drumstick}  # by arm pose
+
+
+def electric(sheet, colours, strings=6, long=0):
+    """A guitar or bass on its strap, neck up to the picture's right."""
+    main, second, accent = colours
+    sheet.line("M-60 196 C-40 280 -70 350 -92 420 M66 196 C74 250 60 290 52 330", "#1B1428", 19)
+    sheet.line("M-60 196 C-40 280 -70 350 -92 420 M66 196 C74 250 60 290 52 330", light(accent, .1), 14)
+    sheet.open('transform="translate(-26 412) rotate(-37)"')
+    sheet.inked(f"M30 -9 L{250 + long} -7 L{250 + long} 7 L30 9 Z", sheet.fade([(0, "#7A4A2E"), (1, "#4A2A1A")]), "#24121A", 2.2)
+    for k in range(9 + long // 20):
+        sheet.line(f"M{64 + k * 21} -8 L{64 + k * 21} 8", "#E8D9B8", 1.6, .8)
+    sheet.inked(f"M{246 + long} -8 L{262 + long} -16 L{312 + long} -13 L{318 + long} -2 L{306 + long} 12 L{258 + long} 10 Z", light(accent, .05), "#24121A", 2.2)
+    for k in range(strings):
+        sheet.fill(oval(266 + long + k * 8, -18, 3.4), "#E4E8F0")
+    sheet.inked("M-96 -8 C-104 -50 -70 -70 -34 -54 C-14 -46 0 -46 18 -58 C36 -70 66 -62 58 -48 C44 -38 36 -24 40 0 C42 20 54 26 62 36 C68 50 38 62 16 50 "
+                "C-4 42 -14 46 -32 56 C-70 72 -98 38 -96 -8 Z", sheet.fade([(0, light(accent, .3)), (.5, accent), (1, shade(accent, .35))]), "#24121A", 2.6)
+    sheet.fill("M-62 -34 C-40 -44 -14 -34 10 -38 C30 -40 34 -20 30 -4 C24 22 0 34 -22 36 C-44 38 -60 30 -50 10 C-44 -4 -70 -20 -62 -34 Z", "#FBF7F2", .92)
+    for x in (-26, 4):
+        sheet.inked(f"M{x - 6} -16 L{x + 6} -16 L{x + 6} 16 L{x - 6} 16 Z", "#241C30", "#24121A", 1.4)
+    sheet.inked("M-60 -14 L-50 -14 L-50 14 L-60 14 Z", "#D9DEE8", "#24121A", 1.4)
+    for k in range(strings):
+        y = -6 + 12 * k / (strings - 1)
+        sheet.line(f"M-55 {number(y)} L{256 + long} {number(y * .8)}", "#F6F6FA", 1, .9)
+    sheet.fill("M-84 -30 C-76 -54 -50 -56 -34 -50 C-54 -48 -72 -40 -84 -30 Z", "#FFFFFF", .6)
+    sheet.close()
+
+
+def saxophone(sheet, colours):
+    gold, ink = "#F2B632", "#6A3A10"
+    tube = ribbon([(2, 97, 3.5), (22, 104, 4.5), (34, 130, 6), (32, 190, 9), (26, 280, 13), (34, 350, 17), (72, 374, 20), (104, 340, 21), (112, 290, 25), (122, 250, 37)])
+    sheet.inked(tube, sheet.fade([(0, "#FFF0B0"), (.4, gold), (1, "#C97A1E")], (0, 0, 1, .3)), ink, 2.4)
+    sheet.inked(shift(oval(0, 0, 38, 11), 123, 248), "#8A4A14", ink, 2.2)
+    sheet.fill(ribbon([(24, 140, 0), (23, 220, 3), (17, 300, 4), (26, 350, 0)]), "#FFF9E0", .85)
+    for k in range(7):
+        sheet.inked(oval(31 - k * 1.2, 168 + k * 25, 7.5), sheet.glow([(0, "#FFFFFF"), (1, "#E0A83A")]), ink, 1.6)
+    sheet.inked("M-6 93 L14 97 L13 105 L-6 101 Z", "#241C30", "#120C1A", 1.4)
+
+
+SLUNG = {"guitar": electric, "bass": lambda sheet, colours: electric(sheet, colours, 4, 44)}  # over the dress, under the hands
+BLOWN = {"sax": saxophone}  # at the lips
 
 
 # On the head: name -> function(sheet, artist, turn). Colours come from the artist's "trim" -------------

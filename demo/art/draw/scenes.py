@@ -16,6 +16,14 @@ class Stage:
         self.main, self.second, self.accent = colours
         self.dice = random.Random(seed)
         self.size = math.sqrt(width * height) / 1000
+        self.clear = None  # (x, y, radius) that loose things keep out of: a face
+
+    def somewhere(self, top=0, bottom=1):
+        """A random place, never before the face."""
+        while True:
+            x, y = self.dice.uniform(0, self.w), self.dice.uniform(top, bottom) * self.h
+            if not self.clear or math.hypot(x - self.clear[0], y - self.clear[1]) > self.clear[2]:
+                return x, y
 
     def sky(self, *stops):
         self.sheet.add(f'<rect width="{self.w}" height="{self.h}" fill="{self.sheet.fade(list(stops))}"/>')
@@ -35,20 +43,20 @@ class Stage:
         """Lights out of focus."""
         for _ in range(count):
             r = self.dice.uniform(low, high) * self.size
-            x, y = self.dice.uniform(0, self.w), self.dice.uniform(top, bottom) * self.h
+            x, y = self.somewhere(top, bottom)
             colour = self.dice.choice(colours)
             self.sheet.fill(oval(x, y, r), colour, strength * self.dice.uniform(.4, 1))
             self.sheet.line(oval(x, y, r * .96), light(colour, .5), 2, strength * .7)
 
     def sparkles(self, count, colour="#FFFFFF", low=5, high=26, top=0, bottom=1):
         for _ in range(count):
-            x, y, r = self.dice.uniform(0, self.w), self.dice.uniform(top, bottom) * self.h, self.dice.uniform(low, high) * self.size
-            self.sheet.fill(twinkle(x, y, r), colour, self.dice.uniform(.45, 1))
+            x, y = self.somewhere(top, bottom)
+            self.sheet.fill(twinkle(x, y, self.dice.uniform(low, high) * self.size), colour, self.dice.uniform(.45, 1))
 
     def dust(self, count, colour="#FFFFFF", size=3, top=0, bottom=1):
         for _ in range(count):
-            r = self.dice.uniform(.5, 1) * size * self.size
-            self.sheet.fill(oval(self.dice.uniform(0, self.w), self.dice.uniform(top, bottom) * self.h, r), colour, self.dice.uniform(.3, .95))
+            x, y = self.somewhere(top, bottom)
+            self.sheet.fill(oval(x, y, self.dice.uniform(.5, 1) * size * self.size), colour, self.dice.uniform(.3, .95))
 
     def rays(self, x, y, count, colour, strength=.25, turn=0.0):
         reach = self.w + self.h
@@ -72,7 +80,7 @@ class Stage:
 
     def confetti(self, count, colours, top=0, bottom=1, low=8, high=22):
         for _ in range(count):
-            x, y, r = self.dice.uniform(0, self.w), self.dice.uniform(top, bottom) * self.h, self.dice.uniform(low, high) * self.size
+            (x, y), r = self.somewhere(top, bottom), self.dice.uniform(low, high) * self.size
             colour, kind, turn = self.dice.choice(colours), self.dice.randrange(4), self.dice.randrange(360)
             path = (oval(0, 0, r * .45), f"M{number(-r)} {number(-r * .35)} L{number(r)} {number(-r * .35)} L{number(r)} {number(r * .35)} L{number(-r)} {number(r * .35)} Z",
                     star(0, 0, r * .8), ribbon([(-r * 1.3, 0, 1), (-r * .4, -r * .6, r * .2), (r * .4, r * .6, r * .2), (r * 1.3, 0, 1)]))[kind]
