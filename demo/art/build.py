@@ -22,7 +22,7 @@ from draw import catalogue  # noqa: E402  (needs the path above)
 def fingerprint():
     """Of everything that pictures are made from."""
     total = hashlib.sha1()
-    for path in sorted(p for p in HERE.rglob("*") if p.suffix in (".py", ".json", ".svg")):
+    for path in sorted(p for p in HERE.rglob("*") if p.suffix in (".py", ".json")):
         total.update(path.relative_to(HERE).as_posix().encode() + path.read_bytes())
     return total.hexdigest()
 

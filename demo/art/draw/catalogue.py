@@ -1,9 +1,9 @@
-"""Every picture by name, and how it is drawn. Files in svg/ are pictures as they stand."""
+"""Every picture by name, and how it is drawn."""
 import json
 from functools import cache
 from pathlib import Path
 
-from . import cards
+from . import backgrounds, cards, items, marks, sprites
 
 HERE = Path(__file__).resolve().parent.parent
 MOODS = ("normal", "smile", "surprised", "sad")
@@ -32,15 +32,19 @@ def recipes():
             book[name] = lambda a=artist, m=mood: cards.stand(a, m)
             book[name + "_talk"] = lambda a=artist, m=mood: cards.stand(a, m, talk=True)
             book[name + "_blink"] = lambda a=artist, m=mood: cards.stand(a, m, blink=True)
-    return book
+    book |= {f"unit/{key}": lambda u=unit: marks.emblem(u) for key, unit in units.items()}
+    book |= {f"jacket/{key}": lambda k=key: marks.jacket(k, artists) for key in marks.JACKETS}
+    book |= {f"type/{key}": lambda k=key: marks.card_type(k) for key in marks.TYPE_LOOKS}
+    book |= {spec["id"]: lambda s=spec: marks.banner(s, artists) for spec in json.loads((HERE / "banners.json").read_text())}
+    book |= {f"background/{key}": lambda p=paint: p(artists) for key, paint in backgrounds.BACKGROUNDS.items()}
+    book |= {f"item/{key}": paint for key, paint in items.ITEMS.items()}
+    return book | sprites.SPRITES | {"logo": marks.logo, "app_icon": marks.app_icon, "missing": items.missing}
 
 
 def names():
-    files = (path.relative_to(HERE / "svg").with_suffix("").as_posix() for path in (HERE / "svg").rglob("*.svg"))
-    return sorted([*recipes(), *files])
+    """Slow ones first, so that the last processor isn't left alone with them."""
+    return sorted(recipes(), key=lambda name: (not name.startswith("background/"), "_full" not in name, name))
 
 
 def draw(name):
-    if name in recipes():
-        return recipes()[name]().text()
-    return (HERE / "svg" / f"{name}.svg").read_text()
+    return recipes()[name]().text()

@@ -1,0 +1,299 @@
+"""The game's name, the units' emblems, song jackets, banners and the app's icon."""
+import math
+
+from . import cards, figure, scenes
+from .svg import Sheet, heart, light, mix, number, oval, ribbon, ring, shade, shift, smooth, star, twinkle
+
+CORAL, CYAN, GOLD, NIGHT, VIOLET = "#D92A5A", "#27C4F4", "#FFC43D", "#15143A", "#7B3FE4"
+
+# The letters as pen strokes on a 100-high line, each with its width
+LETTERS = {
+    "V": ("M0 -22 L44 100 L88 -22", 88),
+    "A": ("M0 100 L37 4 L74 100", 74),
+    "N": ("M0 100 L0 4 L58 100 L58 4", 58),
+    "T": ("M0 4 L70 4 M35 4 L35 100", 70),
+    "R": ("M0 100 L0 4 L34 4 C68 4 68 54 34 54 L4 54 M32 54 L62 100", 62),
+    "E": ("M54 4 L0 4 L0 100 L54 100 M0 52 L46 52", 54),
+    "L": ("M0 4 L0 100 L58 100", 58),
+}
+
+
+def word(text, gap=34):
+    """The strokes of a word and its width."""
+    path, x = "", 0
+    for letter in text:
+        strokes, width = LETTERS[letter]
+        path += shift(strokes, x, 0) + " "
+        x += width + gap
+    return path, x - gap
+
+
+def bars(sheet, x, y, heights, colour, wide=15, gap=9):
+    for i, h in enumerate(heights):
+        sheet.add(f'<rect x="{x + i * (wide + gap)}" y="{number(y - h)}" width="{wide}" height="{number(h)}" rx="{wide / 2}" fill="{colour}"/>')
+
+
+def wordmark(sheet, x, y, size):
+    """The name, `size` units high, its left end at x."""
+    path, width = word("VANTREL")
+    sheet.open(f'transform="translate({x} {y}) scale({size / 100}) skewX(-7)"')
+    sweep = sheet.fade([(0, CORAL), (.5, "#B22FC0"), (1, CYAN)], spread=(0, 0, round(width), 0))
+    tail = ribbon([(40, 126, 0), (180, 134, 5.5), (420, 128, 6), (width + 30, 112, 0)])
+    for colour, wide in ((NIGHT, 58), ("#FFFFFF", 46), (sweep, 36)):
+        sheet.line(path, colour, wide)
+        sheet.line(tail, colour, wide - 34 if wide > 36 else 2)
+        sheet.fill(tail, colour)
+    sheet.line(path, mix(NIGHT, VIOLET, .25), 21, .45, 'transform="translate(0 3.5)"')
+    sheet.line(path, sheet.fade([(0, "#FFFFFF"), (.55, "#FFF6FA"), (1, "#FFD3E2")], spread=(0, -20, 0, 104)), 18)
+    # A note's head in the A makes it a play button
+    sheet.fill("M124 64 L124 98 C124 101 127 102 130 100 L154 84 C157 82 157 80 154 78 L130 62 C127 60 124 61 124 64 Z", GOLD, 1, 'transform="translate(21 2)"')
+    sheet.close()
+
+
+def logo():
+    sheet = Sheet(1400, 520, (0, 0, 1400, 520))
+    sheet.add(f'<ellipse cx="700" cy="270" rx="690" ry="240" fill="{sheet.glow([(0, VIOLET, .42), (.6, VIOLET, .14), (1, VIOLET, 0)])}"/>')
+    rise = [26, 52, 34, 78, 120, 88, 140, 96, 64, 110, 150, 118, 84, 132, 92, 58, 100, 70, 44, 62, 30]
+    for i, h in enumerate(rise):
+        sheet.add(f'<rect x="{196 + i * 50}" y="{number(172 - h * .95)}" width="26" height="{number(h * .95 + 80)}" rx="13" fill="{sheet.fade([(0, CYAN), (1, VIOLET)])}" opacity=".6"/>')
+    wordmark(sheet, 190, 176, 172)
+    for x, y, r, colour in ((140, 108, 44, GOLD), (1262, 118, 58, GOLD), (1320, 206, 22, "#FFFFFF"), (92, 200, 18, "#FFFFFF"), (1210, 60, 16, CYAN)):
+        sheet.line(twinkle(x, y, r), NIGHT, 9)
+        sheet.fill(twinkle(x, y, r), colour)
+    return sheet
+
+
+def app_icon():
+    sheet = Sheet(512, 512)
+    sheet.open(f'clip-path="{sheet.define(CORNERS)}"')
+    sheet.add(f'<rect width="512" height="512" fill="{sheet.fade([(0, "#FF5C8A"), (.5, CORAL), (1, "#6A2AC8")], (0, 0, 1, 1))}"/>')
+    scenes.Stage(sheet, 512, 512, (CORAL, "#FFFFFF", GOLD), 1).rays(256, 300, 14, "#FFFFFF", .16)
+    for i, h in enumerate((90, 150, 220, 300, 220, 150, 90)):
+        sheet.add(f'<rect x="{62 + i * 58}" y="{430 - h}" width="40" height="{h + 120}" rx="20" fill="#FFFFFF" opacity=".16"/>')
+    mark = "M112 116 L256 398 L400 116"
+    sheet.line(mark, NIGHT, 118, .35, 'transform="translate(0 14)"')
+    sheet.line(mark, "#FFFFFF", 104)
+    sheet.line(mark, sheet.fade([(0, "#FFF3C8"), (1, GOLD)], spread=(0, 100, 0, 420)), 62)
+    sheet.fill(twinkle(256, 128, 66), "#FFFFFF")
+    sheet.fill(twinkle(404, 320, 30), CYAN)
+    sheet.close()
+    return sheet
+
+
+CORNERS = '<clipPath id="ID"><rect width="512" height="512" rx="112"/></clipPath>'
+
+
+# Units -----------------------------------------------------------------------------------------------
+
+def badge(sheet, unit, ground=None):
+    """The common ring of all emblems."""
+    colour, accent = unit["colour"], unit["accent"]
+    sheet.fill(oval(256, 262, 240), shade(colour, .6), .35)
+    sheet.fill(oval(256, 254, 240), "#FFFFFF")
+    sheet.fill(oval(256, 254, 222), sheet.fade([(0, light(accent, .2)), (1, shade(accent, .2))]))
+    sheet.fill(oval(256, 254, 206), sheet.glow([(0, light(ground or colour, .3)), (1, shade(ground or colour, .25))], (230, 190, 260)))
+
+
+def parade(sheet, unit):
+    badge(sheet, unit)
+    sheet.open(f'clip-path="{sheet.clip(oval(256, 254, 206))}"')
+    stage = scenes.Stage(sheet, 512, 512, ("#FFFFFF",) * 3, 3)
+    stage.rays(256, 270, 14, "#FFFFFF", .3)
+    sheet.line("M30 120 Q256 250 482 120", "#FFFFFF", 6)
+    for i, colour in enumerate(("#27C4F4", "#FFC43D", "#FFFFFF", "#7B5BFF", "#27C4F4", "#FFC43D", "#FFFFFF")):
+        x = 70 + i * 54
+        y = 120 + 65 * (1 - ((x + 22 - 256) / 226) ** 2)
+        sheet.fill(f"M{x} {number(y - 2)} L{x + 46} {number(y - 2 + (3 - i) * -3)} L{x + 23} {number(y + 52)} Z", colour)
+    sheet.close()
+    gem = [(256 + r * math.sin(math.pi * k / 5), 300 - r * math.cos(math.pi * k / 5)) for k in range(10) for r in ((150, 72)[k % 2],)]
+    sheet.line("M" + " L".join(f"{number(x)} {number(y)}" for x, y in gem) + " Z", "#8A1F4E", 22)
+    for k, colour in enumerate(("#FFF3A8", "#FFC43D", "#FF9A4D", "#FF7AA8", "#B46AFF", "#7B5BFF", "#27C4F4", "#7AF0FF", "#B8FFD0", "#FFFFFF")):
+        (x0, y0), (x1, y1) = gem[k], gem[(k + 1) % 10]
+        sheet.fill(f"M256 300 L{number(x0)} {number(y0)} L{number(x1)} {number(y1)} Z", colour)
+        sheet.line(f"M256 300 L{number(x0)} {number(y0)}", "#FFFFFF", 2.5, .8)
+    for x, y, r in ((130, 330, 24), (392, 362, 30), (372, 236, 16)):
+        sheet.fill(twinkle(x, y, r), "#FFFFFF")
+
+
+def velvet(sheet, unit):
+    badge(sheet, unit, "#4A1F5A")
+    gold = sheet.fade([(0, "#FFF0C8"), (1, "#D9973A")])
+    sheet.fill("M300 96 C180 110 130 220 166 310 C200 390 300 412 372 360 C290 366 226 312 226 232 C226 172 254 122 300 96 Z", gold)
+    note = "M300 178 L392 156 L392 292 C392 316 368 330 348 324 C330 318 330 292 350 284 C360 280 370 281 376 284 L376 204 L316 218 L316 312 C316 336 292 350 272 344 C254 338 254 312 274 304 C284 300 294 301 300 304 Z"
+    sheet.inked(note, "#FFF6E0", "#2A1030", 4)
+    for x, y, r in ((232, 132, 10), (408, 128, 22), (150, 372, 14), (330, 402, 10)):
+        sheet.fill(twinkle(x, y, r * 1.5), "#FFE3A0")
+
+
+def swallow(sheet, unit):
+    badge(sheet, unit, "#2A2530")
+    sheet.fill(star(256, 254, 196, 150, 12), unit["colour"])
+    bird = ("M256 210 C300 150 376 130 452 138 C420 170 396 204 352 232 C396 232 420 240 440 262 C384 262 330 282 296 300 L330 420 L262 346 L196 424 L220 304 "
+            "C180 282 128 262 72 266 C92 240 120 232 162 232 C116 204 92 170 62 138 C136 130 212 150 256 210 Z")
+    sheet.inked(bird, sheet.fade([(0, "#FFFFFF"), (1, "#C9CFDB")]), "#17141F", 7)
+    sheet.fill("M256 232 L278 282 L262 276 L270 326 L236 270 L252 274 Z", unit["colour"])
+
+
+def tide(sheet, unit):
+    badge(sheet, unit, "#141C4A")
+    sheet.open(f'clip-path="{sheet.clip(oval(256, 254, 206))}"')
+    sheet.fill(oval(256, 236, 104), sheet.fade([(0, "#FF8AD8"), (1, "#8A5AFF")]))
+    for i in range(5):
+        sheet.add(f'<rect x="120" y="{244 + i * 20}" width="280" height="{4 + i * 2.4}" fill="#141C4A"/>')
+    for k, colour in enumerate((unit["colour"], "#6A7AFF", "#3A3FA8")):
+        wave = [(x, 318 + k * 38 + 24 * math.sin(x / 42 + k * 1.5)) for x in range(20, 500, 20)]
+        sheet.fill(smooth(wave) + " L500 500 L20 500 Z", sheet.fade([(0, light(colour, .3)), (.4, colour), (1, shade(colour, .2))]))
+        sheet.line(smooth(wave), light(colour, .7), 6)
+    sheet.close()
+    sheet.line("M96 196 L150 196 L176 146 L206 250 L232 178 L248 196 L420 196", "#FFFFFF", 11)
+    sheet.line("M96 196 L150 196 L176 146 L206 250 L232 178 L248 196 L420 196", unit["colour"], 5)
+
+
+EMBLEMS = {"u01": parade, "u02": velvet, "u03": swallow, "u04": tide}
+
+
+def emblem(unit):
+    sheet = Sheet(512, 512)
+    EMBLEMS[unit["id"]](sheet, unit)
+    return sheet
+
+
+TYPE_LOOKS = {  # colour and sign of each card type
+    "passion": ("#F0405E", "M256 96 C300 160 380 200 372 300 C366 376 314 416 256 416 C198 416 146 376 140 300 C136 250 170 226 182 190 C206 206 214 226 214 250 C246 214 262 160 256 96 Z"),
+    "cool": ("#2A9CF0", "M256 92 C316 176 376 236 376 306 C376 376 322 420 256 420 C190 420 136 376 136 306 C136 236 196 176 256 92 Z"),
+    "joy": ("#F7A81E", star(256, 262, 178, 84)),
+    "grace": ("#9A5AF0", heart(256, 262, 158)),
+    "fresh": ("#2FBF7A", "M120 396 C90 230 190 110 396 112 C404 300 300 420 176 372 C220 300 260 250 310 206 C240 236 170 300 140 400 Z"),
+}
+
+
+def card_type(name):
+    colour, sign = TYPE_LOOKS[name]
+    sheet = Sheet(128, 128, (0, 0, 512, 512))
+    sheet.fill(oval(256, 256, 250), "#FFFFFF")
+    sheet.fill(oval(256, 256, 224), sheet.fade([(0, light(colour, .25)), (1, shade(colour, .16))]))
+    sheet.fill(sign, "#FFFFFF", 1, 'transform="translate(256 256) scale(.86) translate(-256 -256)"')
+    return sheet
+
+
+TYPEFACE = "'M PLUS 1', sans-serif"
+
+# Jackets ---------------------------------------------------------------------------------------------
+
+def lettering(sheet, x, y, size, text, colour="#FFFFFF", edge=NIGHT, anchor="start", weight=800, space=1, wide=None):
+    """A line of type with a soft edge."""
+    fit = f' textLength="{wide}" lengthAdjust="spacingAndGlyphs"' if wide else ""
+    base = f'x="{x}" y="{y}" font-family="{TYPEFACE}" font-weight="{weight}" font-size="{size}" text-anchor="{anchor}" letter-spacing="{space}"{fit}'
+    sheet.add(f'<text {base} fill="none" stroke="{edge}" stroke-width="{number(size * .2)}" stroke-linejoin="round">{text}</text><text {base} fill="{colour}">{text}</text>')
+
+
+def cast(sheet, artist, x, y, zoom, arms=("down", "down"), mood="joy", turn=0.0, tilt=0.0, dress=None, colours=None, prop=None):
+    look = artist["look"]
+    sheet.open(f'transform="translate({x} {y}) scale({zoom})"')
+    figure.draw(sheet, look, dress or look["stage"], colours or look["colours"], arms, mood, turn, tilt, prop=prop)
+    sheet.close()
+
+
+def jacket_confetti(sheet, artists):
+    """Confetti Signal: a parade that broadcasts itself."""
+    stage = scenes.Stage(sheet, 512, 512, ("#FF5C8A", "#FFFFFF", "#FFC43D"), 7)
+    stage.sky((0, "#FF8AB0"), (1, "#FFD98A"))
+    stage.rays(256, 300, 16, "#FFFFFF", .4)
+    for i, colour in enumerate(("#27C4F4", "#7B5BFF", "#FF4A7E", "#FFC43D", "#FFFFFF")):
+        sheet.line(oval(256, 300, 250 - i * 34), colour, 17, .92)
+    cast(sheet, artists["c002"], 78, 290, .62, ("peace", "down"), "wink", .6, -6)
+    cast(sheet, artists["c003"], 432, 284, .68, ("down", "fist"), "smile", -.6, 6)
+    cast(sheet, artists["c001"], 222, 268, .82, ("wave", "mic"), "joy", .2, 4)
+    stage.clear = (222, 268, 105)
+    stage.confetti(60, ["#FF4A7E", "#27C4F4", "#FFFFFF", "#FFC43D"], 0, .98, 12, 26)
+    lettering(sheet, 256, 446, 62, "CONFETTI", "#FFFFFF", "#D92A5A", "middle", 900, 2)
+    lettering(sheet, 256, 494, 44, "SIGNAL", "#FFF3A8", "#D92A5A", "middle", 900, 16)
+
+
+def jacket_line(sheet, artists):
+    """Night Line 7: the last train, seen from the platform's end."""
+    stage = scenes.Stage(sheet, 512, 512, ("#27C4F4", "#101A3C", "#FF5AC8"), 4)
+    scenes.neon(stage)
+    stage.glow(256, 300, 260, "#27C4F4", .6)
+    for side in (-1, 1):
+        sheet.line(f"M{256 + side * 46} 380 L{256 + side * 190} 520", "#E6FBFF", 7)
+        sheet.line(f"M{256 + side * 46} 380 L{256 + side * 190} 520", "#27C4F4", 20, .3)
+    front = "M150 388 L140 214 C144 150 186 128 256 128 C326 128 368 150 372 214 L362 388 C330 404 182 404 150 388 Z"
+    sheet.inked(front, sheet.fade([(0, "#E9EEFF"), (.5, "#9AA8E0"), (1, "#3A3F86")]), "#0B0A2A", 5)
+    sheet.inked("M166 296 L160 214 C166 178 200 168 256 168 C312 168 346 178 352 214 L346 296 C310 306 202 306 166 296 Z", sheet.fade([(0, "#1B1E5A"), (1, "#5A3AA8")]), "#0B0A2A", 3)
+    sheet.open(f'clip-path="{sheet.clip("M170 294 L164 214 C170 182 202 172 256 172 C310 172 342 182 348 214 L342 294 C310 302 202 302 170 294 Z")}"')
+    cast(sheet, artists["c010"], 256, 262, .42, ("down", "down"), "normal", .2, 0)
+    sheet.fill("M176 168 L230 168 L190 306 L150 306 Z", "#FFFFFF", .16)
+    sheet.close()
+    sheet.inked("M216 138 L296 138 L292 164 L220 164 Z", "#150F3A", "#0B0A2A", 2)
+    lettering(sheet, 256, 160, 23, "LINE 7", "#FFC43D", "#150F3A", "middle", 800, 2)
+    for side in (-1, 1):
+        stage.glow(256 + side * 76, 346, 90, "#FFF6D0", .95)
+        sheet.inked(oval(256 + side * 76, 346, 19), "#FFFDEB", "#0B0A2A", 3)
+        sheet.fill(oval(256 + side * 44, 352, 7), "#FF4A7E")
+    sheet.line("M150 322 L362 322", "#FF5AC8", 8)
+    lettering(sheet, 26, 62, 50, "NIGHT", "#FFFFFF", "#2A1A6A", "start", 900, 3)
+    lettering(sheet, 486, 488, 50, "LINE 7", "#7AF0FF", "#2A1A6A", "end", 900, 3)
+
+
+def jacket_waltz(sheet, artists):
+    """Last Tram Waltz: a lit tram, a moon, and someone still singing."""
+    stage = scenes.Stage(sheet, 512, 512, ("#8A2F70", "#2A1633", "#E8B76A"), 9)
+    stage.sky((0, "#1F0F33"), (.6, "#6A2A66"), (1, "#C9705E"))
+    stage.dust(70, "#FFF0C8", 5, 0, .6)
+    stage.glow(382, 116, 210, "#FFE9B0", .7)
+    sheet.fill(oval(382, 116, 74), "#FFF3D0")
+    stage.skyline(372, 120, "#3A1848", "#FFC97A", 13)
+    sheet.add('<rect y="400" width="512" height="112" fill="#241030"/>')
+    for y in (436, 470):
+        sheet.line(f"M0 {y} L512 {y}", "#E8B76A", 4, .8)
+    sheet.line("M0 196 L512 214 M300 208 L322 246 L286 246", "#150A22", 4)
+    sheet.inked("M196 252 L470 252 C492 256 498 290 498 330 L494 432 L182 432 L180 300 C180 268 184 254 196 252 Z", sheet.fade([(0, "#C9405A"), (.52, "#C9405A"), (.53, "#F2DDB0"), (1, "#D9B27A")]), "#200C28", 5)
+    for x in range(200, 470, 56):
+        sheet.inked(f"M{x} 276 L{x + 42} 276 L{x + 42} 340 L{x} 340 Z", sheet.fade([(0, "#FFF6D0"), (1, "#FFC97A")]), "#5A1F3A", 3)
+    for x in (250, 430):
+        sheet.inked(oval(x, 440, 21), "#3A2448", "#150A22", 4)
+        sheet.fill(oval(x, 440, 8), "#E8B76A")
+    stage.glow(330, 320, 260, "#FFC97A", .35)
+    cast(sheet, artists["c004"], 124, 262, .96, ("down", "mic"), "sing", .4, 5)
+    for x, y, k in ((256, 150, 1), (300, 92, .7), (226, 74, .55)):
+        sheet.fill(shift("M0 0 L0 -62 L46 -74 L46 -14 C46 2 22 8 18 -6 C16 -18 30 -24 38 -20 L38 -50 L8 -42 L8 4 C8 20 -16 26 -20 12 C-22 0 -8 -6 0 -2 Z", x, y, k), "#FFE3A8")
+    lettering(sheet, 490, 462, 34, "LAST TRAM", "#FFF3D0", "#3A1040", "end", 800, 2)
+    lettering(sheet, 490, 498, 34, "WALTZ", "#FFC97A", "#3A1040", "end", 800, 12)
+
+
+JACKETS = {"m001": jacket_confetti, "m002": jacket_line, "m003": jacket_waltz}
+
+
+def jacket(name, artists):
+    sheet = Sheet(512, 512)
+    JACKETS[name](sheet, artists)
+    return sheet
+
+
+# Banners ---------------------------------------------------------------------------------------------
+
+def banner(spec, artists):
+    """A wide picture with its title on the left and up to three artists on the right."""
+    width, height = spec["size"]
+    colours = spec["colours"]
+    sheet = Sheet(width, height)
+    stage = scenes.Stage(sheet, width, height, colours, spec["id"])
+    scenes.SCENES[spec["scene"]](stage)
+    dark = mix(shade(colours[0], .5), NIGHT, .5)
+    sheet.add(f'<rect width="{width}" height="{height}" fill="{sheet.fade([(0, dark, .88), (.42, dark, .5), (.7, dark, 0)], (0, 0, 1, 0))}"/>')
+    stage.glow(width * .76, height * .5, height * .9, "#FFFFFF", .45)
+    cast_list = spec["artists"]
+    zoom = height / 470
+    places = {1: [.78], 2: [.66, .86], 3: [.585, .93, .765]}[len(cast_list)]
+    poses = (("down", "down"), ("down", "down"), ("hip", "wave"))
+    for i, (name, place) in enumerate(zip(cast_list, places)):
+        front = i == len(cast_list) - 1
+        cast(sheet, artists[name], round(width * place), round(height * (.5 if front else .56)), round(zoom * (1 if front else .88), 2), poses[2] if front else poses[i],
+             "joy" if front else "smile", (.5, -.5, .2)[i], (-4, 4, 3)[i])
+    stage.clear = (width * .77, height * .5, height * .42)
+    stage.sparkles(16, "#FFFFFF", 14, 40)
+    size = height * (.15 if height > width / 2.5 else .18)
+    for i, line in enumerate(spec["title"]):
+        lettering(sheet, round(width * .04), round(height * .5 + (i - len(spec["title"]) / 2 + .8) * size * 1.15), round(size), line, "#FFFFFF" if i == 0 else light(colours[2], .45), dark)
+    return sheet
