@@ -70,44 +70,44 @@ float BoxDistance(vec2 place, vec2 halfSize, float radius) {
     return min(max(corner.x, corner.y), 0.0) + length(max(corner, 0.0)) - radius;
 }
 
-float Soft(float distance, float softness) {
-    return 1.0 - smoothstep(-softness, softness, distance);
-}
-
 // A little sharper than the plain choice among a picture's smaller copies.
 vec4 Picture(vec2 uv) { return texture(_MainTex, uv, -0.5); }
 
-float Rounded() {
-    float pixel = PixelSize(vUv2);
-    if (vHalfSize.x <= 0.0) return 1.0;
-    float distance = BoxDistance(vUv2, vHalfSize, vEdge.x);
-    float cover = vEdge.z > 0.0 ? Soft(distance, vEdge.z) : clamp(0.5 - distance / pixel, 0.0, 1.0);
-    if (vEdge.y > 0.0) cover *= clamp(0.5 + (distance + vEdge.y) / pixel, 0.0, 1.0);
-    return cover;
-}
-
-// Letters are kept as distances from their outline. vUv and vEdge are in texels of that picture:
-// the distance that stands for white, how much bolder, the softness.
-float Glyph() {
-    float pixel = PixelSize(vUv);
+// How much of this pixel lies within the shape: a rounded box, or a letter. Letters are kept as distances
+// from their outline; vUv and vEdge are in texels of that picture: the distance that stands for white, how
+// much bolder, the softness.
+float Cover() {
+    vec2 place = vUv2;
+    float distance = 0.0, border = 0.0;
+#ifdef HAS_BOXES
+    distance = vHalfSize.x > 0.0 ? BoxDistance(vUv2, vHalfSize, vEdge.x) : -1e6;
+    border = vEdge.y;
+#endif
+#ifdef HAS_GLYPHS
     float value = texture(_Glyphs, vUv / vec2(textureSize(_Glyphs, 0))).r;
-    float distance = (value - 0.5) * 2.0 * vEdge.x + vEdge.y;
-    return vEdge.z > pixel * 0.5 ? smoothstep(-vEdge.z, vEdge.z, distance) : clamp(0.5 + distance / pixel, 0.0, 1.0);
+    bool isGlyph = vFill == fillGlyph;
+    place = isGlyph ? vUv : vUv2;
+    distance = isGlyph ? (0.5 - value) * 2.0 * vEdge.x - vEdge.y : distance;
+    border = isGlyph ? 0.0 : border;
+#endif
+    // Over one pixel, or softly to either side of the edge.
+    float width = max(PixelSize(place), vEdge.z * 2.0);
+    float cover = clamp(0.5 - distance / width, 0.0, 1.0);
+    if (vEdge.z > 0.0) cover = cover * cover * (3.0 - 2.0 * cover);
+#ifdef HAS_BOXES
+    if (border > 0.0) cover *= clamp(0.5 + (distance + border) / width, 0.0, 1.0);
+#endif
+    return cover;
 }
 
 vec4 Standard() {
     vec4 color = vColor;
 #ifdef HAS_PICTURES
     vec4 picture = Picture(vUv);
-    color *= vFill == fillPicture ? picture : vec4(1.0);
+    color = vFill == fillPicture ? color * picture : color;
 #endif
-#ifdef HAS_GLYPHS
-    float glyph = Glyph();
-    color *= vFill == fillGlyph ? glyph : 1.0;
-#endif
-#ifdef HAS_BOXES
-    float box = Rounded();
-    color *= vFill == fillGlyph ? 1.0 : box;
+#if defined(HAS_BOXES) || defined(HAS_GLYPHS)
+    color *= Cover();
 #endif
     return color;
 }
