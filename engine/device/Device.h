@@ -10,7 +10,6 @@ namespace engine {
 
 class Device {
   public:
-    static bool CanVibrate() { return false; }
     static void Vibrate(int milliseconds);
 
     // The screen doesn't dim or lock as long as somebody holds this.

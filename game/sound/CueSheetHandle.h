@@ -1,0 +1,28 @@
+// One share in a loaded cue sheet. The sheet is unloaded when its last share has been released and
+// nothing of it sounds any more.
+#pragma once
+
+#include "engine/audio/CueSheet.h"
+#include "engine/core/Task.h"
+#include "game/Game.h"
+
+namespace game {
+
+class CueSheetHandle {
+  public:
+    CueSheetHandle() = default;
+    explicit CueSheetHandle(std::shared_ptr<const CueSheet> sheet) : sheet(std::move(sheet)) {}
+
+    bool IsLoaded() const { return sheet != nullptr; }
+    const std::shared_ptr<const CueSheet>& Sheet() const { return sheet; }
+
+    Task<> ReleaseAsync() {
+        sheet = nullptr;
+        return {};
+    }
+
+  private:
+    std::shared_ptr<const CueSheet> sheet;
+};
+
+}  // namespace game

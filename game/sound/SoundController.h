@@ -1,0 +1,82 @@
+// Plays the music, effects and voices of the screens by name. Cue sheets are loaded when they are
+// first needed.
+#pragma once
+
+#include "game/sound/PlayingSound.h"
+#include "game/sound/SoundAssetManager.h"
+
+namespace game {
+
+class SoundController {
+  public:
+    // Effects. A cue with a loop of its own sounds until it is stopped.
+    PlayingSound PlaySe(std::string_view cue, std::string_view sheet) { return Play(cue, sheet, false); }
+    void StopSe(std::string_view cue, std::string_view sheet, int stopMode = StopMode::Release, bool onlyFirst = false);
+
+    // A looping effect that several users share: it begins with the first one and ends with the last
+    // one, or for all when forced.
+    void PlayLoopSe(const std::string& cue, const std::string& sheet);
+    void StopLoopSe(const std::string& cue, const std::string& sheet, int stopMode = StopMode::Release, bool forced = false);
+
+    // One music at a time. Of several requests only the newest plays; music that is asked for while it
+    // plays goes on with the new control value. Empty names do nothing.
+    void PlayBgm(std::string cue, std::string sheet, float controlValue);
+    Task<> StopBgm();  // ends when it is silent
+    // Lasts for all music to come: 0 mutes, 1 restores.
+    Task<> SetBgmSourceVolume(float volume);
+
+    // Voices by their ids in the table. The task ends with the voice, and so the callback is called;
+    // an unknown id plays nothing.
+    Task<> PlayVoice(std::string id, std::function<void()> onEnd = {});
+    // The same in a slot of its own, where a new voice ends the one before. The callbacks of voices that
+    // a newer request has overtaken before they began are not called.
+    Task<> PlayVoiceSingle(std::string id, std::function<void()> onEnd = {});
+    bool IsSingleVoiceStarting() const { return singleRequests > 0; }
+    bool IsVoicePlayingSingle(std::string_view id) const;
+    Task<> StopAllVoice(bool forced = false);
+    void PlayTitleVoice();
+
+    struct VoiceCue {
+        std::string sheet;
+        int id = 0;
+    };
+    // The table of voices.
+    std::function<std::optional<VoiceCue>(const std::string& id)> findVoice;
+
+    Inject<Audio> audio;
+    Inject<SoundAssetManager> assets;
+
+  private:
+    PlayingSound Play(std::string_view cue, std::string_view sheet, bool isLooping);
+    const std::shared_ptr<PooledSound>& Rent(std::string_view cue, std::string_view sheet);
+    Task<> LoadSe(std::shared_ptr<PooledSound> sound);
+    static void Begin(PooledSound& sound, std::shared_ptr<const Cue> cue);
+
+    Task<> ChangeBgm(std::string cue, std::string sheet, float controlValue, int request);
+    Task<PlayingSound> BeginVoice(std::string id);
+    Task<PlayingSound> BeginVoice(std::string sheet, std::function<bool(const Cue&)> isWanted);
+
+    std::vector<std::shared_ptr<PooledSound>> sounds;
+    std::map<std::string, CueSheetHandle, std::less<>> effectSheets;
+
+    struct SharedLoop {
+        int users = 0;
+        PlayingSound sound;
+    };
+    std::map<std::pair<std::string, std::string>, SharedLoop> loops;  // by sheet and cue
+
+    Semaphore musicLock{1};
+    int newestMusic = 0;
+    float musicVolume = 1;
+    std::unique_ptr<SoundSource> music, fadingMusic;
+    std::string musicCue, musicSheet;
+
+    int voiceStops = 0;  // voices that were asked for before the last one don't begin any more
+    Semaphore singleLock{1};
+    int singleRequests = 0;
+    std::string singleId;  // the newest one asked for
+    int newestSingle = 0;
+    PlayingSound singleVoice;
+};
+
+}  // namespace game

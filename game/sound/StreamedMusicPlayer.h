@@ -1,0 +1,30 @@
+// The music player that is heard.
+#pragma once
+
+#include "engine/audio/SoundSource.h"
+#include "engine/core/Container.h"
+#include "game/sound/MusicPlayer.h"
+
+namespace game {
+
+class StreamedMusicPlayer : public MusicPlayer {
+  public:
+    Task<bool> Initialize(const MusicAsset& music) override;
+    void Play(std::int64_t startMs = 0) override;
+    void Stop() override;
+    void Pause() override;
+    void Resume() override;
+    MusicPlayerState GetPlayerState() const override;
+    std::int64_t GetLength() const override;
+    int GetSamplingRate() const override;
+    std::uint32_t GetPlaybackId() const { return source ? source->PlaybackId() : 0; }
+    void UpdateMusicTime() override;
+
+  private:
+    Inject<Audio> audio;
+    std::optional<SoundSource> source;  // once there is a song
+
+    FIELDS(StreamedMusicPlayer, ())
+};
+
+}  // namespace game

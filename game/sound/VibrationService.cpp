@@ -1,0 +1,21 @@
+#include "game/sound/VibrationService.h"
+
+#include <chrono>
+
+#include "engine/device/Device.h"
+#include "game/PlayerPrefsKeys.h"
+
+namespace game {
+
+void VibrationService::Initialize() { IsEnabled = PlayerPrefsKeys::GetBool(PlayerPrefsKeys::INGAME_VIBRATION); }
+
+void VibrationService::Vibrate(VibrationKind kind) {
+    constexpr double shortestGap = 0.13;
+    const double now = realSeconds ? realSeconds()
+                                   : std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    if (last >= 0 && now - last < shortestGap) return;
+    last = now;
+    if (kind == VibrationKind::Tap && IsEnabled) Device::Vibrate(DurationMs);
+}
+
+}  // namespace game

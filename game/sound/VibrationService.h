@@ -1,0 +1,26 @@
+// Lets the phone tick under the player's finger, as far as the player wants it.
+#pragma once
+
+#include "game/Game.h"
+
+namespace game {
+
+enum class VibrationKind { Tap };
+
+class VibrationService {
+  public:
+    bool IsEnabled = false;
+    int DurationMs = 20;
+
+    // Takes over the player's setting.
+    void Initialize();
+    // Does nothing within 0.13 s of the last one: pulses that touch each other feel like a buzz.
+    void Vibrate(VibrationKind kind);
+
+    std::function<double()> realSeconds;  // the steady clock, unless a test sets another
+
+  private:
+    double last = -1;
+};
+
+}  // namespace game
