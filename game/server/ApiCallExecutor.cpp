@@ -24,6 +24,12 @@ Task<bool> ApiCallExecutor::CallBlocked(std::shared_ptr<GameServerRequest> reque
     co_return co_await call;
 }
 
+// Errors that the table doesn't know, a broken connection included, may go away.
+bool ApiCallExecutor::IsRetryable(const std::string& errorType) const {
+    auto row = master->errorCodes.GetById(errorType);
+    return !row || row->retryable;
+}
+
 GameServer::ErrorHandler ApiCallExecutor::Policy(HandleError handleError, Fallback fallback) {
     return [this, handleError, fallback](ErrorResponse error) {
         return HandleErrorAsync(std::move(error), handleError, fallback);
@@ -44,13 +50,13 @@ Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, 
         ShowErrorAndReturnToTitleAsync("D01_01_05");
     } else if (error.type == "UPDATE_REQUIRED") {
         ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [this] {
-            if (auto store = master->FindLink("URL_STORE_GOOGLE"); !store.empty()) screens->OpenUrl(store);
+            if (auto store = tables->ExternalLink.Get("URL_STORE_GOOGLE")) screens->OpenUrl(store->url);
         });
     } else if (error.type == "MASTER_UPDATE_REQUIRED" || error.type == "DLC_UPDATE_REQUIRED") {
         ShowErrorAndReturnToTitleAsync("D01_05_10");
     } else if (error.type == "BANNED_PLAYER") {
         ShowErrorAndReturnToTitleAsync("D01_01_10", {}, [this] { screens->OpenLinkInBrowser("URL_M22_01_001"); });
-    } else if (master->IsRetryable(error.type)) {
+    } else if (IsRetryable(error.type)) {
         CommonErrorHandled = false;
         Task<int> dialog = screens->ShowCommonDialogUnqueuedAsync("D01_01_01");
         co_await dialog;

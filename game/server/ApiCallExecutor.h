@@ -4,8 +4,9 @@
 //   if (!co_await api->Call(request)) co_return false;   // the player has been told
 #pragma once
 
+#include "game/master/ClientMaster.h"
+#include "game/master/MasterSubSystem.h"
 #include "game/server/GameServer.h"
-#include "game/server/MasterServices.h"
 #include "game/server/ScreenServices.h"
 
 namespace game {
@@ -19,7 +20,8 @@ class ApiCallExecutor : public Tracked {
 
     Inject<GameServer> server;
     Inject<ScreenServices> screens;
-    Inject<MasterServices> master;
+    Inject<MasterSubSystem> master;
+    Inject<ClientMaster> tables;
 
     // The answer of the common policy to the last call's error was final: callers need not say more.
     bool CommonErrorHandled = false;
@@ -45,6 +47,7 @@ class ApiCallExecutor : public Tracked {
                                          std::string periodKey, std::optional<std::string> leadingArgument = {});
 
   private:
+    bool IsRetryable(const std::string& errorType) const;
     GameServer::ErrorHandler Policy(HandleError handleError, Fallback fallback);
     Task<ErrorHandlerResult> HandleErrorAsync(ErrorResponse error, HandleError handleError, Fallback fallback);
     Task<> ReturnToTitle(std::string dialogKey, std::vector<FormatValue> arguments, std::function<void()> afterDialog);

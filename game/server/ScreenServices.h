@@ -38,6 +38,7 @@ class ScreenServices {
     virtual void OpenUrl(std::string url) = 0;               // in the system's browser
     virtual void OpenLinkInBrowser(std::string linkKey) = 0;  // by the table of external links
     virtual void ForgetShownNews() = 0;                      // the day has changed: show them again
+    virtual void KeepScreenAwake(bool awake) = 0;            // while something long runs without touches
 
     // For the span of a scope: auto block = screens->BlockInput();
     ScopeGuard BlockInput(InputBlockMode mode = InputBlockMode::Loading) {

@@ -19,7 +19,8 @@ class SessionService : public Tracked {
     Inject<GameServiceLocator> locator;
     Inject<ApiCallExecutor> api;
     Inject<ScreenServices> screens;
-    Inject<MasterServices> master;
+    Inject<MasterSubSystem> master;
+    Inject<ClientMaster> tables;
     Inject<AddressableSupport> content;
     Inject<AnalyticsEventSender> analytics;
 
@@ -47,8 +48,6 @@ class SessionService : public Tracked {
     std::string MaintenanceCloseAt() const { return Maintenance ? Maintenance->closeAt : ""; }
 
   private:
-    void ShowServerErrorAndReturnToTitle();
-
     uint64_t _playerId = 0;
     std::string _playerToken;
     std::string _banStatus;

@@ -1,0 +1,174 @@
+#include "game/server/SessionService.h"
+
+#include <charconv>
+
+#include "engine/core/Log.h"
+#include "engine/core/Workers.h"
+#include "game/PlayerPrefsKeys.h"
+#include "game/server/AddressableSupport.h"
+
+namespace game {
+
+using Keys = PlayerPrefsKeys;
+
+Task<bool> SessionService::StartAsync() {
+    Task<bool> check = CheckServerAsync();
+    if (!co_await check) co_return false;
+    bool hasCatalog;
+    {
+        ScopeGuard block = screens->BlockInput(InputBlockMode::Normal);
+        content->Initialize(EnvResponse->dlcDataUrl);
+        Task<bool> load = content->LoadRemoteCatalog();
+        hasCatalog = co_await load;
+    }
+    if (hasCatalog) co_return true;
+    Task<> title = api->ShowErrorAndReturnToTitleAsync("NET_ERROR_02");
+    co_await title;
+    co_return false;
+}
+
+Task<bool> SessionService::CheckServerAsync() {
+    ScopeGuard block = screens->BlockInput(InputBlockMode::Normal);
+    Task<ServiceStatus> retrieve = locator->RetrieveInfoAsync();
+    ServiceStatus status = co_await retrieve;
+    if (status.Error || status.UpdateRequired || status.UnderMaintenance) {
+        block.End();
+        Task<> title;
+        if (status.Error)
+            title = api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01");
+        else if (status.UpdateRequired)
+            title = api->ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [this, status] {
+                if (!status.StoreUrl.empty()) screens->OpenUrl(status.StoreUrl);
+            });
+        else
+            title = api->ShowErrorAndReturnToTitleAsync("D01_05_11", {status.MaintenanceMessage});
+        co_await title;
+        co_return false;
+    }
+
+    TermsVersion = status.TermsVersion;
+    auto request = std::make_shared<Env>();
+    request->Parameters.playerId = GetPlayerId();
+    Task<bool> call = api->PrioritizedCall(request, {}, [this] { api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01"); });
+    bool success = co_await call;
+    EnvResponse = request->ResponseData;
+    Maintenance = request->ResponseData->maintenance;
+    co_return success;
+}
+
+Task<bool> SessionService::LoginAsync() {
+    Task<bool> create = CreatePlayerIfNeededAsync();
+    if (!co_await create) co_return false;
+    Task<bool> authenticate = AuthenticateAsync();
+    if (!co_await authenticate) co_return false;
+    if (_banStatus == "caution") {
+        Task<int> dialog = screens->ShowCommonDialogAsync("D01_01_09");
+        co_await dialog;
+    }
+    IsLoggedIn = true;
+
+    bool hasMaster;
+    {
+        ScopeGuard block = screens->BlockInput();
+        Task<bool> download = DownloadMasterAsync(EnvResponse->masterVersionId, EnvResponse->masterDataUrl);
+        hasMaster = co_await download;
+    }
+    if (!hasMaster) screens->ShowCommonDialogAsync("NET_ERROR_05");
+    co_return hasMaster;
+}
+
+Task<bool> SessionService::CreatePlayerIfNeededAsync() {
+    if (GetPlayerId() != 0) co_return true;
+    auto showError = [this] { screens->ShowCommonDialogAsync("NET_ERROR_03"); };
+    if (!GetPlayerToken().empty()) {
+        // A new player would take the place of one whose id can't be read.
+        LogError("the stored player id can't be read; no new player is made over it");
+        showError();
+        co_return false;
+    }
+    auto request = std::make_shared<CreatePlayer>();
+    Task<bool> call = api->CallBlocked(request, {}, showError);
+    if (!co_await call) co_return false;
+    SaveAccount(request->ResponseData->id, request->ResponseData->token);
+    co_return true;
+}
+
+Task<bool> SessionService::AuthenticateAsync() {
+    if (GetPlayerId() == 0) co_return false;
+    auto request = std::make_shared<Login>();
+    request->Parameters.id = GetPlayerId();
+    request->Parameters.token = GetPlayerToken();
+    Task<bool> call =
+        api->CallBlocked(request, {}, [this] { screens->ShowCommonDialogAsync("NET_ERROR_04"); });
+    if (!co_await call) co_return false;
+    auto& answer = *request->ResponseData;
+    if (answer.player.id != GetPlayerId()) SaveAccount(answer.player.id, GetPlayerToken());
+    _banStatus = answer.banStatus;
+    co_return true;
+}
+
+Task<bool> SessionService::DownloadMasterAsync(std::string version, std::string url) {
+    Task<std::optional<std::string>> fetch = locator->FetchMasterAsync(url);
+    auto document = co_await fetch;
+    if (!document) co_return false;
+    try {
+        Task<std::shared_ptr<DownloadedMaster>> reading = Workers::Compute([text = std::move(*document), url] {
+            return std::make_shared<DownloadedMaster>(ReadJson<DownloadedMaster>(text, url));
+        });
+        auto read = co_await reading;
+        master->SetDownloadedMaster(version, std::move(*read));
+        co_return true;
+    } catch (const JsonError& error) {
+        LogError("the master data is refused: ", error.what());
+        co_return false;
+    }
+}
+
+uint64_t SessionService::GetPlayerId() {
+    if (_playerId == 0) {
+        std::string text = Keys::GetString(Keys::ACCOUNT_PLAYERID, "0");
+        std::from_chars(text.data(), text.data() + text.size(), _playerId);
+        analytics->SetCustomerUserId(text);
+        analytics->SendEvent(AppOpenedAnalyticsEvent());
+    }
+    return _playerId;
+}
+
+std::string SessionService::GetPlayerToken() {
+    if (_playerToken.empty()) _playerToken = Keys::GetString(Keys::ACCOUNT_PLAYERTOKEN);
+    return _playerToken;
+}
+
+void SessionService::SaveAccount(uint64_t id, const std::string& token) {
+    _playerId = id;
+    _playerToken = token;
+    Keys::SetString(Keys::ACCOUNT_PLAYERID, std::to_string(id));
+    Keys::SetString(Keys::ACCOUNT_PLAYERTOKEN, token);
+    Keys::Save();
+    analytics->SetCustomerUserId(std::to_string(id));
+}
+
+void SessionService::ClearAccount() {
+    _playerId = 0;
+    _playerToken.clear();
+    _banStatus.clear();
+    IsLoggedIn = false;
+    server->accessToken.clear();
+    Keys::DeleteAll();
+    analytics->SetCustomerUserId("");
+}
+
+Task<bool> SessionService::ResetAccountAsync() {
+    Task<bool> check = CheckServerAsync();
+    if (!co_await check) co_return false;
+    ClearAccount();
+    co_return true;
+}
+
+Task<> SessionService::LoadClientMasterAsync() {
+    ScopeGuard block = screens->BlockInput(InputBlockMode::Normal);
+    Task<> load = tables->LoadAsync();
+    co_await load;
+}
+
+}  // namespace game
