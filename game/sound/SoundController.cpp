@@ -141,10 +141,10 @@ Task<PlayingSound> SoundController::BeginVoice(std::string sheet, std::function<
 }
 
 Task<PlayingSound> SoundController::BeginVoice(std::string id) {
-    const std::optional<VoiceCue> voice = findVoice ? findVoice(id) : std::nullopt;
+    const auto voice = clientMaster->AssetVoice.Get(id);
     if (!voice) co_return PlayingSound();
     const Task<PlayingSound> beginning =
-        BeginVoice(voice->sheet, [wanted = voice->id](const Cue& cue) { return cue.id == wanted; });
+        BeginVoice(voice->cuesheet, [voice](const Cue& cue) { return cue.id == voice->cue_id; });
     co_return co_await beginning;
 }
 

@@ -2,6 +2,7 @@
 // first needed.
 #pragma once
 
+#include "game/master/ClientMaster.h"
 #include "game/sound/PlayingSound.h"
 #include "game/sound/SoundAssetManager.h"
 
@@ -36,15 +37,9 @@ class SoundController {
     Task<> StopAllVoice(bool forced = false);
     void PlayTitleVoice();
 
-    struct VoiceCue {
-        std::string sheet;
-        int id = 0;
-    };
-    // The table of voices.
-    std::function<std::optional<VoiceCue>(const std::string& id)> findVoice;
-
     Inject<Audio> audio;
     Inject<SoundAssetManager> assets;
+    Inject<ClientMaster> clientMaster;
 
   private:
     PlayingSound Play(std::string_view cue, std::string_view sheet, bool isLooping);

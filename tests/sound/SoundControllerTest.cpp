@@ -28,15 +28,12 @@ struct SoundControllerTest : testing::Test {
         world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Rendered, [this](auto samples) {
             if (!samples.empty()) level = samples[samples.size() - 2];
         }));
+        world.services.Bind<ClientMaster>();
         world.services.Bind<SoundAssetManager>();
         world.services.Bind<SoundController>();
         sound = &world.services.Get<SoundController>();
         assets = &world.services.Get<SoundAssetManager>();
-        sound->findVoice = [](const std::string& id) -> std::optional<SoundController::VoiceCue> {
-            if (id == "long") return {{"test", 1}};
-            if (id == "short") return {{"test", 2}};
-            return {};
-        };
+        world.services.Get<ClientMaster>().AssetVoice.SetRows({{{"long"}, "test", 1}, {{"short"}, "test", 2}});
     }
 
     float After(float seconds) {
