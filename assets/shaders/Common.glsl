@@ -77,21 +77,22 @@ vec4 Picture(vec2 uv) { return texture(_MainTex, uv, -0.5); }
 // from their outline; vUv and vEdge are in texels of that picture: the distance that stands for white, how
 // much bolder, the softness.
 float Cover() {
-    vec2 place = vUv2;
-    float distance = 0.0, border = 0.0;
+    float distance = -1e6, border = 0.0, pixel = 1e-6;
 #ifdef HAS_BOXES
     distance = vHalfSize.x > 0.0 ? BoxDistance(vUv2, vHalfSize, vEdge.x) : -1e6;
+    // Across the edge, so that it stays sharp on surfaces seen from the side.
+    pixel = max(length(vec2(dFdx(distance), dFdy(distance))), 1e-6);
     border = vEdge.y;
 #endif
 #ifdef HAS_GLYPHS
     float value = texture(_Glyphs, vUv / vec2(textureSize(_Glyphs, 0))).r;
     bool isGlyph = vFill == fillGlyph;
-    place = isGlyph ? vUv : vUv2;
+    pixel = isGlyph ? PixelSize(vUv) : pixel;
     distance = isGlyph ? (0.5 - value) * 2.0 * vEdge.x - vEdge.y : distance;
     border = isGlyph ? 0.0 : border;
 #endif
     // Over one pixel, or softly to either side of the edge.
-    float width = max(PixelSize(place), vEdge.z * 2.0);
+    float width = max(pixel, vEdge.z * 2.0);
     float cover = clamp(0.5 - distance / width, 0.0, 1.0);
     if (vEdge.z > 0.0) cover = cover * cover * (3.0 - 2.0 * cover);
 #ifdef HAS_BOXES

@@ -93,6 +93,21 @@ View View::Flat(Box box, RenderTexturePtr target) {
             .target = std::move(target), .area = {}};
 }
 
+View View::Perspective(Vec3 from, Vec3 to, float angle, RenderTexturePtr target, Vec3 up) {
+    View view{.matrix = Mat4(1), .target = std::move(target), .area = {}};
+    Vec2 size = TargetSize(view);
+    constexpr float nearest = 0.1f, farthest = 10000;
+    view.matrix =
+        glm::perspectiveLH_NO(glm::radians(angle), size.x / size.y, nearest, farthest) * glm::lookAtLH(from, to, up);
+    return view;
+}
+
+Vec2 View::ToPixels(Vec3 point) const {
+    Box place = area == Box() ? Box{{0, 0}, TargetSize(*this)} : area;
+    Vec4 at = matrix * Vec4(point, 1);
+    return place.min + (Vec2(at) / at.w * 0.5f + 0.5f) * place.Size();
+}
+
 // ---- What the window shows
 
 namespace {

@@ -91,6 +91,17 @@ void Mesh::AddSliced(Box area, const Sprite& sprite, const Vec4& borders, const 
                     like);
 }
 
+void Mesh::AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color, float glow) {
+    Vertex like{.color = color, .fill = Fill::Picture, .glow = uint8_t(std::clamp(glow, 0.0f, 1.0f) * 255)};
+    Vec2 along = Vec2(std::cos(angle), std::sin(angle)) * 0.5f, across{-along.y, along.x};
+    along *= size.x, across *= size.y;
+    auto corners = AddQuad({}, sprite.uv, like);
+    corners[0].position = center + Vec3(-along - across, 0);
+    corners[1].position = center + Vec3(along - across, 0);
+    corners[2].position = center + Vec3(along + across, 0);
+    corners[3].position = center + Vec3(-along + across, 0);
+}
+
 void Mesh::AddLine(Vec2 from, Vec2 to, float width, const Color& color) {
     Vec2 way = to - from;
     float length = glm::length(way);
@@ -101,6 +112,28 @@ void Mesh::AddLine(Vec2 from, Vec2 to, float width, const Color& color) {
     for (size_t i = first; i < vertices.size(); ++i) {
         Vec2 at = vertices[i].position;
         vertices[i].position = {center + along * at.x + across * at.y, 0};
+    }
+}
+
+void Mesh::AddBand(std::span<const BandPoint> points, float softness, float glow) {
+    // Measured across in half widths: the edges are at -1 and 1, the triangles reach a little further.
+    constexpr float outside = 0.15f, endless = 1e6f;
+    float reach = 1 + outside + softness;
+    float along = 0;
+    for (size_t i = 0; i < points.size(); ++i) {
+        const BandPoint& point = points[i];
+        Vec3 center = (point.left + point.right) * 0.5f, half = (point.right - point.left) * 0.5f;
+        if (i) along += glm::distance(center, (points[i - 1].left + points[i - 1].right) * 0.5f) /
+                        std::max(glm::length(half), 1e-6f);
+        Vertex vertex{.color = point.color, .halfSize = {1, endless}, .softness = softness,
+                      .glow = uint8_t(std::clamp(glow, 0.0f, 1.0f) * 255)};
+        vertex.position = center - half * reach, vertex.uv = {0, along}, vertex.uv2 = {-reach, along};
+        vertices.push_back(vertex);
+        vertex.position = center + half * reach, vertex.uv = {1, along}, vertex.uv2 = {reach, along};
+        vertices.push_back(vertex);
+        if (!i) continue;
+        auto last = uint32_t(vertices.size());
+        for (uint32_t back : {4, 3, 1, 4, 1, 2}) triangles.push_back(last - back);
     }
 }
 

@@ -78,8 +78,17 @@ class Mesh {
     void AddSpriteCut(Box area, const Sprite& sprite, const Color& color = {}, const Corners& radius = 0);
     // Keeps the sprite's borders (left, bottom, right, top in its pixels) at their size and stretches the rest.
     void AddSliced(Box area, const Sprite& sprite, const Vec4& borders, const Color& color = {});
+    // Around `center`, turned by an angle in radians: particles and spinning things. `glow` adds its light.
+    void AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color, float glow = 0);
     // A line with round ends.
     void AddLine(Vec2 from, Vec2 to, float width, const Color& color);
+
+    // A ribbon through space with smooth edges, such as a held note on its lane. Two points or more.
+    struct BandPoint {
+        Vec3 left, right;
+        Color color;
+    };
+    void AddBand(std::span<const BandPoint> points, float softness = 0, float glow = 0);
 
   private:
     void AddRounded(Box area, Box uv, const Corners& radius, const Vertex& like);

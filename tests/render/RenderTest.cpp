@@ -171,6 +171,20 @@ TEST_F(Render, PicturesArriveByAddress) {
     ExpectPixel(99, 1, blue);
 }
 
+TEST_F(Render, SpaceHasXRightYUpAndZAway) {
+    View space = View::Perspective({0, 0, -10}, {0, 0, 0}, 60);
+    EXPECT_NEAR(space.ToPixels({0, 0, 0}).x, 50, 0.01f);
+    EXPECT_GT(space.ToPixels({1, 0, 0}).x, space.ToPixels({1, 0, 5}).x);
+    EXPECT_GT(space.ToPixels({0, 1, 0}).y, 51);
+    Mesh::BandPoint band[] = {{{-1, 0, 0}, {1, 0, 0}, red}, {{-1, 3, 0}, {1, 3, 0}, red}};
+    mesh.AddBand(band);
+    batch.Add(mesh);
+    Draw(batch, space);
+    Vec2 inside = space.ToPixels({0.9f, 1, 0}), outside = space.ToPixels({1.2f, 1, 0});
+    ExpectPixel(int(inside.x), int(inside.y), red);
+    ExpectPixel(int(outside.x) + 1, int(outside.y), black);
+}
+
 TEST_F(Render, ABrokenShaderIsReplacedByTheStandardOne) {
     mesh.AddBox({{0, 0}, {100, 100}}, {.color = red});
     batch.Add(mesh, nullptr, std::make_shared<Material>("NoSuchShader"));
