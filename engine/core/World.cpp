@@ -6,7 +6,6 @@ namespace engine {
 
 namespace {
 World* currentWorld = nullptr;
-constexpr float fixedStep = 0.02f;
 }  // namespace
 
 World::World() : services(nullptr) {
@@ -111,8 +110,8 @@ void World::RunStarts() {
 }
 
 void World::RunFixedSteps() {
-    for (_fixedRest += time.delta; _fixedRest >= fixedStep; _fixedRest -= fixedStep) {
-        time.fixedNow += fixedStep;
+    for (_fixedRest += time.delta; _fixedRest >= FixedSeconds; _fixedRest -= FixedSeconds) {
+        time.fixedNow += FixedSeconds;
         _fixedSteps.Run("FixedStep", &Component::FixedStep);
     }
 }

@@ -83,6 +83,8 @@ class World {
     // The one that lives; there is one at a time.
     static World& Current();
 
+    static constexpr float FixedSeconds = 0.02f;  // of game time between two fixed steps
+
     Time time;
     Container services;  // as long as the process
     // The container around a scene's own; the process services where it is not set or answers none.

@@ -1,0 +1,165 @@
+// Runs one play of a stage: loads it, follows the music, takes the touches, judges the notes and tells how it ends.
+//
+//   controller.SkillParameters = record.skills;
+//   co_await controller.SetupSkill();
+//   if (co_await controller.SetStageData(address) && co_await controller.StartToPlay(false))
+//       controller.FinishToIntroduceMusic = true;      // the music starts soon after
+#pragma once
+
+#include "game/play/EffectPlayer.h"
+#include "game/play/InGameState.h"
+#include "game/play/InputManager.h"
+#include "game/play/LaneJudgeQueue.h"
+#include "game/play/NoteDisplayFactory.h"
+#include "game/play/ScoreManager.h"
+#include "game/play/SkillEffectPlayer.h"
+#include "game/play/StageRunner.h"
+#include "game/sound/MusicPlayer.h"
+
+namespace game {
+
+class InGameController : public Component {
+  public:
+    static constexpr float BackToPlaySeconds = 3.8f;  // the count-down after a pause
+
+    InGameController();
+    ~InGameController();
+
+    LifeGauge LifeManager;
+    game::SkillManager SkillManager{LifeManager};
+    game::ScoreManager ScoreManager{SkillManager};
+
+    Event<> OnGameClearEvent, OnGameOverEvent;
+    Event<int> OnCountDownEvent;  // the seconds still to wait, in every frame of the count-down
+    Event<> OnPauseEvent, OnBackToPlayEvent;
+    Event<> OnFailedToPlay;
+    Event<const MusicClock&, NoteBase&> OnEvaluatedInOptionPreviewEvent;
+
+    // ---- Before the play
+    std::vector<SkillParameter> SkillParameters;  // of the deck, the leader's first
+    Task<> SetupSkill();
+    // False when there is no such stage, or a wrong one: the play has failed then.
+    Task<bool> SetStageData(std::string address);
+    Task<bool> StartToPlay(bool isTutorial);
+    bool FinishToIntroduceMusic = false;
+    // Plays the middle of a stage round and round; any touch is for the next note.
+    Task<> InitializeOptionPreview(std::string address);
+
+    // ---- The play
+    InGameState State() const { return playState; }
+    // The callback hears the present state at once.
+    void SetOnChangedInGameState(const Tracked* owner, std::function<void(const InGameState&)> callback) {
+        playState.Subscribe(owner, std::move(callback));
+    }
+    bool IsPossiblePause() const { return isPossiblePause; }
+    void Pause();
+    void Resume();
+    void OnContinue();  // after a game over
+
+    void SetNoteSpeed(float speed);   // kept for the next plays
+    void SetLatency(float steps);     // kept for the next plays
+    float NoteArrivalSeconds = 0;     // how long notes are on their way
+
+    const MusicClock& Clock() const { return _musicPlayer->clock; }
+    float CurrentSeconds() const { return Clock().GetSeconds(); }
+    float CurrentBeats() const { return Clock().currentBeat; }
+    const TempoMap& CurrentTempoMap() const { return Clock().tempoMap; }
+    Observable<float> CurrentBpm;
+    float InGamePlaySeconds = 0;  // without pauses
+    int ContinuedNum() const { return continuedNum; }
+    std::int64_t GetMusicLength();
+    bool IsMusicPlaying() const { return _musicPlayer->GetPlayerState() == MusicPlayerState::Playing; }
+    float HoldPointIntervalBeat() const { return stageData->_holdPointIntervalBeat; }
+
+    const InGameParameter& Parameter() const { return InGameParameter::Shipped(); }
+    NoteInstanceManager& NoteManager() { return *notes; }
+    void ShowNote(NoteBase& note, const MusicClock& clock) { _noteDisplayFactory->CreateNoteDisplay(note, clock); }
+    InputManager& Input() { return *_inputManager; }
+    int LaneNum() const { return StageData::LaneNum; }
+    float LaneWidth() const { return _laneWidth; }
+    bool AutoPlay() const { return _autoPlay; }
+
+    // ---- For development
+    bool IsInvincible = false;
+    void SwitchInvincible() { IsInvincible = !IsInvincible; }
+    bool IsActiveObjectPool = true;  // off: every note is made anew
+    Observable<bool> IsActiveDebugUIs;
+    void AddDebugUIs(Object* object);
+
+    FIELDS(InGameController, (Component), _musicPlayer, _inputManager, _noteDisplayFactory, _effectPlayer,
+           _skillEffectPlayer, _laneWidth, _evaluateTargetType, _autoPlay)
+
+  protected:
+    void Wake() override;
+    Task<> Start() override;
+    void Update() override;
+
+  private:
+    // Set-up
+    Task<bool> PrepareMusicAndEffects();
+    void FailToPlay();
+
+    // One frame of each state
+    void UpdateReadyToPlay();
+    void UpdatePreparation();
+    void UpdatePlay();
+    void UpdateBackToPlay();
+    void UpdateOptionPreview();
+
+    void Freeze();
+    void CountDownToPlay();
+    void SetBackToPlayCount(float seconds);
+    void HandleLifeZero();
+    float CalculateBpm() const;
+
+    // Touches
+    void OnPressed(float x);
+    void OnMoved(float x);
+    template <class Touch>
+    void OfferToAll(Touch touch);
+    template <class Visit>
+    void VisitHoldingNotes(Visit visit);
+
+    // Notes
+    void RegisterNote(NoteBase& note);
+    void UpdateLaneJudges();
+    void CheckNoteTimeout(NoteBase& note);
+    void OnNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
+    void OnNoteFinished(NoteBase& note);
+
+    // The calibration
+    void LoopPreviewMusic();
+    void RegisterPreviewNote(NoteBase& note);
+    void OnPreviewPressed();
+    void OnPreviewNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
+
+    Ref<MusicPlayer> _musicPlayer;
+    Ref<InputManager> _inputManager;
+    Ref<NoteDisplayFactory> _noteDisplayFactory;
+    Ref<EffectPlayer> _effectPlayer;
+    Ref<SkillEffectPlayer> _skillEffectPlayer;
+    float _laneWidth = 2.55f;  // in the scene's units
+    EvaluateTargetType _evaluateTargetType = EvaluateTargetType::Frontmost;
+    bool _autoPlay = false;  // the calibration judges its notes itself
+
+    Observable<InGameState> playState{InGameState::Initializing};
+    InGameState stateBeforePause = InGameState::Initializing;
+    bool isPossiblePause = false;
+    bool takesTouches = false;
+    float startDelaySeconds = 0;
+    float backToPlayCount = 0;
+    float lifeKeepSeconds = 0;  // no damage meanwhile
+    int continuedNum = 0;
+    std::int64_t musicLengthMs = 0;
+
+    std::shared_ptr<const StageData> stageData;
+    std::unique_ptr<NoteInstanceManager> notes;
+    std::unique_ptr<StageRunner> stageRunner;
+    std::vector<LaneJudgeQueue> laneJudgeQueues;
+    std::vector<NoteBase*> candidateNotes;  // whom a press is offered to; in the calibration, notes to come
+    std::vector<HoldNote*> holdingNotes;    // holds that have begun
+    float previewLastSeconds = 0;
+    std::vector<Ref<Object>> debugUIs;
+};
+
+}  // namespace game

@@ -1,0 +1,48 @@
+// One live, from the choice of the song to its result: the menus fill in what is played and with whom, the
+// play adds how it went.
+#pragma once
+
+#include "game/GameUtility.h"
+#include "game/play/SkillParameter.h"
+
+namespace game {
+
+struct LiveSessionRecord {
+    // ---- What is played
+    std::string returnScene;  // the screen to go back to; empty for the title
+    std::string musicId, musicName, unitName;
+    std::string lyrics, composition, arrangement;
+    int musicLevel = 0;  // the difficulty's number as the player sees it
+    GameLevel gameLevel = GameLevel::Level_1;
+    std::string stageAddress;
+    int highScore = 0;
+    int maxCombo = 0;  // what a full combo would be
+    bool isTutorial = false;
+    bool IsOptionPreview = false;  // the timing calibration, not a live
+
+    // ---- With whom
+    int deckNo = 0;
+    std::vector<SkillParameter> skills;  // the leader's first
+    int deckBasePower = 0;               // the cards alone
+    int deckPower = 0;                   // with every bonus: what a perfect play scores
+    int deckBonusPower = 0;              // with the characters' bonus, without the event's
+    int songBonusRate = 0;               // thousandths
+    int missionBonusRate = 0;            // thousandths
+    int ticketCount = 0;
+    double ticketPointBonusRate = 0;
+
+    // ---- How it went
+    int score = 0, baseScore = 0;
+    int musicBonusScore = 0, missionBonusScore = 0;  // shares of the score
+    GameRank rank = GameRank::D;
+    int playMaxCombo = 0;
+    int perfectCount = 0, greatCount = 0, goodCount = 0, badCount = 0, missCount = 0;
+    int continueCount = 0;
+    int playTime = 0;  // milliseconds
+    std::vector<int> gameStates;
+
+    bool IsFullCombo() const { return missCount == 0 && badCount == 0 && goodCount == 0; }
+    bool IsAllPerfect() const { return IsFullCombo() && greatCount == 0; }
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+// Turns the keys of a chart into notes, shows them and tells about them.
+#pragma once
+
+#include "game/play/HoldNote.h"
+#include "game/play/NotePool.h"
+#include "game/play/TapNote.h"
+
+namespace game {
+
+class InGameController;
+
+class NoteInstanceManager {
+  public:
+    explicit NoteInstanceManager(InGameController& controller);
+
+    Signal<NoteBase&> OnCreatedNoteEvent;
+    // Those that live, in the order of their creation.
+    const std::vector<NoteBase*>& Notes() const { return notes; }
+
+    void CreateNote(const NoteKey& key, NoteKind kind, const MusicClock& clock);
+    // How long before its beat a note appears.
+    float GetNoteArrivalSeconds() const;
+    void DestroyAllNotes();
+
+  private:
+    template <class T, class... Arguments>
+    NoteBase& Take(NotePool<T>& pool, const NoteKey& key, Arguments... arguments);
+    void RemoveNote(NoteBase& note);
+
+    InGameController& controller;
+    NotePool<TapNote> taps;
+    NotePool<HoldNote> holds;
+    NotePool<FlickNote> flicks;
+    std::vector<NoteBase*> notes;
+};
+
+}  // namespace game

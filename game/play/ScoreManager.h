@@ -1,0 +1,53 @@
+// Points, combo and counts of one play. The deck's power is shared out over the notes of the chart, so a
+// perfect play without skills scores just that.
+#pragma once
+
+#include "game/play/LiveSessionRecord.h"
+#include "game/play/NoteBase.h"
+#include "game/play/StageData.h"
+
+namespace game {
+
+class ScoreManager {
+  public:
+    explicit ScoreManager(const SkillManager& skillManager) : skills(skillManager) {}
+
+    // Points of a judgement, and how many of them are thanks to skills.
+    Event<int, int> ScoreAdded;
+
+    // What the chart's notes weigh.
+    void Setup(const InGameParameter& tuning, const StageData& stage);
+    void ApplySessionRecord(const LiveSessionRecord& record);
+    void RegisterNote(NoteBase& note) { note.Judged.Add<&ScoreManager::OnNoteJudged>(this); }
+
+    int Score() const { return score; }
+    int MusicBonusScore() const { return musicBonusScore; }
+    int MissionBonusScore() const { return missionBonusScore; }
+    int Combo() const { return combo; }
+    int MaxCombo() const { return maxCombo; }
+    int Count(NoteJudgement judgement) const { return counts[judgement]; }
+    int GetJudgedNoteCount() const;
+    int GetChartNoteCount() const;
+
+    // Writes the play's outcome into the record.
+    void Store(LiveSessionRecord& record) const;
+
+  private:
+    using PartCounts = std::array<int, 5>;  // by NotePart
+
+    void Weigh(NotePart part, int count);
+    void OnNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
+
+    const SkillManager& skills;
+    const InGameParameter* parameter = nullptr;
+    int deckPower = 0;        // without the event's bonus
+    int baseScore = 500000;
+    float scoreRate = 0;      // nothing is earned until the deck is known
+    float totalNoteWeight = 1;
+    int score = 0, musicBonusScore = 0, missionBonusScore = 0;
+    int combo = 0, maxCombo = 0;
+    PerJudgement<int> counts;
+    PartCounts chartParts{}, judgedParts{};
+};
+
+}  // namespace game

@@ -1,0 +1,43 @@
+// A skill at work: from its activation until its time in the music is over.
+#pragma once
+
+#include "engine/core/Event.h"
+#include "game/play/LifeGauge.h"
+#include "game/play/NoteJudgement.h"
+#include "game/play/SkillParameter.h"
+
+namespace game {
+
+enum class SkillEffectType { None, ScoreUp, LifeUp, EvaluationBoost };
+
+class SkillEffect {
+  public:
+    SkillEffect(const SkillParameter& parameter, LifeGauge& life);
+
+    const SkillParameter& Parameter() const { return parameter; }
+    SkillEffectType EffectType() const { return type; }  // the last one when it has several
+    const std::string& Description() const { return parameter.Status.description; }
+    float Duration() const { return parameter.Status.duration; }
+    Observable<float> RemainingSeconds;
+    bool IsActive() const { return RemainingSeconds > 0; }
+
+    // Does nothing while it is active. The seconds are those of the music.
+    void Activate(float seconds);
+    void Tick(float seconds) { RemainingSeconds = endSeconds - seconds; }
+
+    float ModifyScore(float points, NoteJudgement judgement) const;
+    NoteJudgement ModifyJudgement(NoteJudgement judgement) const;
+
+  private:
+    enum class Condition { None, Evaluation, LifeAbove };
+
+    SkillParameter parameter;
+    LifeGauge& life;
+    SkillEffectType type = SkillEffectType::None;
+    Condition condition = Condition::None;
+    int threshold = -1;
+    NoteJudgement boostLevel = NoteJudgement::Perfect;
+    float endSeconds = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,68 @@
+// Runs the tracks of a stage on music time: notes appear ahead of their beat, skills are used at theirs.
+#pragma once
+
+#include "game/play/NoteInstanceManager.h"
+#include "game/play/StageData.h"
+
+namespace game {
+
+class ITrackRunner {
+  public:
+    virtual ~ITrackRunner() = default;
+    virtual void Tick(const MusicClock& clock) = 0;
+    // After a jump of the music.
+    virtual void Seek(const MusicClock& clock) = 0;
+};
+
+class NoteTrackRunner : public ITrackRunner {
+  public:
+    NoteTrackRunner(const ChartTrack& chartTrack, NoteInstanceManager& noteManager);
+
+    // Creates every note that has come within its time of arrival, however late the frame is.
+    void Tick(const MusicClock& clock) override;
+    // Creates anew what is on its way now. Who seeks has removed the notes of before.
+    void Seek(const MusicClock& clock) override;
+
+  private:
+    const NoteKey& Key(size_t index) const { return static_cast<const NoteKey&>(*track._chartKeys[index]); }
+
+    const ChartTrack& track;
+    NoteInstanceManager& notes;
+    NoteKind kind;
+    size_t next = 0;
+};
+
+class SkillTrackRunner : public ITrackRunner {
+  public:
+    SkillTrackRunner(const ChartTrack& chartTrack, SkillManager& skillManager)
+        : track(chartTrack), skills(skillManager) {}
+
+    void Tick(const MusicClock& clock) override;
+    void Seek(const MusicClock& clock) override;  // skips what has passed
+
+  private:
+    bool IsDue(const MusicClock& clock) const {
+        return next < track._chartKeys.size() && track._chartKeys[next]->Beat() <= clock.currentBeat;
+    }
+
+    const ChartTrack& track;
+    SkillManager& skills;
+    size_t next = 0;
+};
+
+class StageRunner {
+  public:
+    StageRunner(const StageData& stage, NoteInstanceManager& notes, SkillManager& skills);
+
+    void Tick(const MusicClock& clock) {
+        for (auto& track : tracks) track->Tick(clock);
+    }
+    void Seek(const MusicClock& clock) {
+        for (auto& track : tracks) track->Seek(clock);
+    }
+
+  private:
+    std::vector<std::unique_ptr<ITrackRunner>> tracks;  // chart by chart, in their order
+};
+
+}  // namespace game
