@@ -13,12 +13,28 @@ constexpr float PreviewLoopEndBeat = 10;
 
 float FrameSeconds() { return World::Current().time.delta; }
 
+// A play without somebody to show it gets the one that shows nothing.
+template <class T>
+Ref<T> FindBelow(Object& object) {
+    const auto found = object.GetInChildren<T>(true);
+    if (!found.empty()) return found.front();
+    if constexpr (std::is_abstract_v<T>)
+        throw std::runtime_error(object.name + ": a play needs a music player");
+    else
+        return object.Add<T>();
+}
+
 }  // namespace
 
 InGameController::InGameController() = default;
 InGameController::~InGameController() = default;
 
 void InGameController::Wake() {
+    musicPlayer = FindBelow<MusicPlayer>(GetObject());
+    inputManager = FindBelow<InputManager>(GetObject());
+    displays = FindBelow<NoteDisplayFactory>(GetObject());
+    effects = FindBelow<EffectPlayer>(GetObject());
+    skillEffects = FindBelow<SkillEffectPlayer>(GetObject());
     notes = std::make_unique<NoteInstanceManager>(*this);
     laneJudgeQueues.assign(StageData::LaneNum, LaneJudgeQueue(_evaluateTargetType));
     candidateNotes.reserve(64);
@@ -34,7 +50,7 @@ Task<> InGameController::Start() {
     LifeManager.Refill();
     LifeManager.OnLifeZero.Subscribe(this, [this] { HandleLifeZero(); });
     SkillManager.OnSkillActivated.Subscribe(
-        this, [this](SkillEffect& skill, int slot) { _skillEffectPlayer->PlayEffect(skill, slot); });
+        this, [this](SkillEffect& skill, int slot) { skillEffects->PlayEffect(skill, slot); });
 
     Input().OnPressedEvent.Subscribe(this, [this](float x) { OnPressed(x); });
     Input().OnMovedEvent.Subscribe(this, [this](float x) { OnMoved(x); });
@@ -81,7 +97,7 @@ void InGameController::FailToPlay() {
 Task<> InGameController::SetupSkill() {
     for (const SkillParameter& parameter : SkillParameters) SkillManager.AddSkill(parameter);
     co_await NextFrame();
-    co_await _skillEffectPlayer->Initialize(SkillParameters, Parameter());
+    co_await skillEffects->Initialize(SkillParameters, Parameter());
 }
 
 Task<bool> InGameController::SetStageData(std::string address) {
@@ -97,13 +113,14 @@ Task<bool> InGameController::SetStageData(std::string address) {
 }
 
 Task<bool> InGameController::PrepareMusicAndEffects() {
-    bool canPlay = stageData && stageData->music;
-    if (canPlay) canPlay = co_await _musicPlayer->Initialize(*stageData->music);
-    if (!canPlay) {
+    Task<bool> music;
+    const bool hasMusic = stageData && stageData->music;
+    if (hasMusic) music = musicPlayer->Initialize(*stageData->music);
+    if (!hasMusic || !co_await music) {
         FailToPlay();
         co_return false;
     }
-    co_await _effectPlayer->Initialize();
+    co_await effects->Initialize();
     stageRunner = std::make_unique<StageRunner>(*stageData, *notes, SkillManager);
     co_return true;
 }
@@ -112,7 +129,8 @@ Task<bool> InGameController::StartToPlay(bool isTutorial) {
     if (State() == InGameState::FailedToPlay) co_return false;
     if (isTutorial) LifeManager.IsActive = SkillManager.IsActive = false;  // nobody fails it
     playState = InGameState::Loading;
-    if (!co_await PrepareMusicAndEffects()) co_return false;
+    const Task<bool> preparation = PrepareMusicAndEffects();
+    if (!co_await preparation) co_return false;
     notes->OnCreatedNoteEvent.Add<&InGameController::RegisterNote>(this);
     ScoreManager.Setup(Parameter(), *stageData);
     LifeManager.Refill();
@@ -131,11 +149,11 @@ void InGameController::SetLatency(float steps) {
     const float limit = Parameter().NoteLatencyLimitAbs;
     steps = steps >= -limit ? std::min(steps, limit) : -limit;
     PlayerPrefsKeys::SetFloat(PlayerPrefsKeys::INGAME_LATENCY, steps, true);
-    _musicPlayer->clock.latencyMs = int(steps * Parameter()._milliSecondsPerLatencyValue);
+    musicPlayer->clock.latencyMs = int(steps * Parameter()._milliSecondsPerLatencyValue);
 }
 
 std::int64_t InGameController::GetMusicLength() {
-    if (musicLengthMs < 1) musicLengthMs = _musicPlayer->GetLength();
+    if (musicLengthMs < 1) musicLengthMs = musicPlayer->GetLength();
     return musicLengthMs;
 }
 
@@ -155,14 +173,14 @@ void InGameController::UpdateReadyToPlay() {
         return;
     }
     takesTouches = true;
-    _musicPlayer->Play();
+    musicPlayer->Play();
     stageRunner->Tick(Clock());
     InGamePlaySeconds = 0;
     playState = InGameState::Preparation;
 }
 
 void InGameController::UpdatePreparation() {
-    const MusicPlayerState music = _musicPlayer->GetPlayerState();
+    const MusicPlayerState music = musicPlayer->GetPlayerState();
     if (music == MusicPlayerState::Error) return FailToPlay();
     if (music != MusicPlayerState::Playing) return;
     CurrentBpm = CalculateBpm();
@@ -171,7 +189,7 @@ void InGameController::UpdatePreparation() {
 }
 
 void InGameController::UpdatePlay() {
-    _musicPlayer->UpdateMusicTime();
+    musicPlayer->UpdateMusicTime();
     stageRunner->Tick(Clock());
     SkillManager.Tick(CurrentSeconds());
     UpdateLaneJudges();
@@ -180,7 +198,7 @@ void InGameController::UpdatePlay() {
     CurrentBpm = CalculateBpm();
     InGamePlaySeconds += FrameSeconds();
     if (lifeKeepSeconds > 0) lifeKeepSeconds -= FrameSeconds();
-    if (_musicPlayer->GetPlayerState() == MusicPlayerState::PlayEnd) {
+    if (musicPlayer->GetPlayerState() == MusicPlayerState::PlayEnd) {
         takesTouches = isPossiblePause = false;
         playState = InGameState::PlayEnd;
     }
@@ -207,9 +225,9 @@ void InGameController::Freeze() {
     else
         stateBeforePause = State();
     takesTouches = false;
-    if (stateBeforePause != InGameState::ReadyToPlay) _musicPlayer->Pause();
-    _effectPlayer->Pause();
-    _skillEffectPlayer->Pause();
+    if (stateBeforePause != InGameState::ReadyToPlay) musicPlayer->Pause();
+    effects->Pause();
+    skillEffects->Pause();
 }
 
 void InGameController::Resume() {
@@ -240,10 +258,10 @@ void InGameController::UpdateBackToPlay() {
     if (backToPlayCount > 0) return;
     if (stateBeforePause != InGameState::ReadyToPlay) {  // there the music has not begun
         takesTouches = true;
-        _musicPlayer->Resume();
+        musicPlayer->Resume();
     }
-    _effectPlayer->Resume();
-    _skillEffectPlayer->Resume();
+    effects->Resume();
+    skillEffects->Resume();
     OnBackToPlayEvent();
     playState = stateBeforePause;
 }
@@ -299,13 +317,13 @@ void InGameController::OnPressed(float x) {
         candidateNotes.erase(first);
         isTaken = note->OnPress(x, Clock());
     }
-    if (!isTaken && std::ranges::none_of(holdingNotes, &HoldNote::IsHolding)) _effectPlayer->CreateEmptyTapEffect();
+    if (!isTaken && std::ranges::none_of(holdingNotes, &HoldNote::IsHolding)) effects->CreateEmptyTapEffect();
 }
 
 void InGameController::OnMoved(float x) {
     if (!takesTouches) return;
     if (std::ranges::none_of(holdingNotes, [x](const HoldNote* hold) { return hold->Lane().Contains(x); }))
-        _effectPlayer->CreateEmptyTapEffect();
+        effects->CreateEmptyTapEffect();
 }
 
 // ---- Notes
@@ -347,12 +365,14 @@ void InGameController::OnNoteFinished(NoteBase& note) {
 // ---- The calibration
 
 Task<> InGameController::InitializeOptionPreview(std::string address) {
-    if (!co_await SetStageData(std::move(address))) co_return FailToPlay();
-    co_await Until([this] { return _musicPlayer->IsActiveAndEnabled(); });
-    if (!co_await PrepareMusicAndEffects()) co_return;
+    const Task<bool> load = SetStageData(std::move(address));
+    if (!co_await load) co_return FailToPlay();
+    co_await Until([this] { return musicPlayer->IsActiveAndEnabled(); });
+    const Task<bool> preparation = PrepareMusicAndEffects();
+    if (!co_await preparation) co_return;
     notes->OnCreatedNoteEvent.Add<&InGameController::RegisterPreviewNote>(this);
     Input().ReleaseInputEvent();
-    _musicPlayer->Play();
+    musicPlayer->Play();
     playState = InGameState::OptionPreview;
 }
 
@@ -367,8 +387,8 @@ void InGameController::UpdateOptionPreview() {
 
 // The music plays on; only the clock goes in a circle.
 void InGameController::LoopPreviewMusic() {
-    _musicPlayer->UpdateMusicTime();
-    MusicClock& clock = _musicPlayer->clock;
+    musicPlayer->UpdateMusicTime();
+    MusicClock& clock = musicPlayer->clock;
     if (clock.currentBeat <= PreviewLoopStartBeat) return;
     const float start = clock.tempoMap.BeatToSeconds(PreviewLoopStartBeat);
     const float length = clock.tempoMap.BeatToSeconds(PreviewLoopEndBeat) - start;
@@ -390,7 +410,7 @@ void InGameController::OnPreviewPressed() {
     if (candidateNotes.empty()) return;
     NoteBase& note = *candidateNotes.front();
     if (std::abs(NoteBase::GetTimingOffsetMs(note.Beat(), Clock())) > note.GetTimeoutMs()) return;
-    if (!note.OnPress(note.Lane().Center(), Clock())) _effectPlayer->CreateEmptyTapEffect();
+    if (!note.OnPress(note.Lane().Center(), Clock())) effects->CreateEmptyTapEffect();
 }
 
 void InGameController::OnPreviewNoteJudged(NoteBase& note, NoteJudgement, JudgeTiming) {

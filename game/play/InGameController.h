@@ -60,7 +60,7 @@ class InGameController : public Component {
     void SetLatency(float steps);     // kept for the next plays
     float NoteArrivalSeconds = 0;     // how long notes are on their way
 
-    const MusicClock& Clock() const { return _musicPlayer->clock; }
+    const MusicClock& Clock() const { return musicPlayer->clock; }
     float CurrentSeconds() const { return Clock().GetSeconds(); }
     float CurrentBeats() const { return Clock().currentBeat; }
     const TempoMap& CurrentTempoMap() const { return Clock().tempoMap; }
@@ -68,13 +68,13 @@ class InGameController : public Component {
     float InGamePlaySeconds = 0;  // without pauses
     int ContinuedNum() const { return continuedNum; }
     std::int64_t GetMusicLength();
-    bool IsMusicPlaying() const { return _musicPlayer->GetPlayerState() == MusicPlayerState::Playing; }
+    bool IsMusicPlaying() const { return musicPlayer->GetPlayerState() == MusicPlayerState::Playing; }
     float HoldPointIntervalBeat() const { return stageData->_holdPointIntervalBeat; }
 
     const InGameParameter& Parameter() const { return InGameParameter::Shipped(); }
     NoteInstanceManager& NoteManager() { return *notes; }
-    void ShowNote(NoteBase& note, const MusicClock& clock) { _noteDisplayFactory->CreateNoteDisplay(note, clock); }
-    InputManager& Input() { return *_inputManager; }
+    void ShowNote(NoteBase& note, const MusicClock& clock) { displays->CreateNoteDisplay(note, clock); }
+    InputManager& Input() { return *inputManager; }
     int LaneNum() const { return StageData::LaneNum; }
     float LaneWidth() const { return _laneWidth; }
     bool AutoPlay() const { return _autoPlay; }
@@ -86,8 +86,7 @@ class InGameController : public Component {
     Observable<bool> IsActiveDebugUIs;
     void AddDebugUIs(Object* object);
 
-    FIELDS(InGameController, (Component), _musicPlayer, _inputManager, _noteDisplayFactory, _effectPlayer,
-           _skillEffectPlayer, _laneWidth, _evaluateTargetType, _autoPlay)
+    FIELDS(InGameController, (), _laneWidth, _evaluateTargetType, _autoPlay)
 
   protected:
     void Wake() override;
@@ -133,14 +132,16 @@ class InGameController : public Component {
     void OnPreviewPressed();
     void OnPreviewNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
 
-    Ref<MusicPlayer> _musicPlayer;
-    Ref<InputManager> _inputManager;
-    Ref<NoteDisplayFactory> _noteDisplayFactory;
-    Ref<EffectPlayer> _effectPlayer;
-    Ref<SkillEffectPlayer> _skillEffectPlayer;
     float _laneWidth = 2.55f;  // in the scene's units
     EvaluateTargetType _evaluateTargetType = EvaluateTargetType::Frontmost;
     bool _autoPlay = false;  // the calibration judges its notes itself
+
+    // Found on this object or below it.
+    Ref<MusicPlayer> musicPlayer;
+    Ref<InputManager> inputManager;
+    Ref<NoteDisplayFactory> displays;
+    Ref<EffectPlayer> effects;
+    Ref<SkillEffectPlayer> skillEffects;
 
     Observable<InGameState> playState{InGameState::Initializing};
     InGameState stateBeforePause = InGameState::Initializing;

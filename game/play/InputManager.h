@@ -47,7 +47,7 @@ class InputManager : public Component {
     // Lights the lanes of a note that was met.
     void OnEvaluated(const NoteBase& note, NoteJudgement judgement);
 
-    FIELDS(InputManager, (Component), _tapHeightPerScreen, _tapSideSpace, _flickValidFramesNum, _flickInputLength,
+    FIELDS(InputManager, (), _tapHeightPerScreen, _tapSideSpace, _flickValidFramesNum, _flickInputLength,
            _flickInputAngle)
 
   protected:

@@ -1,0 +1,286 @@
+#include "tests/play/PlayTest.h"
+
+namespace game {
+
+namespace {
+
+std::string Keys(const std::string& type, const std::string& keys) {
+    return R"({"_trackType": ")" + type + R"(", "_chartKeys": [)" + keys + "]}";
+}
+std::string Note(float beat, int lane) {
+    return Join(R"({"type": "NoteKey", "_beats": [)", beat, R"(], "_lanes": [)", lane, "]}");
+}
+std::string Taps(std::initializer_list<std::pair<float, int>> notes, const std::string& type = "TapNote") {
+    std::string keys;
+    for (auto [beat, lane] : notes) keys += (keys.empty() ? "" : ",") + Note(beat, lane);
+    return Keys(type, keys);
+}
+std::string Hold(float beat, int lane, float end, int endLane, const std::string& more = "") {
+    return Keys("HoldNote", Join(R"({"type": "HoldNoteKey", "_beats": [)", beat, ",", end, R"(], "_lanes": [)", lane, ",",
+                                 endLane, "]", more, "}"));
+}
+
+using Words = std::vector<std::string>;
+
+}  // namespace
+
+// All numbers are worked out by hand: the chart weighs 4 taps + 1 flick + 1 begin + 1 end + 3 ticks of 0.1 = 7.3.
+TEST_F(PlayTest, AChartGivesItsExactScore) {
+    LiveSessionRecord record;
+    record.deckPower = 10000;
+    record.deckBonusPower = 8000;
+    record.missionBonusRate = 100;
+    play->ScoreManager.ApplySessionRecord(record);
+    SkillParameter skill;
+    skill.Status.duration = 2;
+    skill.Status.scoreMul = 0.5f;
+    skill.Status.lifeAdd = 30;
+    play->SkillManager.AddSkill(skill);
+    std::vector<std::pair<int, int>> added;
+    play->ScoreManager.ScoreAdded.Subscribe([&](int points, int bySkills) { added.emplace_back(points, bySkills); });
+
+    Begin(Taps({{2, 0}, {4, 1}, {6, 2}, {8, 3}}) + "," + Taps({{10, 0}}, "FlickNote") + "," + Hold(12, 1, 14, 1) + "," +
+          Keys("SkillActivation", R"({"type": "SkillActivationKey", "_beats": [3]})"));
+    At(1);
+    Tap(0.5f);  // perfect
+    At(1.5f);
+    EXPECT_EQ(play->LifeManager.Life, 230);  // by the skill
+    At(2.05f);
+    Tap(1.5f);  // great, with the skill
+    At(3.3f);  // a miss
+    EXPECT_EQ(play->LifeManager.Life, 150);
+    At(3.9f);
+    Tap(3.5f);  // good, without the skill
+    At(5);
+    Flick(0.5f);
+    At(6);
+    Press(1.5f);
+    for (float time = 6; time <= 7; time += 0.01f) At(time);
+    At(7.2f);
+    Release(1.5f);  // a bad end
+    EXPECT_EQ(play->LifeManager.Life, 100);
+
+    EXPECT_EQ(added, (std::vector<std::pair<int, int>>{
+                         {1507, 0}, {1583, 528}, {0, 0}, {754, 0}, {1507, 0}, {1507, 0}, {151, 0}, {151, 0}, {151, 0}, {0, 0}}));
+    music->state = MusicPlayerState::PlayEnd;
+    int clears = 0;
+    play->OnGameClearEvent.Subscribe([&] { ++clears; });
+    At(8);
+    Tap(0.5f);  // too late for anything
+    At(8.1f);
+    At(8.2f);
+    EXPECT_EQ(clears, 1);
+    EXPECT_EQ(play->State(), InGameState::GameClear);
+
+    play->ScoreManager.Store(record);
+    EXPECT_EQ(record.score, 7311);
+    EXPECT_EQ(record.musicBonusScore, 1328);
+    EXPECT_EQ(record.missionBonusScore, 666);
+    EXPECT_EQ(record.playMaxCombo, 5);
+    EXPECT_FALSE(record.IsFullCombo());
+    EXPECT_EQ(record.gameStates, (std::vector{7311, 10000, 6, 1, 1, 1, 1, 10, 0, 5, 4, 1, 3, 1, 1, 10, 4, 1, 3, 1, 1}));
+}
+
+// A hold from beat 4 (2 s) to beat 6 (3 s) with a tick every 0.25 s.
+TEST_F(PlayTest, HoldsAreJudgedPieceByPiece) {
+    struct Finger {
+        float time;
+        enum { Down, Move, Flick, Up } what;
+        float lane = 1.5f;
+    };
+    struct Case {
+        const char* name;
+        std::vector<Finger> fingers;
+        Words judged;
+        float longestFrame = 0.01f;
+        const char* more = "";
+    };
+    const char* flick = R"(, "_endFlick": true)";
+    const char* bent = R"(, "_paths": [{"_beat": 5, "_lane": 3}])";
+    const Case cases[] = {
+        {"held", {{2, Finger::Down}, {3, Finger::Up}},
+         {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Perfect Late"}},
+        {"early, then late", {{1.95f, Finger::Down}, {3.1f, Finger::Up}},
+         {"4 Great Fast", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Good Late"}},
+        {"nobody", {}, {"4 Miss Late", "4.5 Miss", "5 Miss", "5.5 Miss", "6 Miss Late"}},
+        {"lost", {{2, Finger::Down}, {2.1f, Finger::Up}},
+         {"4 Perfect Late", "4.5 Perfect", "5 Miss", "5.5 Miss", "6 Miss Late"}},
+        {"lost and found", {{2, Finger::Down}, {2.05f, Finger::Up}, {2.4f, Finger::Down}, {3, Finger::Up}},
+         {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Perfect Late"}},
+        {"a long frame", {{2, Finger::Down}, {3, Finger::Up}},
+         {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Perfect Late"}, 0.1f},
+        {"flicked", {{2, Finger::Down}, {2.8f, Finger::Flick}, {2.98f, Finger::Flick}, {2.99f, Finger::Up}},
+         {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Perfect Fast"}, 0.01f, flick},
+        {"not flicked", {{2, Finger::Down}, {3, Finger::Up}},
+         {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Miss"}, 0.01f, flick},
+        {"along the bend", {{2, Finger::Down}, {2.2f, Finger::Move, 2.5f}, {2.45f, Finger::Move, 3.5f},
+                            {2.7f, Finger::Move, 2.5f}, {2.95f, Finger::Move, 1.5f}, {3, Finger::Up}},
+         {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Perfect Late"}, 0.01f, bent},
+        {"beside the bend", {{2, Finger::Down, 0.5f}, {3, Finger::Up, 0.5f}},
+         {"4 Perfect Late", "4.5 Perfect", "5 Miss", "5.5 Miss", "6 Perfect Late"}, 0.01f, bent},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.name);
+        Restart();
+        play->IsInvincible = true;
+        Begin(Hold(4, 1, 6, 1, test.more));
+        size_t next = 0;
+        for (float time = 1.9f; time < 3.5f; time += test.longestFrame) {
+            for (; next < test.fingers.size() && test.fingers[next].time < time + 0.001f; ++next) {
+                const Finger& finger = test.fingers[next];
+                At(finger.time);
+                switch (finger.what) {
+                    case Finger::Down: Press(finger.lane); break;
+                    case Finger::Move: Slide(finger.lane); break;
+                    case Finger::Flick: play->Input().HandleFlick(0); break;
+                    case Finger::Up: Release(finger.lane); break;
+                }
+            }
+            At(time);
+        }
+        EXPECT_EQ(Judged(), test.judged);
+        EXPECT_TRUE(play->NoteManager().Notes().empty());
+    }
+}
+
+TEST_F(PlayTest, TheNearestEarliestNoteTakesThePress) {
+    Begin(Taps({{4, 1}, {4, 2}, {5, 1}, {5, 3}}));
+    At(2);
+    Press(1.9f);  // both notes reach that far; the touched lane's own wins
+    EXPECT_EQ(Judged(), Words{"4 Perfect Late"});
+    EXPECT_EQ(play->NoteManager().Notes()[0]->Lane().LeftSide(), 2);
+    Press(1.6f, 1);  // of those that reach that far, the earlier one
+    EXPECT_EQ(Judged(), Words{"4 Perfect Late"});
+    At(2.1f);
+    Press(2.2f, 2);
+    EXPECT_EQ(Judged(), Words{"5 Miss Fast"});
+}
+
+TEST_F(PlayTest, APauseStopsTheMusicAndCountsDown) {
+    std::vector<int> counts;
+    play->OnCountDownEvent.Subscribe([&](int seconds) {
+        if (counts.empty() || counts.back() != seconds) counts.push_back(seconds);
+    });
+    Begin(Taps({{4, 0}}));
+    At(1.9f);
+    play->Resume();  // nothing to resume
+    EXPECT_EQ(play->State(), InGameState::Play);
+    play->Pause();
+    play->Pause();
+    EXPECT_EQ(music->state, MusicPlayerState::Pause);
+    Tap(0.5f);
+    play->Resume();
+    for (int i = 0; i < 300; ++i) At(1.9f);
+    EXPECT_EQ(play->State(), InGameState::BackToPlay);
+    play->Pause();
+    play->Resume();
+    EXPECT_EQ(music->state, MusicPlayerState::Pause);
+    EXPECT_TRUE(world.StepUntil([&] { return play->State() == InGameState::Play; }));
+    EXPECT_EQ(counts, (std::vector{4, 3, 2, 1, 0, 4, 3, 2, 1, 0}));
+    EXPECT_EQ(music->state, MusicPlayerState::Playing);
+    EXPECT_EQ(Judged(), Words{});
+    At(2);
+    Tap(0.5f);
+    EXPECT_EQ(Judged(), Words{"4 Perfect Late"});
+}
+
+TEST_F(PlayTest, TheLastLifeEndsThePlayUntilTheNextOne) {
+    Begin(Taps({{2, 0}, {2, 1}, {2, 2}, {2, 3}, {4, 0}, {10, 0}}));
+    int gameOvers = 0, pauses = 0;
+    play->OnGameOverEvent.Subscribe([&] { ++gameOvers; });
+    play->OnPauseEvent.Subscribe([&] { ++pauses; });
+    music->state = MusicPlayerState::PlayEnd;  // the music ends in the frame that takes the last life
+    At(1.6f);
+    EXPECT_EQ(Judged().size(), 3u);  // 80 of 200 points each
+    EXPECT_EQ(play->State(), InGameState::PlayFail);
+    At(1.6f);
+    At(1.6f);
+    EXPECT_EQ(play->State(), InGameState::GameOver);
+    EXPECT_EQ(gameOvers, 1);
+    EXPECT_EQ(pauses, 0);
+
+    play->OnContinue();
+    EXPECT_TRUE(world.StepUntil([&] { return play->State() == InGameState::Play; }));
+    EXPECT_EQ(play->ContinuedNum(), 1);
+    At(3);
+    EXPECT_EQ(Judged().size(), 2u);
+    EXPECT_EQ(play->LifeManager.Life, 200);  // nothing is taken for a while
+    for (int i = 0; i < 210; ++i) At(3);
+    At(6);
+    EXPECT_EQ(play->LifeManager.Life, 120);
+}
+
+TEST_F(PlayTest, TheCalibrationGoesRoundWithoutPilingUpNotes) {
+    std::string taps;
+    for (int beat = 2; beat < 14; ++beat) taps += (taps.empty() ? "" : ",") + Note(float(beat), beat % 4);
+    files["adjust.json"] = Stage(Keys("TapNote", taps));
+    std::vector<int> offsets;
+    play->OnEvaluatedInOptionPreviewEvent.Subscribe([&](const MusicClock& clock, NoteBase& note) {
+        offsets.push_back(int(std::lround(NoteBase::GetTimingOffsetMs(note.Beat(), clock))));
+    });
+    world.Step(0.01f);
+    play->SetLatency(2);
+    const Task<> preview = play->InitializeOptionPreview("adjust");
+    ASSERT_TRUE(world.StepUntil([&] { return play->State() == InGameState::OptionPreview; }));
+    size_t most = 0;
+    for (int i = 0; i < 3000; ++i) {
+        At(float(i) * 0.01f);
+        most = std::max(most, play->NoteManager().Notes().size());
+        if (i % 400 == 150) play->Input().OnFingerDownInOptionPreview();  // at beat 3 of every round
+    }
+    EXPECT_LE(most, 5u);  // two seconds ahead, four notes, and one that may still be touched
+    EXPECT_EQ(offsets, std::vector(8, 20));  // by the latency; the music's own time stays exact
+}
+
+TEST_F(PlayTest, ASeekMakesTheNotesOfItsMomentAnew) {
+    files["stage.json"] = Stage(Taps({{4, 0}, {20, 0}, {23, 1}, {24, 2}}) + "," + Hold(10, 1, 22, 1));
+    const auto stage = StageData::Load("stage");
+    world.Step(0.01f);
+    Await(play->SetStageData("stage"));
+    StageRunner runner(*stage, play->NoteManager(), play->SkillManager);
+    music->Initialize(*stage->music);
+    const auto beats = [&] {
+        std::vector<float> found;
+        for (const NoteBase* note : play->NoteManager().Notes()) found.push_back(note->Beat());
+        return found;
+    };
+    for (const auto& [seconds, expected] : {std::pair{10.f, std::vector<float>{23, 10}}, {11.f, {23, 24}}, {0.1f, {4}}}) {
+        music->seconds = seconds;
+        music->UpdateMusicTime();
+        play->NoteManager().DestroyAllNotes();
+        runner.Seek(music->clock);
+        EXPECT_EQ(beats(), expected);
+    }
+}
+
+TEST_F(PlayTest, WrongStagesAreRefusedWithTheirFault) {
+    const std::pair<std::string, std::string> cases[] = {
+        {R"({"_chart": []})", "stage: no chart"},
+        {R"({"_chart": [{}], "_holdPointIntervalBeat": 0})", "stage: holds can't be judged every 0 beats"},
+        {Stage(Taps({{1, 0}, {2, 4}})), "stage: chart 0, track 0, key 1: a lane from 4 to 5; there are 4"},
+        {Stage(Taps({{-1, 0}})), "stage: chart 0, track 0, key 0: it stands at beat -1, not between 0 and 10000"},
+        {Stage(Keys("TapNote", R"({"type": "NoteKey", "_beats": [1]})")), "stage: chart 0, track 0, key 0: no lane"},
+        {Stage(Keys("TapNote", R"({"type": "NoteKey", "_lanes": [1]})")), "stage: chart 0, track 0, key 0: no beat"},
+        {Stage(Hold(4, 1, 3, 1)), "stage: chart 0, track 0, key 0: its end at beat 3, not between 4 and 10000"},
+        {Stage(Hold(4, 1, 8, 1, R"(, "_paths": [{"_beat": 6, "_lane": 0}, {"_beat": 5, "_lane": 0}])")),
+         "stage: chart 0, track 0, key 0: a bend at beat 5, not between 6 and 8"},
+    };
+    for (const auto& [json, fault] : cases) {
+        files["stage.json"] = json;
+        try {
+            StageData::Load("stage");
+            ADD_FAILURE() << "taken: " << json;
+        } catch (const std::runtime_error& error) {
+            EXPECT_EQ(error.what(), fault);
+        }
+    }
+    int failures = 0;
+    play->OnFailedToPlay.Subscribe([&] { ++failures; });
+    world.Step(0.01f);
+    EXPECT_FALSE(Await(play->SetStageData("stage")));
+    EXPECT_EQ(play->State(), InGameState::FailedToPlay);
+    EXPECT_FALSE(Await(play->StartToPlay(false)));
+    EXPECT_EQ(failures, 1);
+}
+
+}  // namespace game
