@@ -118,6 +118,14 @@ def check(schema, tables, document):
     return mistakes
 
 
+def missing_pictures(*documents):
+    """Addresses of pictures that demo/art doesn't draw."""
+    sys.path.append(str(HERE.parent / "art"))
+    from draw.catalogue import names
+    asked = {address for document in documents for address in re.findall(r'"pictures/([^"]+)"', document)}
+    return [f"demo/art has no picture {name}" for name in sorted(asked - set(names()))]
+
+
 def write(path, value):
     """Leaves an unchanged file alone, so that nothing behind it is built again."""
     text = json.dumps(value, ensure_ascii=False, separators=(",", ":"))
@@ -133,7 +141,8 @@ def build(out):
     art = json.loads((HERE.parent / "art/artists.json").read_text("utf-8"))
     client = client_tables(tables, art, texts.key)
     document["texts"] = texts.rows()
-    mistakes += check(schema, tables, document)
+    guide = (HERE.parent.parent / "assets/data/Master_AssetTutorial.json").read_text("utf-8")
+    mistakes += check(schema, tables, document) + missing_pictures(json.dumps([document, client]), guide)
     if mistakes:
         raise TableError("\n".join(mistakes))
 
