@@ -153,8 +153,8 @@ std::unique_ptr<AlOutput> AlOutput::Open(const SoundClock& clock, Listener liste
 
     std::vector<ALCint> attributes{ALC_HRTF_SOFT, ALC_FALSE, ALC_FREQUENCY, RenderedRate};
     if (stepped)
-        attributes.insert(attributes.end(), {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
-                                             ALC_FLOAT_SOFT});
+        attributes.insert(attributes.end(),
+                          {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT});
     attributes.push_back(0);
     ALCcontext* context = alcCreateContext(device, attributes.data());
     if (!context || !alcMakeContextCurrent(context)) {

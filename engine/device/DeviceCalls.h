@@ -16,7 +16,7 @@ struct DeviceCall {
 class DeviceCalls {
   public:
     static void Add(std::string_view name, std::string details = {});
-    static const std::vector<DeviceCall>& All();  // the newest is last; old ones are forgotten
+    static const std::vector<DeviceCall>& All();                // the newest is last; old ones are forgotten
     static std::vector<std::string> Of(std::string_view name);  // the details of each such call
     static void Clear();
 };

@@ -1,4 +1,5 @@
-// Messages that the operator sends to phones. A desktop gets none, except from a script that raises the events.
+// Messages that the operator sends to phones. A desktop gets none, except from a script that raises the
+// events.
 #pragma once
 
 #include <string>

@@ -31,7 +31,7 @@ class WebPage : public Tracked {
     virtual void SetPlace(Box pixels) = 0;  // in the window, from the bottom left
     virtual void SetAlpha(float alpha) = 0;
 
-    bool opensLinksOutside = false;  // links that are followed go to the system's browser
+    bool opensLinksOutside = false;    // links that are followed go to the system's browser
     std::set<std::string> ownSchemes;  // addresses with these become messages
     std::function<bool(const std::string& address)> shouldLoad;  // asked before every request, if set
 

@@ -36,7 +36,8 @@ struct PooledSound {
 class PlayingSound {
   public:
     PlayingSound() = default;
-    explicit PlayingSound(std::shared_ptr<PooledSound> sound) : sound(std::move(sound)), playing(this->sound->playing) {}
+    explicit PlayingSound(std::shared_ptr<PooledSound> sound)
+        : sound(std::move(sound)), playing(this->sound->playing) {}
 
     bool IsPlaying() const { return IsCurrent() && sound->IsBusy(); }
     void Stop(int mode = StopMode::Release) {

@@ -19,14 +19,15 @@ class SoundAssetManager {
     // needs a sheet can go on.
     Task<CueSheetHandle> LoadCueSheetAsync(std::string name, bool useDummyOnFail = false);
     // nullptr when the sheet has no such cue.
-    static std::shared_ptr<const Cue> FindCueInfo(const std::shared_ptr<const CueSheet>& sheet, std::string_view cue) {
+    static std::shared_ptr<const Cue> FindCueInfo(const std::shared_ptr<const CueSheet>& sheet,
+                                                  std::string_view cue) {
         return FindCue(sheet, cue);
     }
 
     // Music has no setting: its categories stay at 1.
-    float GetCategoryVolume(SoundCategory category) const;              // as saved
-    void SetCategoryVolume(SoundCategory category, float volume);       // heard and saved at once
-    void ApplyCategoryVolume(SoundCategory category, float volume);     // heard, not saved
+    float GetCategoryVolume(SoundCategory category) const;           // as saved
+    void SetCategoryVolume(SoundCategory category, float volume);    // heard and saved at once
+    void ApplyCategoryVolume(SoundCategory category, float volume);  // heard, not saved
 
     Inject<Audio> audio;
 

@@ -65,7 +65,8 @@ void SoundController::PlayLoopSe(const std::string& cue, const std::string& shee
     if (loop.users++ == 0) loop.sound = Play(cue, sheet, true);
 }
 
-void SoundController::StopLoopSe(const std::string& cue, const std::string& sheet, int stopMode, bool forced) {
+void SoundController::StopLoopSe(const std::string& cue, const std::string& sheet, int stopMode,
+                                 bool forced) {
     const auto loop = loops.find({sheet, cue});
     if (loop == loops.end()) return;
     if (--loop->second.users > 0 && !forced) return;
@@ -183,7 +184,8 @@ Task<> SoundController::StopAllVoice(bool forced) {
     for (auto& sound : sounds)
         if (sound->isVoice) sound->Stop(forced ? int(StopMode::AtOnce) : StopMode::Release);
     co_await Until([this] {
-        return std::none_of(sounds.begin(), sounds.end(), [](auto& sound) { return sound->isVoice && sound->IsBusy(); });
+        return std::none_of(sounds.begin(), sounds.end(),
+                            [](auto& sound) { return sound->isVoice && sound->IsBusy(); });
     });
 }
 

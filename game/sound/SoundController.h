@@ -12,12 +12,14 @@ class SoundController {
   public:
     // Effects. A cue with a loop of its own sounds until it is stopped.
     PlayingSound PlaySe(std::string_view cue, std::string_view sheet) { return Play(cue, sheet, false); }
-    void StopSe(std::string_view cue, std::string_view sheet, int stopMode = StopMode::Release, bool onlyFirst = false);
+    void StopSe(std::string_view cue, std::string_view sheet, int stopMode = StopMode::Release,
+                bool onlyFirst = false);
 
     // A looping effect that several users share: it begins with the first one and ends with the last
     // one, or for all when forced.
     void PlayLoopSe(const std::string& cue, const std::string& sheet);
-    void StopLoopSe(const std::string& cue, const std::string& sheet, int stopMode = StopMode::Release, bool forced = false);
+    void StopLoopSe(const std::string& cue, const std::string& sheet, int stopMode = StopMode::Release,
+                    bool forced = false);
 
     // One music at a time. Of several requests only the newest plays; music that is asked for while it
     // plays goes on with the new control value. Empty names do nothing.

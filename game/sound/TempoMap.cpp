@@ -49,7 +49,8 @@ float TempoMap::GetBeatInMeasure(float beat) const {
             signature = &segment;
         } else if (segment.CalculatedBeat > beat) {
             break;
-        } else if (segment.Numerator != signature->Numerator || segment.Denominator != signature->Denominator) {
+        } else if (segment.Numerator != signature->Numerator ||
+                   segment.Denominator != signature->Denominator) {
             signature = &segment;
         }
     }

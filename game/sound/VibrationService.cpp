@@ -7,12 +7,17 @@
 
 namespace game {
 
-void VibrationService::Initialize() { IsEnabled = PlayerPrefsKeys::GetBool(PlayerPrefsKeys::INGAME_VIBRATION); }
+void VibrationService::Initialize() {
+    IsEnabled = PlayerPrefsKeys::GetBool(PlayerPrefsKeys::INGAME_VIBRATION);
+}
+
+double VibrationService::SteadySeconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
 
 void VibrationService::Vibrate(VibrationKind kind) {
     constexpr double shortestGap = 0.13;
-    const double now = realSeconds ? realSeconds()
-                                   : std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    const double now = realSeconds();
     if (last >= 0 && now - last < shortestGap) return;
     last = now;
     if (kind == VibrationKind::Tap && IsEnabled) Device::Vibrate(DurationMs);

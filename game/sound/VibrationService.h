@@ -17,9 +17,11 @@ class VibrationService {
     // Does nothing within 0.13 s of the last one: pulses that touch each other feel like a buzz.
     void Vibrate(VibrationKind kind);
 
-    std::function<double()> realSeconds;  // the steady clock, unless a test sets another
+    std::function<double()> realSeconds = SteadySeconds;  // tests set their own
 
   private:
+    static double SteadySeconds();
+
     double last = -1;
 };
 

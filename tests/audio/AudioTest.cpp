@@ -106,7 +106,8 @@ TEST_F(AudioTest, WhatCannotBePlayedStaysSilent) {
     EXPECT_EQ(audio.LoadCueSheet("absent").Result(), nullptr);
     recordings.files["sound/broken.json"] = "{";
     EXPECT_EQ(audio.LoadCueSheet("broken").Result(), nullptr);
-    recordings.files["sound/test.json"] = R"({"cues": [{"name": "a", "file": "a.wav"}, {"name": "b", "file": "b.wav"}]})";
+    recordings.files["sound/test.json"] =
+        R"({"cues": [{"name": "a", "file": "a.wav"}, {"name": "b", "file": "b.wav"}]})";
     recordings.files["sound/test/a.wav"] = "no sound at all";
     const auto sheet = audio.LoadCueSheet("test").Result();
     SoundSource source(audio);
