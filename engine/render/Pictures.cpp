@@ -96,23 +96,23 @@ std::map<std::string, std::weak_ptr<Sprite>, std::less<>>& loaded =
     *new std::map<std::string, std::weak_ptr<Sprite>, std::less<>>;
 
 std::optional<Image> Decode(const std::string& address) {
+    const char* fault = "missing";
     for (const char* ending : {".png", ".jpg"})
         if (auto file = ReadAsset(address + ending)) {
-            auto image = Image::Decode(*file);
-            if (!image) LogWarning("The picture ", address, " is damaged; a plain tile is shown instead");
-            return image;
+            if (auto image = Image::Decode(*file)) return image;
+            fault = "damaged";
         }
-    LogWarning("The picture ", address, " is missing; a plain tile is shown instead");
+    LogWarning("The picture ", address, " is ", fault, "; a plain one is shown instead");
     return {};
 }
 
 // What stands for pictures that are not there.
-const TexturePtr& Tile() {
-    static auto& tile = *new TexturePtr([] {
-        Image grey(8, 8);
-        for (size_t i = 0; i < grey.pixels.size(); ++i) grey.pixels[i] = i % 4 == 3 ? 255 : 196;
-        return std::make_shared<Texture>(std::move(grey));
-    }());
+Image StandIn() {
+    if (auto file = ReadAsset("pictures/missing.png"))
+        if (auto image = Image::Decode(*file)) return *image;
+    constexpr uint8_t grey = 196;
+    Image tile(64, 64);
+    for (size_t i = 0; i < tile.pixels.size(); ++i) tile.pixels[i] = i % 4 == 3 ? 255 : grey;
     return tile;
 }
 
@@ -139,14 +139,17 @@ SpritePtr Pictures::Load(std::string_view address) {
     // The worker holds no reference to the sprite: its end must come on the main thread.
     Workers::Run([name = std::move(name), weak = std::weak_ptr(sprite)]() mutable {
         Arrival arrival{.address = name, .sprite = std::move(weak), .small = {}, .texture = nullptr};
-        if (auto image = Decode(name)) {
-            arrival.pixels = image->width * image->height;
-            if (std::max(image->width, image->height) <= largestSmall) {
-                arrival.small = std::move(image);
-            } else {
-                arrival.texture = std::make_shared<Texture>(std::move(*image), Filter::Scaled);
-                arrival.texture->restore = [name] { return Decode(name).value_or(Image(1, 1)); };
-            }
+        auto decode = [name] {
+            auto image = Decode(name);
+            return image ? std::move(*image) : StandIn();
+        };
+        Image image = decode();
+        arrival.pixels = image.width * image.height;
+        if (std::max(image.width, image.height) <= largestSmall) {
+            arrival.small = std::move(image);
+        } else {
+            arrival.texture = std::make_shared<Texture>(std::move(image), Filter::Scaled);
+            arrival.texture->restore = decode;
         }
         std::lock_guard lock(arrivals.mutex);
         arrivals.list.push_back(std::move(arrival));
@@ -187,13 +190,10 @@ int Pictures::Update(int budget) {
             sprite->size = {image.width, image.height};
             Vec2 corner = place->min * float(cell) + float(margin);
             sprite->uv = {corner / float(sheetSize), (corner + sprite->size) / float(sheetSize)};
-        } else if (arrival.texture) {
+        } else {
             sprite->texture = arrival.texture;
             sprite->size = arrival.texture->Size();
             if (gl::HasContext()) sprite->texture->Handle();  // to the graphics card now, within the budget
-        } else {
-            sprite->texture = Tile();
-            sprite->size = {64, 64};
         }
     }
     return count;

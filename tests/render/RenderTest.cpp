@@ -148,7 +148,7 @@ TEST_F(Render, PicturesArriveByAddress) {
     SetLogSink([&](LogLevel, std::string_view line) { log.emplace_back(line); });
     auto small = Pictures::Load("pictures/small"), other = Pictures::Load("pictures/other");
     auto large = Pictures::Load("pictures/large"), damaged = Pictures::Load("pictures/damaged");
-    auto missing = Pictures::Load("pictures/missing");
+    auto nowhere = Pictures::Load("pictures/nowhere");
     EXPECT_TRUE(small->IsLoading());
     EXPECT_EQ(Pictures::Load("pictures/small"), small);
     Pictures::Finish();
@@ -159,7 +159,7 @@ TEST_F(Render, PicturesArriveByAddress) {
     EXPECT_EQ(small->texture, other->texture);
     EXPECT_NE(small->texture, large->texture);
     EXPECT_EQ(log.size(), 2u);
-    EXPECT_TRUE(damaged->texture && missing->texture);
+    EXPECT_TRUE(damaged->texture && nowhere->texture);
 
     mesh.AddSprite({{0, 0}, {50, 50}}, *small);
     mesh.AddSprite({{50, 0}, {100, 50}}, *other);
