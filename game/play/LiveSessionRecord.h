@@ -3,13 +3,14 @@
 #pragma once
 
 #include "game/GameUtility.h"
+#include "game/app/SceneId.h"
 #include "game/play/SkillParameter.h"
 
 namespace game {
 
 struct LiveSessionRecord {
     // ---- What is played
-    std::string returnScene;  // the screen to go back to; empty for the title
+    SceneId returnScene;  // the screen to go back to; none for the title
     std::string musicId, musicName, unitName;
     std::string lyrics, composition, arrangement;
     int musicLevel = 0;  // the difficulty's number as the player sees it
@@ -30,6 +31,10 @@ struct LiveSessionRecord {
     int missionBonusRate = 0;            // thousandths
     int ticketCount = 0;
     double ticketPointBonusRate = 0;
+
+    // A card whose rows are missing has no skill in the play.
+    void AddCardSkill(const MasterSubSystem& master, const ClientMaster& assets, const MasterUtility& texts,
+                      const std::string& cardId, int skillLevel, int rank);
 
     // ---- How it went
     int score = 0, baseScore = 0;

@@ -24,9 +24,12 @@ int ReadLife(const std::string& text) {
 }  // namespace
 
 SkillEffect::SkillEffect(const SkillParameter& skill, LifeGauge& gauge) : parameter(skill), life(gauge) {
-    const SkillStatus& status = parameter.Status;
-    if (status.scoreMul > 0) {
+    if (!parameter.Status) return;
+    const SkillStatusEntity& status = *parameter.Status;
+    duration = status.duration;
+    if (status.score_mul > 0) {
         type = SkillEffectType::ScoreUp;
+        scoreMul = status.score_mul;
         if (status.condition == "evaluation") {
             condition = Condition::Evaluation;
             threshold = int(ReadJudgement(status.value1, NoteJudgement::Miss));
@@ -35,25 +38,27 @@ SkillEffect::SkillEffect(const SkillParameter& skill, LifeGauge& gauge) : parame
             threshold = ReadLife(status.value1);
         }
     }
-    if (status.lifeAdd > 0) type = SkillEffectType::LifeUp;
-    if (!status.evaluationBoost.empty()) {
+    if (status.life_add > 0) {
+        type = SkillEffectType::LifeUp;
+        lifeAdd = int(status.life_add);
+    }
+    if (!status.evaluation_boost.empty()) {
         type = SkillEffectType::EvaluationBoost;
-        boostLevel = ReadJudgement(status.evaluationBoost, NoteJudgement::Perfect);
+        boostLevel = ReadJudgement(status.evaluation_boost, NoteJudgement::Perfect);
     }
 }
 
 void SkillEffect::Activate(float seconds) {
     if (IsActive()) return;
-    RemainingSeconds = Duration();
-    endSeconds = Duration() + seconds;
-    if (parameter.Status.lifeAdd > 0) life.Recover(int(parameter.Status.lifeAdd));
+    RemainingSeconds = duration;
+    endSeconds = duration + seconds;
+    life.Recover(lifeAdd);
 }
 
 float SkillEffect::ModifyScore(float points, NoteJudgement judgement) const {
-    if (parameter.Status.scoreMul <= 0) return points;
     if (condition == Condition::Evaluation && int(judgement) > threshold) return points;
     if (condition == Condition::LifeAbove && life.Life < threshold) return points;
-    const float bonus = parameter.Status.scoreMul * points;
+    const float bonus = scoreMul * points;
     return bonus + points;
 }
 

@@ -16,8 +16,7 @@ class SkillEffect {
 
     const SkillParameter& Parameter() const { return parameter; }
     SkillEffectType EffectType() const { return type; }  // the last one when it has several
-    const std::string& Description() const { return parameter.Status.description; }
-    float Duration() const { return parameter.Status.duration; }
+    float Duration() const { return duration; }  // seconds of music
     Observable<float> RemainingSeconds;
     bool IsActive() const { return RemainingSeconds > 0; }
 
@@ -34,9 +33,12 @@ class SkillEffect {
     SkillParameter parameter;
     LifeGauge& life;
     SkillEffectType type = SkillEffectType::None;
+    float duration = 5;
+    float scoreMul = 0;  // the share by which points are raised
+    int lifeAdd = 0;     // once, when it is activated
     Condition condition = Condition::None;
-    int threshold = -1;
-    NoteJudgement boostLevel = NoteJudgement::Perfect;
+    int threshold = -1;  // the worst judgement, or the lowest life
+    NoteJudgement boostLevel = NoteJudgement::Perfect;  // the worst that becomes Perfect
     float endSeconds = 0;
 };
 

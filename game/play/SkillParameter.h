@@ -1,20 +1,9 @@
 // The skill of one card of the deck, as it goes into a play.
 #pragma once
 
-#include "game/Game.h"
+#include "game/master/MasterUtility.h"
 
 namespace game {
-
-// What a skill does at its level. All effects that are set act together.
-struct SkillStatus {
-    float duration = 5;           // seconds of music
-    float scoreMul = 0;           // points are raised by this share...
-    std::string condition;        // "evaluation": for judgements as good as value1; "life_above": from that life on
-    std::string value1;
-    float lifeAdd = 0;            // life that it gives at once
-    std::string evaluationBoost;  // the worst judgement that becomes Perfect
-    std::string description;
-};
 
 struct SkillParameter {
     // What is shown when the skill is used.
@@ -25,14 +14,15 @@ struct SkillParameter {
     };
 
     std::string CardId;
-    std::string Name;
+    std::string Name, Description;
     SkillCutInParameter CutIn;
-    std::string SkillId;  // the group of its levels in the master tables
     int SkillLv = 1;
     int Rank = 0;
-    SkillStatus Status;
+    RowPtr<SkillStatusEntity> Status;  // what it does at its level; none: nothing
 
-    static std::string NextCutInKey();
+    // False when the tables don't know the card or its artist. `cardOnly` takes no skill along.
+    bool Setup(const MasterSubSystem& master, const ClientMaster& assets, const MasterUtility& texts,
+               const std::string& cardId, int skillLevel, int rank, bool cardOnly);
 };
 
 }  // namespace game

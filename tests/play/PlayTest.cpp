@@ -31,10 +31,12 @@ TEST_F(PlayTest, AChartGivesItsExactScore) {
     record.deckBonusPower = 8000;
     record.missionBonusRate = 100;
     play->ScoreManager.ApplySessionRecord(record);
+    SkillStatusEntity status;
+    status.duration = 2;
+    status.score_mul = 0.5f;
+    status.life_add = 30;
     SkillParameter skill;
-    skill.Status.duration = 2;
-    skill.Status.scoreMul = 0.5f;
-    skill.Status.lifeAdd = 30;
+    skill.Status = std::make_shared<SkillStatusEntity>(status);
     play->SkillManager.AddSkill(skill);
     std::vector<std::pair<int, int>> added;
     play->ScoreManager.ScoreAdded.Subscribe([&](int points, int bySkills) { added.emplace_back(points, bySkills); });
