@@ -81,23 +81,31 @@ Program::Program(const std::string& switches, const std::string& source) {
 }
 
 const Program& Program::Get(const Material& material, unsigned contents) {
-    static auto& programs = *new std::map<std::string, std::unique_ptr<Program>>;
+    struct Known {
+        std::string shader;
+        std::vector<std::string> keywords;
+        unsigned contents;
+        std::unique_ptr<Program> program;
+    };
+    static auto& known = *new std::vector<Known>;
     static int context = 0;
     if (context != gl::Context()) {
-        programs.clear();
+        known.clear();
         context = gl::Context();
     }
+    for (auto& entry : known)
+        if (entry.contents == contents && entry.shader == material.Shader() && entry.keywords == material.Keywords())
+            return *entry.program;
+
     std::string switches;
     for (auto& keyword : material.Keywords()) switches += "#define " + keyword + "\n";
     if (contents & HasPictures) switches += "#define HAS_PICTURES\n";
     if (contents & HasGlyphs) switches += "#define HAS_GLYPHS\n";
     if (contents & HasBoxes) switches += "#define HAS_BOXES\n";
     if (contents & HasClip) switches += "#define HAS_CLIP\n";
-
-    auto& program = programs[material.Shader() + "\n" + switches];
-    if (program) return *program;
-    std::string source = ReadShader(material.Shader());
+    std::unique_ptr<Program> program;
     try {
+        std::string source = ReadShader(material.Shader());
         if (source.empty()) throw std::runtime_error("the file is missing");
         program.reset(new Program(switches, source));
     } catch (const std::exception& error) {
@@ -105,7 +113,7 @@ const Program& Program::Get(const Material& material, unsigned contents) {
         LogWarning("The shader ", material.Shader(), " cannot be used; the standard one is instead: ", error.what());
         program.reset(new Program(switches, ReadShader("Standard")));
     }
-    return *program;
+    return *known.emplace_back(material.Shader(), material.Keywords(), contents, std::move(program)).program;
 }
 
 void Program::Use(const Material& material, const Texture* picture) const {
