@@ -90,6 +90,7 @@ Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const Materi
     draw.contents |= contents;
     draw.isLarge |= isLarge;
     draw.context = 0;
+    draw.vertexEnd = first + part.count;
     draw.indexCount += uint32_t(mesh.triangles.size());
 
     size_t at = state->indices.size();
@@ -102,8 +103,10 @@ bool Batch::Replace(Part part, const Mesh& mesh, const Mat4& place, const Color&
     if (mesh.vertices.size() != part.count || part.first + part.count > state->vertices.size()) return false;
     if (!part.count) return true;
     state->BeforeChange();
-    Write(mesh, place, tint, &state->vertices[part.first]);
+    unsigned contents = Write(mesh, place, tint, &state->vertices[part.first]);
     state->Changed(part);
+    auto& draw = *std::ranges::upper_bound(state->draws, part.first, {}, &State::Draw::vertexEnd);
+    if (contents & ~draw.contents) draw.contents |= contents, draw.context = 0;
     return true;
 }
 

@@ -11,7 +11,7 @@ struct Batch::State {
         MaterialPtr material;
         TexturePtr texture;
         std::optional<Clip> clip;
-        uint32_t firstIndex = 0, indexCount = 0;
+        uint32_t firstIndex = 0, indexCount = 0, vertexEnd = 0;
         unsigned contents = 0;
         bool isLarge = false;
         // The programs without and with a clip in the shader, as found in `context`.

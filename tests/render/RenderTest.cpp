@@ -106,6 +106,21 @@ TEST_F(Render, PartsAreReplacedInPlace) {
     Draw(batch, view);
     ExpectPixel(60, 60, red);
     EXPECT_FALSE(batch.Replace(part, Mesh()));
+
+    // Other contents than at first: the corners get round.
+    Mesh square, round;
+    square.AddQuad({{0, 0}, {40, 40}}, {}, {.color = red});
+    round.AddBox({{2, 2}, {38, 38}}, {.color = green, .radius = 18});
+    batch.Clear();
+    part = batch.Add(square);
+    Clear(view, black);
+    Draw(batch, view);
+    ExpectPixel(4, 4, red);
+    EXPECT_TRUE(batch.Replace(part, round));
+    Clear(view, black);
+    Draw(batch, view);
+    ExpectPixel(20, 20, green);
+    ExpectPixel(4, 4, black);
 }
 
 TEST_F(Render, LightAddsAndCoversNothing) {
