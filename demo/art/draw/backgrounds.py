@@ -35,7 +35,7 @@ def title(artists):
             cast(sheet, artists[name], x, y, zoom, (left, right), mood, side, -side * 8)
         s.veil((0, "#FF9A7A", 0), (.5, "#FF9A7A", 0), (1, "#FF8A9A", .14))
     s.veil((0, NIGHT, 0), (.84, NIGHT, 0), (1, NIGHT, .75))
-    s.confetti(90, [CORAL, CYAN, GOLD, "#FFFFFF"], .05, .45, 8, 18)
+    s.confetti(90, [CORAL, CYAN, GOLD, "#FFFFFF"], .04, .35, 8, 18)
     return sheet
 
 

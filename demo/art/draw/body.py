@@ -130,8 +130,9 @@ def limb(spine, round_start=True):
 def arm(sheet, artist, side, name):
     """The bare arm; sleeves and gloves are the dress's business."""
     spine, _, _, _ = arm_spine(artist, side, name)
-    sheet.inked(limb(spine), artist["skin"], mix(INK, "#8A3A3A", .35), WEIGHT)
-    sheet.fill(ribbon([(x + w * .5, y, w * .42) for x, y, w in spine]), mix(artist["skin"], "#D8607A", .35), .4)
+    shapes = limb(spine)
+    sheet.inked(shapes, artist["skin"], mix(INK, "#8A3A3A", .35), WEIGHT)
+    sheet.sculpt(shapes, spine, mix(artist["skin"], "#D8607A", .35), .45)
 
 
 def join_shoulder(sheet, artist, side):

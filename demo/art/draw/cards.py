@@ -13,6 +13,12 @@ def person(sheet, artist, art, **more):
                 art["lean"] * -.8, prop=art.get("prop"), wear=art.get("wear"), **more)
 
 
+def stance(art):
+    """Where the face stands on the card and how large the artist is; "at" in the table moves it."""
+    x, y, zoom = art.get("at", (512 - art["turn"] * 26, 470, 1.62) if "show" in art else (512 - art["turn"] * 26, 520, 1.95))
+    return x, y, zoom
+
+
 def card(artist, row, view=None, size=(1024, 1536)):
     """The whole card; `view` shows a part of it, so that an icon is always the card's own face."""
     art = row["art"]
@@ -21,8 +27,7 @@ def card(artist, row, view=None, size=(1024, 1536)):
     stage = scenes.Stage(sheet, 1024, 1536, colours, row["id"])
     scenes.SCENES[art["scene"]](stage)
     showy = "show" in art
-    zoom = 1.62 if showy else 1.95
-    x, y = 512 - art["turn"] * 26, 470 if showy else 520
+    x, y, zoom = stance(art)
     stage.glow(x, y + 60, 560, "#FFFFFF", .42)
     if showy:
         halo(stage, x, y, colours)
@@ -93,8 +98,8 @@ SHOWS = {name[5:]: part for name, part in globals().copy().items() if name.start
 
 def icon(artist, row):
     art = row["art"]
-    showy = "show" in art
-    x, y, reach = 512 - art["turn"] * 26, 470 if showy else 520, 520 if showy else 600
+    x, y, zoom = stance(art)
+    reach = 312 * zoom
     return card(artist, row, (x - reach / 2, y - reach * .54, reach, reach), (256, 256))
 
 

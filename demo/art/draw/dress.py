@@ -44,6 +44,7 @@ class Tailor:
         """Bare skin above an edge; `path` stays open at the top, where the neck goes on."""
         w = frame(self.artist)["neck"] + 4
         self.sheet.fill(f"M{-w} 166 L{w} 166 L30 190 L-30 190 Z", self.skin)
+        self.sheet.fill(shift(path, 0, -8), self.skin)
         self.seam("M" + path.split(" L", 1)[1], trim or self.ink(self.main), 4.5 if trim else 2.4)
         self.sheet.fill(path, self.skin)
 
@@ -69,10 +70,10 @@ class Tailor:
 def top_idol(t):
     t.piece(trunk(t.artist, 190, 404, 3), t.main)
     t.side_shadow(t.main)
-    t.piece("M-26 236 L26 236 C24 300 20 360 16 404 L-16 404 C-20 360 -24 300 -26 236 Z", t.second, 230, 420)
+    t.piece("M-26 222 L26 222 C24 300 20 360 16 404 L-16 404 C-20 360 -24 300 -26 222 Z", t.second, 230, 420)
     for y in (296, 324, 352, 380):
         t.seam(f"M-15 {y - 8} L15 {y + 6} M15 {y - 8} L-15 {y + 6}", t.accent, 3)
-    t.neckline("M-60 178 L60 178 C62 206 54 226 40 238 C22 246 8 240 0 228 C-8 240 -22 246 -40 238 C-54 226 -62 206 -60 178", "#FFFFFF")
+    t.neckline("M-59 187 L59 187 C61 210 54 228 40 238 C22 246 8 240 0 230 C-8 240 -22 246 -40 238 C-54 228 -61 210 -59 187", "#FFFFFF")
     t.bow(0, 262, .86, t.accent)
     t.gem(0, 262, 8, "#FFFFFF")
 
@@ -141,12 +142,26 @@ def top_hood(t):
 
 
 def top_knit(t):
-    t.piece(trunk(t.artist, 188, 446, 7), t.main)
-    for x in (-52, -36, 36, 52):
-        t.seam(smooth([(x + (5 if i % 2 else -5), 236 + i * 18) for i in range(12)]), shade(t.main, .3), 3, .45)
+    """A soft jumper over a shirt: ribbed hem, a band of diamonds, a collar and a thin ribbon."""
+    jumper = trunk(t.artist, 188, 446, 8)
+    t.piece(jumper, t.main)
+    t.sheet.open(f'clip-path="{t.sheet.clip(jumper)}"')
+    band = mix(t.main, t.accent, .85)
+    t.sheet.fill("M-130 292 C-50 304 50 304 130 292 L130 346 C50 358 -50 358 -130 346 Z", light(t.main, .32))
+    for k in range(-4, 5):
+        x, y = k * 26, 327 - abs(k) * 1.6
+        t.sheet.fill(f"M{x} {number(y - 20)} L{x + 12} {number(y)} L{x} {number(y + 20)} L{x - 12} {number(y)} Z", band)
+        t.sheet.fill(oval(x + 13, y - 19, 2.6) + oval(x + 13, y + 19, 2.6), shade(t.main, .25))
+    t.sheet.fill("M-130 416 C-50 430 50 430 130 416 L130 470 L-130 470 Z", shade(t.main, .14))
+    for k in range(-12, 13):
+        t.seam(f"M{k * 8} 426 L{k * 8} 456", shade(t.main, .36), 2, .6)
+    t.folds(t.main, [[(-64, 250, 0), (-50, 290, 5), (-60, 350, 0)], [(62, 250, 0), (48, 300, 6), (60, 370, 0)], [(-30, 420, 0), (-20, 386, 5), (-26, 356, 0)]], .5)
+    t.sheet.close()
     t.side_shadow(t.main, 200, 440)
-    t.neckline("M-50 176 L50 176 C46 206 22 226 0 226 C-22 226 -46 206 -50 176", light(t.main, .35))
-    t.seam(f"M{-trunk_width(t.artist, 440) - 4} 436 C-30 448 30 448 {trunk_width(t.artist, 440) + 4} 436", shade(t.main, .3), 3, .7)
+    t.neckline("M-34 178 L34 178 L0 234")
+    for side in (-1, 1):
+        t.piece(shift("M0 236 L18 176 L46 180 L52 206 C38 214 22 226 0 236 Z", 0, 0, side, 1), "#FFFFFF", 170, 260)
+    t.bow(0, 238, .42, t.accent)
 
 
 def top_school(t):
@@ -283,8 +298,9 @@ def along(spine, start, end, grow, flare_end=0):
 
 def sleeve(t, side, spine, colour, start=0, end=.97, grow=6, flare_end=0, trim=None):
     band = along(spine, start, end, grow, flare_end)
-    t.sheet.inked(limb(band, start == 0), t.cloth(colour, 190, 460), t.ink(colour), WEIGHT)
-    t.folds(colour, [[(x + w * .55, y, w * .36 * min(1, i / 2)) for i, (x, y, w) in enumerate(band)]], .28)
+    shapes = limb(band, start == 0)
+    t.sheet.inked(shapes, t.cloth(colour, 190, 460), t.ink(colour), WEIGHT)
+    t.sheet.sculpt(shapes, band, shade(colour, .36), .34)
     if trim:
         t.piece(ribbon(along(spine, end - .06, end, grow + 2 + flare_end, 1)), trim, 190, 460)
 
@@ -354,7 +370,7 @@ def legs_shoes(t):
 
 TOPS = {"idol": top_idol, "vest": top_vest, "gown": top_gown, "leather": top_leather, "hood": top_hood, "knit": top_knit,
         "school": top_school, "cape": top_cape, "tail": top_tail}
-BARE = ("idol", "cape", "gown", "knit")  # tops that show the collarbones
+BARE = ("idol", "cape", "gown")  # tops that show the collarbones
 BOTTOMS = {"tiered": skirt_tiered, "pleated": skirt_pleated, "gown": skirt_gown, "trousers": trousers, "shorts": shorts}
 LEGS = {"idol": legs_idol, "boots": legs_boots, "socks": legs_socks, "shoes": legs_shoes}
 
