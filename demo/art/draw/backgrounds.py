@@ -4,17 +4,20 @@ import math
 from . import scenes
 from .marks import CORAL, CYAN, GOLD, NIGHT, VIOLET, cast
 from .scenes import Stage
-from .svg import Sheet, light, mix, number, oval, ribbon, shade, shift, smooth, star, twinkle
+from .svg import Sheet, light, oval, ribbon, shift, smooth, star, twinkle
 
 WIDTH, HEIGHT = 1440, 2400
 
 
 CAST = (  # rows of the title picture from the back: size, height, then who stands where
-    (.86, 1030, (("c009", 1190, "down", "down", "normal"), ("c005", 250, "chest", "down", "normal"), ("c008", 485, "down", "fist", "joy"),
+    (.86, 1030, (("c009", 1190, "down", "down", "normal"), ("c005", 250, "chest", "down", "normal"),
+                 ("c008", 485, "down", "fist", "joy"),
                  ("c011", 720, "down", "down", "wink"), ("c003", 955, "down", "fist", "smile"))),
-    (1.0, 1310, (("c002", 1196, "down", "peace", "wink"), ("c006", 560, "down", "down", "joy"), ("c012", 880, "down", "down", "smile"),
+    (1.0, 1310, (("c002", 1196, "down", "peace", "wink"), ("c006", 560, "down", "down", "joy"),
+                 ("c012", 880, "down", "down", "smile"),
                  ("c004", 246, "down", "down", "normal"))),
-    (1.26, 1660, (("c001", 716, "wave", "hip", "joy"), ("c007", 384, "hip", "down", "joy"), ("c010", 1062, "down", "wave", "joy"))),
+    (1.26, 1660, (("c001", 716, "wave", "hip", "joy"), ("c007", 384, "hip", "down", "joy"),
+                  ("c010", 1062, "down", "wave", "joy"))),
 )
 
 
@@ -44,7 +47,7 @@ def home(artists):
     sheet = Sheet(WIDTH, HEIGHT)
     s = Stage(sheet, WIDTH, HEIGHT, (VIOLET, "#FFFFFF", GOLD), 5)
     s.sky((0, "#3F3578"), (.62, "#7A62B0"), (1, "#5A4488"))
-    sheet.open(f'clip-path="{sheet.clip("M250 1500 L250 800 C250 380 480 260 720 260 C960 260 1190 380 1190 800 L1190 1500 Z")}"')
+    sheet.inside("M250 1500 L250 800 C250 380 480 260 720 260 C960 260 1190 380 1190 800 L1190 1500 Z")
     s.sky((0, "#15143A"), (.3, "#4A3A9A"), (.5, "#C86AA8"), (.62, "#FFB88A"), (1, "#FFD9A0"))
     s.dust(120, "#FFFFFF", 3, .1, .4)
     s.glow(860, 1180, 620, "#FFF0C8", .8)
@@ -67,7 +70,8 @@ def home(artists):
     s.box(0, 1676, WIDTH, 30, frame)
     sheet.add(f'<ellipse cx="720" cy="2090" rx="610" ry="190" fill="{sheet.fade([(0, "#FF8AAE"), (1, CORAL)])}"/>')
     for k, colour in ((520, "#FFFFFF"), (440, GOLD), (330, "#FFFFFF")):
-        sheet.add(f'<ellipse cx="720" cy="2090" rx="{k}" ry="{number(k * .31)}" fill="none" stroke="{colour}" stroke-width="7" opacity=".7"/>')
+        sheet.add(f'<ellipse cx="720" cy="2090" rx="{k}" ry="{k * .31}" fill="none" stroke="{colour}" '
+                  f'stroke-width="7" opacity=".7"/>')
     amplifier(s, 66, 1480)
     plant(s, 1300, 1800)
     sheet.open('transform="translate(226 1560) rotate(-8) scale(1.25)"')
@@ -90,13 +94,14 @@ def amplifier(s, x, y):
 
 
 def plant(s, x, y):
-    for k, angle in enumerate((-62, -40, -20, 0, 22, 44, 64)):
+    for angle in (-62, -40, -20, 0, 22, 44, 64):
         a = math.radians(angle)
         tip = (x + math.sin(a) * 260, y - math.cos(a) * (430 - abs(angle) * 2))
         leaf = [(x, y, 4), ((x + tip[0]) / 2 - math.cos(a) * 8, (y + tip[1]) / 2, 34), (tip[0], tip[1], 0)]
         s.sheet.fill(ribbon(leaf), s.sheet.fade([(0, "#7AD8A8"), (1, "#2A8A72")]))
         s.sheet.line(smooth([(p[0], p[1]) for p in leaf]), "#D0F8DC", 3, .6)
-    s.sheet.fill(f"M{x - 90} {y - 20} L{x + 90} {y - 20} L{x + 66} {y + 150} L{x - 66} {y + 150} Z", s.sheet.fade([(0, "#FFFFFF"), (1, "#CDBFEA")]))
+    s.sheet.fill(f"M{x - 90} {y - 20} L{x + 90} {y - 20} L{x + 66} {y + 150} L{x - 66} {y + 150} Z",
+                 s.sheet.fade([(0, "#FFFFFF"), (1, "#CDBFEA")]))
 
 
 def guitar(sheet):
@@ -104,7 +109,8 @@ def guitar(sheet):
     wood = sheet.fade([(0, "#FFD08A"), (1, "#C9722E")])
     sheet.fill("M-11 -330 L11 -330 L13 -60 L-13 -60 Z", "#6A3F2A")
     sheet.fill("M-18 -394 L18 -394 L13 -326 L-13 -326 Z", "#3E2418")
-    sheet.inked("M0 -90 C56 -96 74 -50 58 -12 C50 8 92 30 92 84 C92 140 52 166 0 166 C-52 166 -92 140 -92 84 C-92 30 -50 8 -58 -12 C-74 -50 -56 -96 0 -90 Z", wood, "#5A2A18", 5)
+    sheet.inked("M0 -90 C56 -96 74 -50 58 -12 C50 8 92 30 92 84 C92 140 52 166 0 166 C-52 166 -92 140 -92 84 C-92 "
+                "30 -50 8 -58 -12 C-74 -50 -56 -96 0 -90 Z", wood, "#5A2A18", 5)
     sheet.fill(oval(0, 22, 31), "#3E2418")
     sheet.line(oval(0, 22, 36), "#FFF0C8", 4)
     sheet.fill("M-36 100 L36 100 L36 114 L-36 114 Z", "#3E2418")
@@ -126,10 +132,12 @@ def menu(artists):
             sheet.line(smooth(wave), colour, 4, .6)
         for x, size in ((220, 1), (620, .8), (1010, 1.1), (1320, .8)):
             y = base + 60 + swing * math.sin(x / 300 + .2)
-            sheet.fill(shift("M0 0 L0 -62 L46 -74 L46 -14 C46 2 22 8 18 -6 C16 -18 30 -24 38 -20 L38 -50 L8 -42 L8 4 C8 20 -16 26 -20 12 C-22 0 -8 -6 0 -2 Z", x, y, size), colour, .7)
+            sheet.fill(shift("M0 0 L0 -62 L46 -74 L46 -14 C46 2 22 8 18 -6 C16 -18 30 -24 38 -20 L38 -50 L8 -42 L8 "
+                             "4 C8 20 -16 26 -20 12 C-22 0 -8 -6 0 -2 Z", x, y, size), colour, .7)
     for _ in range(40):
         x, y = s.somewhere()
-        sheet.fill((twinkle(x, y, 16), oval(x, y, 6), star(x, y, 12))[s.dice.randrange(3)], s.dice.choice(("#E4DAFA", "#D3ECFB", "#FBDDE8", "#FBEBC4")))
+        sheet.fill((twinkle(x, y, 16), oval(x, y, 6), star(x, y, 12))[s.dice.randrange(3)],
+                   s.dice.choice(("#E4DAFA", "#D3ECFB", "#FBDDE8", "#FBEBC4")))
     return sheet
 
 
@@ -154,7 +162,8 @@ def live(artists):
         s.beam(x, 252, angle, 1000, 84, (CYAN, "#B07AFF", "#FF7AB8")[i % 3], .6)
         sheet.fill(oval(x, 256, 19), "#FFFFFF")
         s.glow(x, 256, 80, (CYAN, "#B07AFF", "#FF7AB8")[i % 3], .9)
-    sheet.fill(f"M300 {far} L1140 {far} L2300 {HEIGHT} L-860 {HEIGHT} Z", sheet.fade([(0, "#4A3AA8"), (.12, "#241F66"), (.5, "#121038"), (1, "#0B0A26")]))
+    sheet.fill(f"M300 {far} L1140 {far} L2300 {HEIGHT} L-860 {HEIGHT} Z",
+               sheet.fade([(0, "#4A3AA8"), (.12, "#241F66"), (.5, "#121038"), (1, "#0B0A26")]))
     sheet.line(f"M300 {far} L1140 {far}", "#FF9AD0", 12, .5)
     sheet.line(f"M300 {far} L1140 {far}", "#FFFFFF", 4)
     for i in range(-8, 9):
@@ -176,8 +185,10 @@ def live(artists):
                 r, colour = 13 + depth * 22, s.dice.choice((CYAN, "#FF7AB8", GOLD, "#B07AFF"))
                 if 0 < x < WIDTH:
                     lean = s.dice.uniform(-12, 12)
-                    sheet.line(f"M{number(x)} {number(y)} L{number(x + lean)} {number(y - r * 2.2)}", colour, r * .95, .22)
-                    sheet.line(f"M{number(x)} {number(y)} L{number(x + lean)} {number(y - r * 2.2)}", light(colour, .5), r * .36, .85)
+                    sheet.line(f"M{x} {y} L{x + lean} {y - r * 2.2}", colour,
+                               r * .95, .22)
+                    sheet.line(f"M{x} {y} L{x + lean} {y - r * 2.2}",
+                               light(colour, .5), r * .36, .85)
                     sheet.fill(oval(x, y + r * 1.5, r * 1.05), "#080720")
     s.veil((0, "#0B0A24", 0), (.6, "#0B0A24", 0), (1, "#07061C", .8))
     return sheet
@@ -192,4 +203,5 @@ def place(scene):
 
 
 BACKGROUNDS = {"title": title, "home": home, "menu": menu, "live": live,
-               **{name: place(name) for name in ("street", "studio", "rooftop", "cafe", "room", "park", "night", "stage", "rain")}}
+               **{name: place(name) for name in ("street", "studio", "rooftop", "cafe", "room", "park", "night",
+                                                 "stage", "rain")}}

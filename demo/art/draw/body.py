@@ -3,15 +3,17 @@ stand at y 1232."""
 import math
 
 from .head import INK
-from .svg import mix, number, oval, ribbon, shade, shift, smooth
+from .svg import mix, oval, ribbon, shade, shift, smooth
 
 WEIGHT = 2.2
 
 # Half widths of the trunk by height, shoulder to hip; then arm and leg thickness
 FRAMES = {
-    "slim": dict(trunk=[(188, 62), (204, 84), (250, 71), (292, 75), (334, 64), (384, 53), (430, 66), (480, 84), (540, 92)],
+    "slim": dict(trunk=[(188, 62), (204, 84), (250, 71), (292, 75), (334, 64), (384, 53), (430, 66), (480, 84),
+                        (540, 92)],
                  shoulder=(76, 211), arm=(19, 16, 11), leg=(43, 25, 27, 13), neck=19),
-    "tall": dict(trunk=[(188, 72), (206, 100), (250, 90), (300, 86), (340, 78), (384, 71), (430, 73), (480, 80), (540, 84)],
+    "tall": dict(trunk=[(188, 72), (206, 100), (250, 90), (300, 86), (340, 78), (384, 71), (430, 73), (480, 80),
+                        (540, 84)],
                  shoulder=(91, 215), arm=(24, 20, 14), leg=(42, 29, 29, 17), neck=25),
 }
 
@@ -35,19 +37,22 @@ def trunk(artist, top=188, bottom=540, loose=0):
     ys = [top + (bottom - top) * i / 9 for i in range(10)]
     side = [(trunk_width(artist, y) + loose * min(1, (y - top) / 40 + .3), y) for y in ys]
     return (smooth([(-x, y) for x, y in side]) + smooth(side[::-1], " L") +
-            f" C{number(side[0][0] * .7)} {top - 10} {number(-side[0][0] * .7)} {top - 10} {number(-side[0][0])} {top} Z")
+            f" C{side[0][0] * .7} {top - 10} {-side[0][0] * .7} {top - 10} {-side[0][0]} {top} Z")
 
 
 def neck(sheet, artist, turn=0.0):
     w = frame(artist)["neck"]
     tone = artist["skin"]
     ink = mix(INK, "#8A3A3A", .35)
-    path = f"M{-w} 90 C{-w + 1} 130 {-w - 1} 152 {-w - 6} 168 C{-w - 20} 182 -60 184 -66 190 L66 190 C60 184 {w + 20} 182 {w + 6} 168 C{w + 1} 152 {w - 1} 130 {w} 90 Z"
+    path = (f"M{-w} 90 C{-w + 1} 130 {-w - 1} 152 {-w - 6} 168 C{-w - 20} 182 -60 184 -66 190 L66 190 C60 184 "
+            f"{w + 20} 182 {w + 6} 168 C{w + 1} 152 {w - 1} 130 {w} 90 Z")
     sheet.fill(path, tone)
     far = frame(artist)["shoulder"][0] * .92
     for side in (-1, 1):
-        sheet.line(shift(f"M{w} 90 C{w - 1} 130 {w + 1} 152 {w + 6} 166 C{w + 14} 179 {far - 18} 181 {far} 193", 0, 0, side, 1), ink, 2.2)
-    sheet.fill(f"M{-w} 90 L{w} 90 L{w} 130 C{w - 6 + turn * 6} 156 {-w * .2 + turn * 10} 156 {-w} 140 Z", mix(tone, "#B93F68", .4), .75)
+        sheet.line(shift(f"M{w} 90 C{w - 1} 130 {w + 1} 152 {w + 6} 166 C{w + 14} 179 {far - 18} 181 {far} 193", 0,
+                         0, side, 1), ink, 2.2)
+    sheet.fill(f"M{-w} 90 L{w} 90 L{w} 130 C{w - 6 + turn * 6} 156 {-w * .2 + turn * 10} 156 {-w} 140 Z",
+               mix(tone, "#B93F68", .4), .75)
 
 
 def collarbones(sheet, artist):
@@ -99,8 +104,6 @@ ARMS = {
     "fret": ((146, 336), (176, 262), "fist", 0, "front"),
     "stick": ((156, 300), (150, 196), "fist", 0, "over"),
     "sax": ((120, 330), (40, 262), "fist", 0, "over"),
-    "keys": ((126, 326), (44, 350), "fist", 0, "over"),
-    "cross": ((126, 344), (-20, 330), "none", 0, "front"),
 }
 
 
@@ -111,7 +114,8 @@ def arm_spine(artist, side, name):
     extra = sx - 76
     ex, wx = ex + extra, wx + extra * (1 if wx > 60 else 0)
     lift = max(0, (230 - ey) / 80) * 6
-    return [(side * sx, sy - lift, up), (side * (sx + (ex - sx) * .5), sy + (ey - sy) * .5, up * .94), (side * ex, ey, mid),
+    return [(side * sx, sy - lift, up), (side * (sx + (ex - sx) * .5), sy + (ey - sy) * .5, up * .94),
+            (side * ex, ey, mid),
             (side * (ex + (wx - ex) * .45), ey + (wy - ey) * .45, mid * .93), (side * wx, wy, low)], hand, turn, layer
 
 
@@ -143,15 +147,19 @@ def join_shoulder(sheet, artist, side):
 
 # Hands: fingers as (x, y, half width) lines from the wrist at the origin, the hand pointing along +y
 HANDS = {
-    "rest": [[(-7, 14, 5), (-9, 34, 5), (-6, 50, 4)], [(-2, 14, 5), (-2, 36, 5), (0, 54, 4)], [(4, 14, 5), (5, 35, 5), (6, 51, 4)],
+    "rest": [[(-7, 14, 5), (-9, 34, 5), (-6, 50, 4)], [(-2, 14, 5), (-2, 36, 5), (0, 54, 4)],
+             [(4, 14, 5), (5, 35, 5), (6, 51, 4)],
              [(9, 12, 4.6), (11, 30, 4.6), (11, 43, 3.6)], [(-9, 6, 6), (-16, 20, 5.4), (-17, 33, 4)]],
-    "open": [[(-8, 16, 5), (-14, 38, 5), (-18, 52, 4)], [(-3, 18, 5), (-4, 42, 5), (-5, 58, 4)], [(4, 18, 5), (7, 40, 5), (9, 55, 4)],
+    "open": [[(-8, 16, 5), (-14, 38, 5), (-18, 52, 4)], [(-3, 18, 5), (-4, 42, 5), (-5, 58, 4)],
+             [(4, 18, 5), (7, 40, 5), (9, 55, 4)],
              [(9, 14, 4.8), (17, 32, 4.6), (22, 44, 3.6)], [(-8, 6, 6), (-22, 18, 5.4), (-31, 27, 4)]],
-    "fist": [[(-10, 16, 6), (-11, 27, 6)], [(-3, 17, 6), (-3, 30, 6)], [(4, 17, 6), (5, 29, 6)], [(10, 15, 5.6), (11, 25, 5.6)],
+    "fist": [[(-10, 16, 6), (-11, 27, 6)], [(-3, 17, 6), (-3, 30, 6)], [(4, 17, 6), (5, 29, 6)],
+             [(10, 15, 5.6), (11, 25, 5.6)],
              [(-9, 10, 6), (-6, 24, 5.6), (4, 26, 5)]],
     "peace": [[(5, 17, 6), (6, 28, 6)], [(10, 15, 5.6), (12, 26, 5.6)], [(-8, 16, 5.4), (-15, 40, 5), (-19, 57, 4)],
               [(-2, 17, 5.4), (2, 42, 5), (5, 61, 4)], [(-10, 8, 6), (-4, 22, 5.6), (8, 26, 5)]],
-    "point": [[(-3, 17, 6), (-3, 29, 6)], [(4, 17, 6), (5, 29, 6)], [(10, 15, 5.6), (11, 25, 5.6)], [(-8, 16, 5.6), (-9, 42, 5), (-9, 60, 4)],
+    "point": [[(-3, 17, 6), (-3, 29, 6)], [(4, 17, 6), (5, 29, 6)], [(10, 15, 5.6), (11, 25, 5.6)],
+              [(-8, 16, 5.6), (-9, 42, 5), (-9, 60, 4)],
               [(-10, 8, 6), (-6, 23, 5.6), (5, 26, 5)]],
     "curl": [[(-9, 14, 5.6), (-18, 28, 5.4), (-27, 26, 4.4)], [(-3, 16, 5.6), (-12, 35, 5.4), (-24, 36, 4.4)],
              [(4, 16, 5.6), (-3, 41, 5.4), (-19, 46, 4.4)], [(-8, 4, 6), (-20, 8, 5.4), (-30, 12, 4)]],
@@ -169,7 +177,8 @@ def hand(sheet, artist, side, name, colour=None):
     ink = mix(INK, "#8A3A3A", .35) if not colour else shade(colour, .8)
     size = low / 11 * .98
     flip = side if wy > ay else -side  # the thumb points to the body, arm up or down
-    sheet.open(f'transform="translate({number(wx)} {number(wy)}) rotate({number(angle)}) scale({flip * size:.2f} {size:.2f})"')
+    sheet.open(f'transform="translate({wx} {wy}) rotate({angle}) scale({flip * size:.2f} '
+               f'{size:.2f})"')
     palm = "M-10 -6 C-14 4 -14 16 -11 24 C-4 30 8 30 13 22 C15 12 13 2 10 -6 Z"
     shapes = [palm] + [ribbon(f) + oval(f[-1][0], f[-1][1], f[-1][2]) for f in HANDS[kind]]
     sheet.line(" ".join(shapes), ink, 4)

@@ -1,14 +1,14 @@
 """A whole artist: body, dress, head and hair in their order of depth."""
 from . import body, dress, hair, head, props
-from .svg import number
 
 
-def draw(sheet, artist, clothes, colours, arms=("down", "down"), mood="normal", turn=0.0, tilt=0.0, talk=False, blink=False,
+def draw(sheet, artist, clothes, colours, arms=("down", "down"), mood="normal", turn=0.0, tilt=0.0, talk=False,
+         blink=False,
          prop=None, spread=0, wear=None):
     """`arms` are the poses of the picture's left and right arm; `tilt` leans the head in degrees."""
     top, bottom, sleeves, legwear = dress.DRESSES[clothes]
     tailor = dress.Tailor(sheet, artist, colours, bare=top == "gown")
-    lean = f'transform="rotate({number(tilt)} 0 110)"'
+    lean = f'transform="rotate({tilt} 0 110)"'
     sides = ((-1, arms[0]), (1, arms[1]))
 
     def limbs(layer):
@@ -52,7 +52,7 @@ def limb(sheet, artist, tailor, sleeves, side, name):
     body.arm(sheet, artist, side, name)
     if tailor.bare and body.ARMS[name][4] != "behind":
         body.join_shoulder(sheet, artist, side)
-    spine, kind, _, _ = body.arm_spine(artist, side, name)
+    spine = body.arm_spine(artist, side, name)[0]
     if name in props.HELD:
         props.HELD[name](sheet, spine[-1], side)
     gloved = tailor.second if sleeves in dress.GLOVED else None

@@ -3,22 +3,27 @@
 An artist's hair is a mix of one style each from BACKS, SIDES and FRINGES, in head space (see head.py).
 """
 from .head import INK, rounding
-from .svg import bend, light, mirror, mix, number, oval, ribbon, shade, smooth
+from .svg import bend, light, mix, oval, ribbon, shade
 
 # Fringes: the crown that all locks spring from, and the locks as (tip x, tip y, curl, half width), hindmost first.
 FRINGES = {
-    "full": ((10, -156), [(-97, 62, 10, 15), (97, 62, -10, 15), (-78, 16, 12, 19), (80, 14, -14, 18), (-46, 2, 14, 21),
+    "full": ((10, -156), [(-97, 62, 10, 15), (97, 62, -10, 15), (-78, 16, 12, 19), (80, 14, -14, 18),
+                          (-46, 2, 14, 21),
                           (52, 0, -16, 20), (22, -4, -12, 19), (-12, -6, 10, 20)]),
-    "swept": ((46, -154), [(98, 60, -10, 15), (-99, 66, 8, 15), (86, 6, -10, 17), (-84, 24, -6, 18), (64, -34, 20, 15), (34, -40, 0, 22),
+    "swept": ((46, -154), [(98, 60, -10, 15), (-99, 66, 8, 15), (86, 6, -10, 17), (-84, 24, -6, 18),
+                           (64, -34, 20, 15), (34, -40, 0, 22),
                            (-56, 10, -14, 22), (26, -22, -16, 17), (-20, 0, -20, 23)]),
     "parted": ((-8, -152), [(-99, 78, 12, 16), (99, 78, -12, 16), (-94, 36, -18, 19), (96, 38, 18, 19),
                             (-84, 4, -50, 20), (86, 6, 52, 20)]),
-    "wild": ((-20, -158), [(-108, 52, -16, 18), (108, 50, 16, 18), (-84, 18, -10, 20), (86, 12, 12, 20), (-52, 14, 14, 20),
+    "wild": ((-20, -158), [(-108, 52, -16, 18), (108, 50, 16, 18), (-84, 18, -10, 20), (86, 12, 12, 20),
+                           (-52, 14, 14, 20),
                            (52, 10, 18, 20), (-18, -10, -8, 17), (18, 16, 16, 21)]),
     "blunt": ((0, -156), [(-94, 50, 4, 16), (94, 50, -4, 16)]),
-    "wispy": ((-30, -156), [(-98, 62, 8, 15), (98, 60, -10, 16), (-2, -20, 0, 20), (-74, 14, 12, 18), (84, 18, 8, 18), (54, 2, 16, 19),
+    "wispy": ((-30, -156), [(-98, 62, 8, 15), (98, 60, -10, 16), (-2, -20, 0, 20), (-74, 14, 12, 18),
+                            (84, 18, 8, 18), (54, 2, 16, 19),
                             (-42, -2, -12, 16), (18, 10, 18, 20), (-18, -14, 10, 11)]),
-    "back": ((-34, -150), [(-98, 40, 8, 14), (98, 40, -8, 14), (90, -30, 12, 20), (-84, -52, -8, 16), (72, -62, 20, 20),
+    "back": ((-34, -150), [(-98, 40, 8, 14), (98, 40, -8, 14), (90, -30, 12, 20), (-84, -52, -8, 16),
+                           (72, -62, 20, 20),
                            (34, -40, -24, 13)]),
 }
 
@@ -71,17 +76,18 @@ def both(spines):
 
 def hem(left, right, top, bottom, points, cut=34, flare=0):
     """A mass of hair from the head down to a jagged hem."""
-    n = number
     step = (right - left + 2 * flare) / points
-    path = f"M{n(left + 12)} {n(top)} C{n(left - 8)} {n(top + (bottom - top) * .35)} {n(left - flare)} {n(top + (bottom - top) * .6)} {n(left - flare)} {n(bottom - 20)}"
+    path = (f"M{left + 12} {top} C{left - 8} {top + (bottom - top) * .35} {left - flare} "
+            f"{top + (bottom - top) * .6} {left - flare} {bottom - 20}")
     x = left - flare
     for i in range(points):
         drop = bottom + (0, 22, 8, 30, 12)[i % 5]
-        path += (f" Q{n(x + step * .1)} {n(drop - cut * .4)} {n(x + step * .34)} {n(drop)}"
-                 f" Q{n(x + step * .8)} {n(drop - cut * .35)} {n(x + step)} {n(bottom - cut if i < points - 1 else bottom - 20)}")
+        path += (f" Q{x + step * .1} {drop - cut * .4} {x + step * .34} {drop} Q{x + step * .8} {drop - cut * .35} "
+                 f"{x + step} {bottom - cut if i < points - 1 else bottom - 20}")
         x += step
-    path += f" C{n(right + flare)} {n(top + (bottom - top) * .6)} {n(right + 8)} {n(top + (bottom - top) * .35)} {n(right - 12)} {n(top)}"
-    return path + f" C{n(right - 20)} {n(top - 110)} {n(left + 20)} {n(top - 110)} {n(left + 12)} {n(top)} Z"
+    path += (f" C{right + flare} {top + (bottom - top) * .6} {right + 8} {top + (bottom - top) * .35} {right - 12} "
+             f"{top}")
+    return path + f" C{right - 20} {top - 110} {left + 20} {top - 110} {left + 12} {top} Z"
 
 
 def back_long(comb):
@@ -119,7 +125,8 @@ def back_mane(comb):
 def back_twin_tails(comb):
     back_short(comb)
     comb.locks(both([[(92, -92, 12), (150, -70, 30), (182, 60, 40), (164, 210, 32), (196, 330, 0)],
-                     [(100, -88, 10), (134, -20, 24), (140, 120, 28), (122, 250, 18), (136, 330, 0)]]), comb.back_paint(330))
+                     [(100, -88, 10), (134, -20, 24), (140, 120, 28), (122, 250, 18),
+                      (136, 330, 0)]]), comb.back_paint(330))
     comb.strands(both([[(120, -76, 0), (166, 40, 3), (152, 210, 0)]]))
 
 
@@ -149,8 +156,10 @@ def back_braid(comb):
     x, y = 66, 96
     for i in range(6):
         swing = 10 if i % 2 else -8
-        comb.sheet.inked(oval(x + swing * .5 + i * 4, y + i * 40, 27 - i * 2, 27), comb.back_paint(340), comb.ink, WEIGHT)
-        comb.strands([[(x - 14 + i * 4, y + i * 40 - 12, 0), (x + i * 4, y + i * 40 + 2, 3), (x + 16 + i * 4, y + i * 40 + 12, 0)]])
+        comb.sheet.inked(oval(x + swing * .5 + i * 4, y + i * 40, 27 - i * 2, 27), comb.back_paint(340), comb.ink,
+                         WEIGHT)
+        comb.strands([[(x - 14 + i * 4, y + i * 40 - 12, 0), (x + i * 4, y + i * 40 + 2, 3),
+                       (x + 16 + i * 4, y + i * 40 + 12, 0)]])
     comb.locks([[(x + 24, y + 222, 14), (x + 28, y + 262, 16), (x + 40, y + 306, 0)]], comb.back_paint(340))
 
 
@@ -163,25 +172,30 @@ BACKS = {"long": back_long, "wavy": back_wavy, "bob": back_bob, "short": back_sh
 SIDES = {
     "none": [],
     "short": both([[(86, -60, 14), (101, 10, 13), (88, 78, 0)]]),
-    "chin": both([[(84, -60, 16), (104, 20, 17), (92, 96, 10), (72, 136, 0)], [(92, -30, 8), (110, 40, 8), (104, 112, 0)]]),
-    "long": both([[(84, -60, 16), (104, 30, 17), (94, 140, 13), (104, 250, 0)], [(92, -30, 8), (112, 50, 8), (108, 180, 0)]]),
+    "chin": both([[(84, -60, 16), (104, 20, 17), (92, 96, 10), (72, 136, 0)],
+                  [(92, -30, 8), (110, 40, 8), (104, 112, 0)]]),
+    "long": both([[(84, -60, 16), (104, 30, 17), (94, 140, 13), (104, 250, 0)],
+                  [(92, -30, 8), (112, 50, 8), (108, 180, 0)]]),
     "curl": both([[(84, -60, 15), (106, 24, 17), (90, 110, 14), (110, 180, 9), (92, 216, 0)]]),
     "straight": both([[(86, -60, 18), (98, 30, 18), (94, 104, 17), (92, 128, 15), (90, 132, 14)]]),
-    "wild": both([[(86, -60, 16), (112, 0, 15), (98, 70, 8), (112, 112, 0)], [(80, -30, 10), (98, 60, 10), (80, 120, 0)]]),
+    "wild": both([[(86, -60, 16), (112, 0, 15), (98, 70, 8), (112, 112, 0)],
+                  [(80, -30, 10), (98, 60, 10), (80, 120, 0)]]),
 }
 
 
 # In front of the face --------------------------------------------------------------------------------
 
-CAP = ("M-96 -20 C-108 -60 -104 -104 -78 -134 C-58 -158 -30 -168 0 -168 C30 -168 58 -158 78 -134 "
-       "C104 -104 108 -60 96 -20 C88 -56 56 -88 0 -90 C-56 -88 -88 -56 -96 -20 Z")
-BLUNT = "M-84 -100 L84 -100 C92 -60 88 -30 84 -8 L56 -5 L52 -16 L48 -4 L4 -3 L0 -20 L-4 -3 L-40 -4 L-45 -18 L-48 -5 L-84 -8 C-88 -30 -92 -60 -84 -100 Z"
+CAP = ("M-96 -20 C-108 -60 -104 -104 -78 -134 C-58 -158 -30 -168 0 -168 C30 -168 58 -158 78 -134 C104 -104 108 -60 "
+       "96 -20 C88 -56 56 -88 0 -90 C-56 -88 -88 -56 -96 -20 Z")
+BLUNT = ("M-84 -100 L84 -100 C92 -60 88 -30 84 -8 L56 -5 L52 -16 L48 -4 L4 -3 L0 -20 L-4 -3 L-40 -4 L-45 -18 L-48 "
+         "-5 L-84 -8 C-88 -30 -92 -60 -84 -100 Z")
 
 
 def lock(crown, tip_x, tip_y, curl, width):
     """A strand that springs from the crown, rounds the skull and ends in a curled tip."""
     cx, cy = crown
-    return [(cx, cy, 3), (cx * .42 + tip_x * .6, -134 + abs(tip_x) * .16, width * .7), (tip_x * 1.04 - curl * .7, -74, width),
+    return [(cx, cy, 3), (cx * .42 + tip_x * .6, -134 + abs(tip_x) * .16, width * .7),
+            (tip_x * 1.04 - curl * .7, -74, width),
             (tip_x * 1.02 - curl * .5, tip_y * .55 - 26, width * .8), (tip_x, tip_y, 0)]
 
 
@@ -193,14 +207,14 @@ def fringe(style, place):
 
 def draw_back(sheet, artist, turn=0.0):
     comb = Comb(sheet, artist, lambda x, y: (x - turn * 8, y))
-    sheet.open(f'transform="translate({number(-turn * 6)} 0)"')
+    sheet.open(f'transform="translate({-turn * 6} 0)"')
     BACKS[artist["back"]](comb)
     sheet.close()
 
 
 def fringe_shadow(sheet, artist, face_path, turn):
     """The fringe's shadow on the forehead makes hair and face one thing."""
-    sheet.open(f'clip-path="{sheet.clip(face_path)}"')
+    sheet.inside(face_path)
     sheet.open('transform="translate(3 12)"')
     sheet.fill(" ".join(fringe(artist["fringe"], rounding(turn, 118))), mix(artist["skin"], "#C2476A", .42), .62)
     sheet.close(2)
@@ -215,7 +229,7 @@ def draw_front(sheet, artist, turn=0.0):
     paths = fringe(artist["fringe"], comb.place)
     sheet.inked(paths, paint, comb.ink, WEIGHT)
     crown, locks = FRINGES[artist["fringe"]]
-    sheet.open(f'clip-path="{sheet.clip(*paths)}"')
+    sheet.inside(*paths)
     edge = sheet.fade([(0, comb.strand, 0), (.35, comb.strand, .15), (.7, comb.strand, .9)], spread=(0, -160, 0, -20))
     for path, spec in zip(paths[1:], locks):
         sheet.fill(path, paint)
@@ -230,17 +244,17 @@ def draw_front(sheet, artist, turn=0.0):
 
 def shine(sheet, comb):
     """A ring of light round the crown, its lower edge broken up by the locks."""
-    n = number
 
     def arc(x, drop=0):
         return -110 + drop + x * x / 165
 
     for start, end, deep in ((-74, 34, 30), (46, 76, 20)):
-        path, x, step = f"M{n(start)} {n(arc(start))}", start, 18
-        path += f" Q{n((start + end) / 2)} {n(arc((start + end) / 2) - 9)} {n(end)} {n(arc(end))}"
+        path, x, step = f"M{start} {arc(start)}", start, 18
+        path += f" Q{(start + end) / 2} {arc((start + end) / 2) - 9} {end} {arc(end)}"
         x, i = end, 0
         while x - step > start - 1:
             size = deep * (1, .5, .8, .4)[i % 4] * (1 - .5 * abs(x - (start + end) / 2) / (end - start))
             tip, x, i = x - step * .45, x - step, i + 1
-            path += f" Q{n(tip + 3)} {n(arc(tip, size * .4))} {n(tip)} {n(arc(tip, size))} Q{n(tip - 4)} {n(arc(tip, size * .4))} {n(x)} {n(arc(x, 4))}"
+            path += (f" Q{tip + 3} {arc(tip, size * .4)} {tip} {arc(tip, size)} Q{tip - 4} {arc(tip, size * .4)} "
+                     f"{x} {arc(x, 4)}")
         sheet.fill(bend(path + " Z", comb.place), light(comb.base, .6), .6)

@@ -30,7 +30,8 @@ def rounding(turn, reach=112):
     return move
 
 
-JAWS = {"soft": ((80, 56), (64, 91), (35, 117)), "fine": ((79, 54), (60, 90), (31, 117)), "firm": ((81, 60), (67, 96), (37, 120))}
+JAWS = {"soft": ((80, 56), (64, 91), (35, 117)), "fine": ((79, 54), (60, 90), (31, 117)),
+        "firm": ((81, 60), (67, 96), (37, 120))}
 
 
 def skull(artist, turn=0.0):
@@ -103,21 +104,23 @@ def draw_eye(sheet, artist, side, kind, place):
         sheet.line(put("M24 9 C29 9 33 5 35 2" if kind == "happy" else "M22 14 C27 16 32 15 36 12"), ink, 3)
         return
     top = {"open": -30, "wide": -37, "low": -21}[kind]
-    white = (f"M-25 8 C-24 {top + 14} -10 {top} 6 {top} C20 {top} 29 {top + 18} 28 2 C26 18 16 29 2 29 "
-             f"C-12 29 -22 22 -25 8 Z")
+    white = (f"M-25 8 C-24 {top + 14} -10 {top} 6 {top} C20 {top} 29 {top + 18} 28 2 C26 18 16 29 2 29 C-12 29 -22 "
+             f"22 -25 8 Z")
     sheet.fill(put(white), sheet.fade([(0, "#CFC4E4"), (.42, "#FFFFFF")], (0, 0, 0, 1)))
-    sheet.open(f'clip-path="{sheet.clip(put(white))}"')
+    sheet.inside(put(white))
     iris(sheet, artist["eyes"], put, kind, side)
     sheet.fill(put(f"M-30 {top - 4} L34 {top - 4} L34 {top + 22} C20 {top + 8} -8 {top + 8} -30 {top + 26} Z"),
                mix(artist["eyes"], "#2A1040", .75), .36)
     sheet.close()
-    lash = (f"M-28 12 C-27 {top + 13} -12 {top - 4} 6 {top - 4} C22 {top - 4} 33 {top + 14} 37 {-8 if tilt < 0 else -3} "
-            f"C34 -2 30 1 28 6 C28 {top + 22} 18 {top + 5} 5 {top + 4} C-9 {top + 4} -21 {top + 18} -25 10 Z")
+    lash = (f"M-28 12 C-27 {top + 13} -12 {top - 4} 6 {top - 4} C22 {top - 4} 33 {top + 14} 37 "
+            f"{-8 if tilt < 0 else -3} C34 -2 30 1 28 6 C28 {top + 22} 18 {top + 5} 5 {top + 4} C-9 {top + 4} -21 {top + 18} -25 10 Z")
     sheet.fill(put(lash), ink)
     if artist.get("lashes", True):
-        sheet.fill(put(f"M24 {top + 16} C31 {top + 12} 36 {top + 9} 40 {top + 3} C39 {top + 13} 35 {top + 19} 30 {top + 24} Z"), ink)
+        sheet.fill(put(f"M24 {top + 16} C31 {top + 12} 36 {top + 9} 40 {top + 3} C39 {top + 13} 35 {top + 19} 30 "
+                       f"{top + 24} Z"), ink)
     sheet.line(put("M8 31 C17 30 23 24 26 15"), ink, 2, .75)
-    sheet.line(put(f"M-14 {top - 7} C-2 {top - 15} 16 {top - 14} 27 {top - 3}"), mix(artist["skin"], "#B04A55", .55), 2, .8)
+    sheet.line(put(f"M-14 {top - 7} C-2 {top - 15} 16 {top - 14} 27 {top - 3}"),
+               mix(artist["skin"], "#B04A55", .55), 2, .8)
 
 
 def iris(sheet, colour, put, kind, side):
@@ -126,11 +129,13 @@ def iris(sheet, colour, put, kind, side):
     cx, cy = (-1.5 * side, 1 if kind != "low" else 5)
     rx, ry = 20 * small, 27.5 * small
     deep = mix(colour, "#1E0B33", .74)
-    paint = sheet.fade([(0, deep), (.34, mix(colour, deep, .45)), (.72, colour), (1, light(colour, .55))], (0, 0, 0, 1))
+    paint = sheet.fade([(0, deep), (.34, mix(colour, deep, .45)), (.72, colour), (1, light(colour, .55))],
+                       (0, 0, 0, 1))
     sheet.fill(put(oval(cx, cy, rx + 1.4, ry + 1.4), False), deep)
     sheet.fill(put(oval(cx, cy, rx, ry), False), paint)
     sheet.fill(put(oval(cx, cy - 1, rx * .42, ry * .46), False), mix(deep, "#0D0520", .5))
-    sheet.fill(put(shift("M-13 6 C-10 22 10 22 13 6 C9 13 -9 13 -13 6 Z", cx, cy, small), False), light(colour, .72), .75)
+    sheet.fill(put(shift("M-13 6 C-10 22 10 22 13 6 C9 13 -9 13 -13 6 Z", cx, cy, small), False),
+               light(colour, .72), .75)
     sheet.fill(put(oval(cx - 7 * small, cy - 11 * small, 6.4 * small, 7.6 * small), False), "#FFFFFF")
     sheet.fill(put(oval(cx + 8 * small, cy + 10 * small, 3 * small), False), "#FFFFFF", .92)
     sheet.fill(put(oval(cx + 6.5 * small, cy - 13 * small, 2 * small), False), "#FFFFFF", .7)
@@ -138,7 +143,8 @@ def iris(sheet, colour, put, kind, side):
 
 def brow(sheet, artist, side, lift, slant, place):
     thick = 1.5 if artist.get("brows") == "strong" else 1
-    path = f"M-22 {4 - slant} C-6 {-5 - slant * .5} 12 {-7 + slant * .4} 30 {3 + slant * .6} C12 {-3 * thick + slant * .4 + 1} -6 {1 * thick - slant * .5 + 1} -22 {9 * thick - slant} Z"
+    path = (f"M-22 {4 - slant} C-6 {-5 - slant * .5} 12 {-7 + slant * .4} 30 {3 + slant * .6} C12 "
+            f"{-3 * thick + slant * .4 + 1} -6 {1 * thick - slant * .5 + 1} -22 {9 * thick - slant} Z")
     path = bend(shift(path, side * 46, -31 + lift, side, 1), place)
     colour = mix(shade(artist["hair"], .55), INK, .25)
     sheet.fill(path, colour)
@@ -164,8 +170,9 @@ def draw_mouth(sheet, kind, place, ink):
         "shout": "M-19 -8 C-7 -11 7 -11 19 -8 C22 8 15 25 0 25 C-15 25 -22 8 -19 -8 Z",
     }[kind]
     sheet.fill(put(shape), "#8E2340")
-    sheet.open(f'clip-path="{sheet.clip(put(shape))}"')
-    sheet.fill(put("M-24 -12 L24 -12 L24 0 C10 3 -10 3 -24 0 Z" if kind in ("grin", "shout") else "M-24 -14 L24 -14 L24 -4 L-24 -4 Z"), "#FFFFFF")
+    sheet.inside(put(shape))
+    sheet.fill(put("M-24 -12 L24 -12 L24 0 C10 3 -10 3 -24 0 Z" if kind in ("grin", "shout") else "M-24 -14 L24 -14 "
+                   "L24 -4 L-24 -4 Z"), "#FFFFFF")
     sheet.fill(put(oval(0, 21, 13, 9)), "#F4768A")
     sheet.close()
     sheet.line(put(shape), ink, 2.6)

@@ -1,10 +1,9 @@
 """What players own and win, each on a clear 256 x 256."""
-import math
-
 from .marks import CORAL, CYAN, GOLD, NIGHT, VIOLET, lettering
-from .svg import Sheet, light, mix, number, oval, ribbon, ring, shade, shift, smooth, star, twinkle
+from .svg import Sheet, light, oval, ribbon, shade, shift, star, twinkle
 
-NOTE = ("M-14 34 L-14 -38 L34 -50 L34 20 C34 38 8 44 4 28 C2 14 16 8 24 12 L24 -24 L-4 -17 L-4 44 C-4 62 -30 68 -34 52 C-36 38 -22 32 -14 34 Z")
+NOTE = ("M-14 34 L-14 -38 L34 -50 L34 20 C34 38 8 44 4 28 C2 14 16 8 24 12 L24 -24 L-4 -17 L-4 44 C-4 62 -30 68 -34 "
+        "52 C-36 38 -22 32 -14 34 Z")
 
 
 def canvas():
@@ -14,7 +13,8 @@ def canvas():
 
 
 def solid(sheet, path, colour, ink=None, width=4, line=(0, 0, .6, 1)):
-    sheet.inked(path, sheet.fade([(0, light(colour, .42)), (.5, colour), (1, shade(colour, .26))], line), ink or shade(colour, .78), width)
+    sheet.inked(path, sheet.fade([(0, light(colour, .42)), (.5, colour), (1, shade(colour, .26))], line),
+                ink or shade(colour, .78), width)
 
 
 def gleam(sheet, *spots):
@@ -44,10 +44,12 @@ def orb(colour, band):
     """A glass ball with a sound wave in it; the band tells free and paid ones apart."""
     sheet = canvas()
     sheet.fill(oval(128, 124, 118), sheet.glow([(.6, colour, .5), (1, colour, 0)]))
-    sheet.inked(oval(128, 124, 88), sheet.glow([(0, light(colour, .75)), (.55, colour), (1, shade(colour, .42))], (104, 92, 130)), shade(colour, .75), 4)
-    sheet.open(f'clip-path="{sheet.clip(oval(128, 124, 86))}"')
+    sheet.inked(oval(128, 124, 88), sheet.glow([(0, light(colour, .75)), (.55, colour), (1, shade(colour, .42))],
+                                               (104, 92, 130)), shade(colour, .75), 4)
+    sheet.inside(oval(128, 124, 86))
     for i, h in enumerate((16, 34, 60, 88, 60, 34, 16)):
-        sheet.add(f'<rect x="{62 + i * 20}" y="{number(132 - h / 2)}" width="11" height="{h}" rx="5.5" fill="#FFFFFF" opacity=".9"/>')
+        sheet.add(f'<rect x="{62 + i * 20}" y="{132 - h / 2}" width="11" height="{h}" rx="5.5" '
+                  f'fill="#FFFFFF" opacity=".9"/>')
     sheet.fill("M52 172 C90 214 168 214 204 168 C190 226 70 228 52 172 Z", light(colour, .8), .5)
     sheet.close()
     sheet.fill("M62 88 C76 54 116 40 146 50 C112 54 86 70 74 98 C70 104 58 98 62 88 Z", "#FFFFFF", .92)
@@ -63,7 +65,8 @@ def ticket(colour, sign, tilt=-14):
     sheet = canvas()
     for turn, tone in ((tilt + 16, shade(colour, .2)), (tilt, colour)):
         sheet.open(f'transform="rotate({turn} 128 128)"')
-        solid(sheet, "M24 78 L232 78 L232 108 C214 110 214 146 232 148 L232 178 L24 178 L24 148 C42 146 42 110 24 108 Z", tone, None, 4, (0, 0, 1, 1))
+        solid(sheet, "M24 78 L232 78 L232 108 C214 110 214 146 232 148 L232 178 L24 178 L24 148 C42 146 42 110 24 "
+              "108 Z", tone, None, 4, (0, 0, 1, 1))
         sheet.close()
     sheet.open(f'transform="rotate({tilt} 128 128)"')
     sheet.line("M182 88 L182 168", "#FFFFFF", 4, .9, 'stroke-dasharray="1 11"')
@@ -107,7 +110,8 @@ def notes_sheet():
 def cassette():
     sheet = canvas()
     sheet.open('transform="rotate(-9 128 128)"')
-    solid(sheet, "M42 60 C34 60 28 66 28 74 L28 184 C28 192 34 198 42 198 L214 198 C222 198 228 192 228 184 L228 74 C228 66 222 60 214 60 Z", VIOLET)
+    solid(sheet, "M42 60 C34 60 28 66 28 74 L28 184 C28 192 34 198 42 198 L214 198 C222 198 228 192 228 184 L228 74 "
+          "C228 66 222 60 214 60 Z", VIOLET)
     solid(sheet, "M46 78 L210 78 L210 158 L46 158 Z", "#FFF3DC", "#3A1F6A", 3)
     for k, colour in enumerate((CORAL, GOLD, CYAN)):
         sheet.add(f'<rect x="46" y="{138 + k * 7}" width="164" height="7" fill="{colour}"/>')
@@ -139,12 +143,15 @@ def fork():
     """A tuning fork, still ringing."""
     sheet = canvas()
     sheet.open('transform="rotate(24 128 128)"')
-    solid(sheet, "M92 26 L108 26 L108 110 C108 132 148 132 148 110 L148 26 L164 26 L164 114 C164 140 146 150 137 152 L137 206 C137 224 119 224 119 206 L119 152 C110 150 92 140 92 114 Z", "#B8C6DE", "#2A3A5E")
+    solid(sheet, "M92 26 L108 26 L108 110 C108 132 148 132 148 110 L148 26 L164 26 L164 114 C164 140 146 150 137 "
+          "152 L137 206 C137 224 119 224 119 206 L119 152 C110 150 92 140 92 114 Z", "#B8C6DE", "#2A3A5E")
     sheet.line("M98 34 L98 112", "#FFFFFF", 4, .9)
     sheet.close()
-    for k, r in enumerate((24, 42)):
-        sheet.line(f"M{196 + k * 15} {34 + k * 2} Q{210 + k * 17} {62 + k * 6} {196 + k * 15} {92 + k * 10}", CYAN, 7, .9 - k * .3)
-        sheet.line(f"M{92 - k * 17} {20 + k * 2} Q{74 - k * 18} {42 + k * 6} {80 - k * 17} {70 + k * 10}", CYAN, 7, .9 - k * .3)
+    for k in range(2):
+        sheet.line(f"M{196 + k * 15} {34 + k * 2} Q{210 + k * 17} {62 + k * 6} {196 + k * 15} {92 + k * 10}", CYAN,
+                   7, .9 - k * .3)
+        sheet.line(f"M{92 - k * 17} {20 + k * 2} Q{74 - k * 18} {42 + k * 6} {80 - k * 17} {70 + k * 10}", CYAN, 7,
+                   .9 - k * .3)
     return sheet
 
 
@@ -166,14 +173,16 @@ def metronome():
 def baton():
     sheet = canvas()
     for k in range(3):
-        sheet.line(f"M{60 + k * 8} {70 + k * 18} C{100 + k * 8} {20 + k * 18} {140 + k * 6} {110 + k * 10} {196 - k * 6} {56 + k * 20}", (GOLD, light(GOLD, .5), CORAL)[k], 6 - k, .8)
+        sheet.line(f"M{60 + k * 8} {70 + k * 18} C{100 + k * 8} {20 + k * 18} {140 + k * 6} {110 + k * 10} "
+                   f"{196 - k * 6} {56 + k * 20}", (GOLD, light(GOLD, .5), CORAL)[k], 6 - k, .8)
     solid(sheet, ribbon([(214, 30, 2.6), (120, 136, 4), (88, 172, 5)]), "#FFF6DC", "#6A3A10", 3.4)
     solid(sheet, ribbon([(94, 164, 8), (72, 190, 15), (52, 212, 9)]), GOLD, "#6A3A10")
     gleam(sheet, (214, 34, 30), (128, 60, 14), (52, 112, 16))
     return sheet
 
 
-PIECE = "M58 62 L102 62 C92 34 132 20 140 44 C142 52 138 58 134 62 L182 62 L182 106 C210 96 224 136 200 144 C192 146 186 142 182 138 L182 190 L134 190 C144 164 104 152 98 176 C96 182 98 186 102 190 L58 190 L58 138 C84 148 96 108 72 102 C66 100 62 102 58 106 Z"
+PIECE = ("M58 62 L102 62 C92 34 132 20 140 44 C142 52 138 58 134 62 L182 62 L182 106 C210 96 224 136 200 144 C192 "
+         "146 186 142 182 138 L182 190 L134 190 C144 164 104 152 98 176 C96 182 98 186 102 190 L58 190 L58 138 C84 148 96 108 72 102 C66 100 62 102 58 106 Z")
 
 
 def piece(colour, letter):
@@ -181,7 +190,8 @@ def piece(colour, letter):
     solid(sheet, PIECE, colour, None, 5, (0, 0, 1, 1))
     sheet.line("M70 74 L96 74 M148 74 L170 74 L170 92", "#FFFFFF", 5, .7)
     if letter:
-        lettering(sheet, 122, 152, 62 if len(letter) == 1 else 52, letter, "#FFFFFF", shade(colour, .6), "middle", 900, 0)
+        lettering(sheet, 122, 152, 62 if len(letter) == 1 else 52, letter, "#FFFFFF", shade(colour, .6), "middle",
+                  900, 0)
     else:
         sheet.fill(star(122, 128, 34, 16), "#FFFFFF")
     gleam(sheet, (214, 56, 20))
@@ -203,7 +213,8 @@ def gift():
 
 def crown():
     sheet = canvas()
-    solid(sheet, "M44 196 L26 82 L84 128 L128 44 L172 128 L230 82 L212 196 C160 212 96 212 44 196 Z", GOLD, "#6A3A10", 5)
+    solid(sheet, "M44 196 L26 82 L84 128 L128 44 L172 128 L230 82 L212 196 C160 212 96 212 44 196 Z", GOLD,
+          "#6A3A10", 5)
     sheet.line("M50 176 C100 190 156 190 206 176", "#FFF3B8", 7)
     for x, y, colour in ((26, 78, CYAN), (128, 38, CORAL), (230, 78, CYAN)):
         solid(sheet, oval(x, y, 14), colour, "#6A3A10")
@@ -230,7 +241,8 @@ def artist_exp():
     solid(sheet, "M30 70 L226 70 L226 198 L30 198 Z", "#FFF0F4", "#A02A55")
     sheet.inked("M30 72 L128 150 L226 72", "#FFDCE6", "#A02A55", 3)
     sheet.line("M30 196 L100 130 M226 196 L156 130", "#A02A55", 3, .6)
-    sheet.fill("M128 178 C112 160 84 146 84 120 C84 100 112 96 128 116 C144 96 172 100 172 120 C172 146 144 160 128 178 Z", CORAL)
+    sheet.fill("M128 178 C112 160 84 146 84 120 C84 100 112 96 128 116 C144 96 172 100 172 120 C172 146 144 160 128 "
+               "178 Z", CORAL)
     sheet.fill(oval(106, 118, 9, 6), "#FFFFFF", .8)
     sheet.close()
     gleam(sheet, (214, 52, 22))
@@ -240,7 +252,8 @@ def artist_exp():
 def missing():
     """Stands in for a picture that isn't there."""
     sheet = Sheet(256, 256)
-    sheet.add(f'<rect x="8" y="8" width="240" height="240" rx="36" fill="{sheet.fade([(0, "#E9E6F6"), (1, "#CFCBE6")])}"/>')
+    sheet.add(f'<rect x="8" y="8" width="240" height="240" rx="36" '
+              f'fill="{sheet.fade([(0, "#E9E6F6"), (1, "#CFCBE6")])}"/>')
     sheet.fill(shift(NOTE, 128, 122, 1.5), "#FFFFFF")
     sheet.fill(twinkle(196, 66, 22), "#FFFFFF")
     return sheet

@@ -1,8 +1,8 @@
 """The game's name, the units' emblems, song jackets, banners and the app's icon."""
 import math
 
-from . import cards, figure, scenes
-from .svg import Sheet, heart, light, mix, number, oval, ribbon, ring, shade, shift, smooth, star, twinkle
+from . import figure, scenes
+from .svg import Sheet, heart, light, mix, oval, ribbon, ring, shade, shift, smooth, star, twinkle
 
 CORAL, CYAN, GOLD, NIGHT, VIOLET = "#D92A5A", "#27C4F4", "#FFC43D", "#15143A", "#7B3FE4"
 
@@ -28,11 +28,6 @@ def word(text, gap=34):
     return path, x - gap
 
 
-def bars(sheet, x, y, heights, colour, wide=15, gap=9):
-    for i, h in enumerate(heights):
-        sheet.add(f'<rect x="{x + i * (wide + gap)}" y="{number(y - h)}" width="{wide}" height="{number(h)}" rx="{wide / 2}" fill="{colour}"/>')
-
-
 def wordmark(sheet, x, y, size):
     """The name, `size` units high, its left end at x."""
     path, width = word("VANTREL")
@@ -45,19 +40,20 @@ def wordmark(sheet, x, y, size):
         sheet.fill(tail, colour)
     sheet.line(path, mix(NIGHT, VIOLET, .25), 21, .45, 'transform="translate(0 3.5)"')
     sheet.line(path, sheet.fade([(0, "#FFFFFF"), (.55, "#FFF6FA"), (1, "#FFD3E2")], spread=(0, -20, 0, 104)), 18)
-    # A note's head in the A makes it a play button
-    sheet.fill("M124 64 L124 98 C124 101 127 102 130 100 L154 84 C157 82 157 80 154 78 L130 62 C127 60 124 61 124 64 Z", GOLD, 1, 'transform="translate(21 2)"')
     sheet.close()
 
 
 def logo():
     sheet = Sheet(1400, 520, (0, 0, 1400, 520))
-    sheet.add(f'<ellipse cx="700" cy="270" rx="690" ry="240" fill="{sheet.glow([(0, VIOLET, .42), (.6, VIOLET, .14), (1, VIOLET, 0)])}"/>')
+    sheet.add(f'<ellipse cx="700" cy="270" rx="690" ry="240" '
+              f'fill="{sheet.glow([(0, VIOLET, .42), (.6, VIOLET, .14), (1, VIOLET, 0)])}"/>')
     rise = [26, 52, 34, 78, 120, 88, 140, 96, 64, 110, 150, 118, 84, 132, 92, 58, 100, 70, 44, 62, 30]
     for i, h in enumerate(rise):
-        sheet.add(f'<rect x="{196 + i * 50}" y="{number(172 - h * .95)}" width="26" height="{number(h * .95 + 80)}" rx="13" fill="{sheet.fade([(0, CYAN), (1, VIOLET)])}" opacity=".6"/>')
+        sheet.add(f'<rect x="{196 + i * 50}" y="{172 - h * .95}" width="26" height="{h * .95 + 80}" '
+                  f'rx="13" fill="{sheet.fade([(0, CYAN), (1, VIOLET)])}" opacity=".6"/>')
     wordmark(sheet, 190, 176, 172)
-    for x, y, r, colour in ((140, 108, 44, GOLD), (1262, 118, 58, GOLD), (1320, 206, 22, "#FFFFFF"), (92, 200, 18, "#FFFFFF"), (1210, 60, 16, CYAN)):
+    for x, y, r, colour in ((140, 108, 44, GOLD), (1262, 118, 58, GOLD), (1320, 206, 22, "#FFFFFF"),
+                            (92, 200, 18, "#FFFFFF"), (1210, 60, 16, CYAN)):
         sheet.line(twinkle(x, y, r), NIGHT, 9)
         sheet.fill(twinkle(x, y, r), colour)
     return sheet
@@ -66,10 +62,12 @@ def logo():
 def app_icon():
     sheet = Sheet(512, 512)
     sheet.open(f'clip-path="{sheet.define(CORNERS)}"')
-    sheet.add(f'<rect width="512" height="512" fill="{sheet.fade([(0, "#FF5C8A"), (.5, CORAL), (1, "#6A2AC8")], (0, 0, 1, 1))}"/>')
+    sheet.add(f'<rect width="512" height="512" '
+              f'fill="{sheet.fade([(0, "#FF5C8A"), (.5, CORAL), (1, "#6A2AC8")], (0, 0, 1, 1))}"/>')
     scenes.Stage(sheet, 512, 512, (CORAL, "#FFFFFF", GOLD), 1).rays(256, 300, 14, "#FFFFFF", .16)
     for i, h in enumerate((90, 150, 220, 300, 220, 150, 90)):
-        sheet.add(f'<rect x="{62 + i * 58}" y="{430 - h}" width="40" height="{h + 120}" rx="20" fill="#FFFFFF" opacity=".16"/>')
+        sheet.add(f'<rect x="{62 + i * 58}" y="{430 - h}" width="40" height="{h + 120}" rx="20" fill="#FFFFFF" '
+                  f'opacity=".16"/>')
     mark = "M112 116 L256 398 L400 116"
     sheet.line(mark, NIGHT, 118, .35, 'transform="translate(0 14)"')
     sheet.line(mark, "#FFFFFF", 104)
@@ -91,26 +89,30 @@ def badge(sheet, unit, ground=None):
     sheet.fill(oval(256, 262, 240), shade(colour, .6), .35)
     sheet.fill(oval(256, 254, 240), "#FFFFFF")
     sheet.fill(oval(256, 254, 222), sheet.fade([(0, light(accent, .2)), (1, shade(accent, .2))]))
-    sheet.fill(oval(256, 254, 206), sheet.glow([(0, light(ground or colour, .3)), (1, shade(ground or colour, .25))], (230, 190, 260)))
+    sheet.fill(oval(256, 254, 206), sheet.glow([(0, light(ground or colour, .3)),
+                                                (1, shade(ground or colour, .25))], (230, 190, 260)))
 
 
 def parade(sheet, unit):
     badge(sheet, unit)
-    sheet.open(f'clip-path="{sheet.clip(oval(256, 254, 206))}"')
+    sheet.inside(oval(256, 254, 206))
     stage = scenes.Stage(sheet, 512, 512, ("#FFFFFF",) * 3, 3)
     stage.rays(256, 270, 14, "#FFFFFF", .3)
     sheet.line("M30 120 Q256 250 482 120", "#FFFFFF", 6)
     for i, colour in enumerate(("#27C4F4", "#FFC43D", "#FFFFFF", "#7B5BFF", "#27C4F4", "#FFC43D", "#FFFFFF")):
         x = 70 + i * 54
         y = 120 + 65 * (1 - ((x + 22 - 256) / 226) ** 2)
-        sheet.fill(f"M{x} {number(y - 2)} L{x + 46} {number(y - 2 + (3 - i) * -3)} L{x + 23} {number(y + 52)} Z", colour)
+        sheet.fill(f"M{x} {y - 2} L{x + 46} {y - 2 + (3 - i) * -3} L{x + 23} {y + 52} Z",
+                   colour)
     sheet.close()
-    gem = [(256 + r * math.sin(math.pi * k / 5), 300 - r * math.cos(math.pi * k / 5)) for k in range(10) for r in ((150, 72)[k % 2],)]
-    sheet.line("M" + " L".join(f"{number(x)} {number(y)}" for x, y in gem) + " Z", "#8A1F4E", 22)
-    for k, colour in enumerate(("#FFF3A8", "#FFC43D", "#FF9A4D", "#FF7AA8", "#B46AFF", "#7B5BFF", "#27C4F4", "#7AF0FF", "#B8FFD0", "#FFFFFF")):
+    gem = [(256 + r * math.sin(math.pi * k / 5),
+            300 - r * math.cos(math.pi * k / 5)) for k in range(10) for r in ((150, 72)[k % 2],)]
+    sheet.line("M" + " L".join(f"{x} {y}" for x, y in gem) + " Z", "#8A1F4E", 22)
+    for k, colour in enumerate(("#FFF3A8", "#FFC43D", "#FF9A4D", "#FF7AA8", "#B46AFF", "#7B5BFF", "#27C4F4",
+                                "#7AF0FF", "#B8FFD0", "#FFFFFF")):
         (x0, y0), (x1, y1) = gem[k], gem[(k + 1) % 10]
-        sheet.fill(f"M256 300 L{number(x0)} {number(y0)} L{number(x1)} {number(y1)} Z", colour)
-        sheet.line(f"M256 300 L{number(x0)} {number(y0)}", "#FFFFFF", 2.5, .8)
+        sheet.fill(f"M256 300 L{x0} {y0} L{x1} {y1} Z", colour)
+        sheet.line(f"M256 300 L{x0} {y0}", "#FFFFFF", 2.5, .8)
     for x, y, r in ((130, 330, 24), (392, 362, 30), (372, 236, 16)):
         sheet.fill(twinkle(x, y, r), "#FFFFFF")
 
@@ -118,8 +120,10 @@ def parade(sheet, unit):
 def velvet(sheet, unit):
     badge(sheet, unit, "#4A1F5A")
     gold = sheet.fade([(0, "#FFF0C8"), (1, "#D9973A")])
-    sheet.fill("M300 96 C180 110 130 220 166 310 C200 390 300 412 372 360 C290 366 226 312 226 232 C226 172 254 122 300 96 Z", gold)
-    note = "M300 178 L392 156 L392 292 C392 316 368 330 348 324 C330 318 330 292 350 284 C360 280 370 281 376 284 L376 204 L316 218 L316 312 C316 336 292 350 272 344 C254 338 254 312 274 304 C284 300 294 301 300 304 Z"
+    sheet.fill("M300 96 C180 110 130 220 166 310 C200 390 300 412 372 360 C290 366 226 312 226 232 C226 172 254 122 "
+               "300 96 Z", gold)
+    note = ("M300 178 L392 156 L392 292 C392 316 368 330 348 324 C330 318 330 292 350 284 C360 280 370 281 376 284 "
+            "L376 204 L316 218 L316 312 C316 336 292 350 272 344 C254 338 254 312 274 304 C284 300 294 301 300 304 Z")
     sheet.inked(note, "#FFF6E0", "#2A1030", 4)
     for x, y, r in ((232, 132, 10), (408, 128, 22), (150, 372, 14), (330, 402, 10)):
         sheet.fill(twinkle(x, y, r * 1.5), "#FFE3A0")
@@ -128,21 +132,25 @@ def velvet(sheet, unit):
 def swallow(sheet, unit):
     badge(sheet, unit, "#2A2530")
     sheet.fill(star(256, 254, 196, 150, 12), unit["colour"])
-    bird = ("M256 210 C300 150 376 130 452 138 C420 170 396 204 352 232 C396 232 420 240 440 262 C384 262 330 282 296 300 L330 420 L262 346 L196 424 L220 304 "
-            "C180 282 128 262 72 266 C92 240 120 232 162 232 C116 204 92 170 62 138 C136 130 212 150 256 210 Z")
-    sheet.inked(bird, sheet.fade([(0, "#FFFFFF"), (1, "#C9CFDB")]), "#17141F", 7)
-    sheet.fill("M256 232 L278 282 L262 276 L270 326 L236 270 L252 274 Z", unit["colour"])
+    bird = ("M404 116 C376 100 336 108 316 134 C250 112 160 96 66 118 C132 142 190 184 228 234 C200 280 150 336 84 "
+            "392 C124 374 152 366 180 362 C178 388 168 420 146 456 C210 410 256 356 286 300 C332 330 380 380 418 448 C430 362 408 282 356 226 C372 200 376 168 370 146 Z")
+    sheet.inked(bird, sheet.fade([(0, "#FFFFFF"), (1, "#B9C1D3")]), "#17141F", 8)
+    sheet.fill("M370 146 C376 168 372 200 356 226 C332 216 318 190 322 160 C336 164 356 160 370 146 Z",
+               unit["colour"])
+    sheet.fill(oval(350, 132, 7), "#17141F")
+    sheet.line("M116 128 C180 144 236 176 276 220 M300 262 C344 300 376 346 398 396", "#8A93AD", 5)
 
 
 def tide(sheet, unit):
     badge(sheet, unit, "#141C4A")
-    sheet.open(f'clip-path="{sheet.clip(oval(256, 254, 206))}"')
+    sheet.inside(oval(256, 254, 206))
     sheet.fill(oval(256, 236, 104), sheet.fade([(0, "#FF8AD8"), (1, "#8A5AFF")]))
     for i in range(5):
         sheet.add(f'<rect x="120" y="{244 + i * 20}" width="280" height="{4 + i * 2.4}" fill="#141C4A"/>')
     for k, colour in enumerate((unit["colour"], "#6A7AFF", "#3A3FA8")):
         wave = [(x, 318 + k * 38 + 24 * math.sin(x / 42 + k * 1.5)) for x in range(20, 500, 20)]
-        sheet.fill(smooth(wave) + " L500 500 L20 500 Z", sheet.fade([(0, light(colour, .3)), (.4, colour), (1, shade(colour, .2))]))
+        sheet.fill(smooth(wave) + " L500 500 L20 500 Z", sheet.fade([(0, light(colour, .3)), (.4, colour),
+                                                                     (1, shade(colour, .2))]))
         sheet.line(smooth(wave), light(colour, .7), 6)
     sheet.close()
     sheet.line("M96 196 L150 196 L176 146 L206 250 L232 178 L248 196 L420 196", "#FFFFFF", 11)
@@ -159,11 +167,14 @@ def emblem(unit):
 
 
 TYPE_LOOKS = {  # colour and sign of each card type
-    "passion": ("#F0405E", "M256 96 C300 160 380 200 372 300 C366 376 314 416 256 416 C198 416 146 376 140 300 C136 250 170 226 182 190 C206 206 214 226 214 250 C246 214 262 160 256 96 Z"),
-    "cool": ("#2A9CF0", "M256 92 C316 176 376 236 376 306 C376 376 322 420 256 420 C190 420 136 376 136 306 C136 236 196 176 256 92 Z"),
+    "passion": ("#F0405E", "M256 96 C300 160 380 200 372 300 C366 376 314 416 256 416 C198 416 146 376 140 300 C136 "
+                "250 170 226 182 190 C206 206 214 226 214 250 C246 214 262 160 256 96 Z"),
+    "cool": ("#2A9CF0", "M256 92 C316 176 376 236 376 306 C376 376 322 420 256 420 C190 420 136 376 136 306 C136 "
+             "236 196 176 256 92 Z"),
     "joy": ("#F7A81E", star(256, 262, 178, 84)),
     "grace": ("#9A5AF0", heart(256, 262, 158)),
-    "fresh": ("#2FBF7A", "M120 396 C90 230 190 110 396 112 C404 300 300 420 176 372 C220 300 260 250 310 206 C240 236 170 300 140 400 Z"),
+    "fresh": ("#2FBF7A", "M120 396 C90 230 190 110 396 112 C404 300 300 420 176 372 C220 300 260 250 310 206 C240 "
+              "236 170 300 140 400 Z"),
 }
 
 
@@ -184,10 +195,12 @@ def lettering(sheet, x, y, size, text, colour="#FFFFFF", edge=NIGHT, anchor="sta
     """A line of type with a soft edge."""
     fit = f' textLength="{wide}" lengthAdjust="spacingAndGlyphs"' if wide else ""
     base = f'x="{x}" y="{y}" font-family="{TYPEFACE}" font-weight="{weight}" font-size="{size}" text-anchor="{anchor}" letter-spacing="{space}"{fit}'
-    sheet.add(f'<text {base} fill="none" stroke="{edge}" stroke-width="{number(size * .2)}" stroke-linejoin="round">{text}</text><text {base} fill="{colour}">{text}</text>')
+    sheet.add(f'<text {base} fill="none" stroke="{edge}" stroke-width="{size * .2}" '
+              f'stroke-linejoin="round">{text}</text><text {base} fill="{colour}">{text}</text>')
 
 
-def cast(sheet, artist, x, y, zoom, arms=("down", "down"), mood="joy", turn=0.0, tilt=0.0, dress=None, colours=None, prop=None):
+def cast(sheet, artist, x, y, zoom, arms=("down", "down"), mood="joy", turn=0.0, tilt=0.0, dress=None,
+         colours=None, prop=None):
     look = artist["look"]
     sheet.open(f'transform="translate({x} {y}) scale({zoom})"')
     figure.draw(sheet, look, dress or look["stage"], colours or look["colours"], arms, mood, turn, tilt, prop=prop)
@@ -220,8 +233,10 @@ def jacket_line(sheet, artists):
         sheet.line(f"M{256 + side * 46} 380 L{256 + side * 190} 520", "#27C4F4", 20, .3)
     front = "M150 388 L140 214 C144 150 186 128 256 128 C326 128 368 150 372 214 L362 388 C330 404 182 404 150 388 Z"
     sheet.inked(front, sheet.fade([(0, "#E9EEFF"), (.5, "#9AA8E0"), (1, "#3A3F86")]), "#0B0A2A", 5)
-    sheet.inked("M166 296 L160 214 C166 178 200 168 256 168 C312 168 346 178 352 214 L346 296 C310 306 202 306 166 296 Z", sheet.fade([(0, "#1B1E5A"), (1, "#5A3AA8")]), "#0B0A2A", 3)
-    sheet.open(f'clip-path="{sheet.clip("M170 294 L164 214 C170 182 202 172 256 172 C310 172 342 182 348 214 L342 294 C310 302 202 302 170 294 Z")}"')
+    sheet.inked("M166 296 L160 214 C166 178 200 168 256 168 C312 168 346 178 352 214 L346 296 C310 306 202 306 166 "
+                "296 Z", sheet.fade([(0, "#1B1E5A"), (1, "#5A3AA8")]), "#0B0A2A", 3)
+    sheet.inside("M170 294 L164 214 C170 182 202 172 256 172 C310 172 342 182 348 214 L342 294 C310 302 202 302 170 "
+                 "294 Z")
     cast(sheet, artists["c010"], 256, 262, .42, ("down", "down"), "normal", .2, 0)
     sheet.fill("M176 168 L230 168 L190 306 L150 306 Z", "#FFFFFF", .16)
     sheet.close()
@@ -248,16 +263,19 @@ def jacket_waltz(sheet, artists):
     for y in (436, 470):
         sheet.line(f"M0 {y} L512 {y}", "#E8B76A", 4, .8)
     sheet.line("M0 196 L512 214 M300 208 L322 246 L286 246", "#150A22", 4)
-    sheet.inked("M196 252 L470 252 C492 256 498 290 498 330 L494 432 L182 432 L180 300 C180 268 184 254 196 252 Z", sheet.fade([(0, "#C9405A"), (.52, "#C9405A"), (.53, "#F2DDB0"), (1, "#D9B27A")]), "#200C28", 5)
+    sheet.inked("M196 252 L470 252 C492 256 498 290 498 330 L494 432 L182 432 L180 300 C180 268 184 254 196 252 Z",
+                sheet.fade([(0, "#C9405A"), (.52, "#C9405A"), (.53, "#F2DDB0"), (1, "#D9B27A")]), "#200C28", 5)
     for x in range(200, 470, 56):
-        sheet.inked(f"M{x} 276 L{x + 42} 276 L{x + 42} 340 L{x} 340 Z", sheet.fade([(0, "#FFF6D0"), (1, "#FFC97A")]), "#5A1F3A", 3)
+        sheet.inked(f"M{x} 276 L{x + 42} 276 L{x + 42} 340 L{x} 340 Z",
+                    sheet.fade([(0, "#FFF6D0"), (1, "#FFC97A")]), "#5A1F3A", 3)
     for x in (250, 430):
         sheet.inked(oval(x, 440, 21), "#3A2448", "#150A22", 4)
         sheet.fill(oval(x, 440, 8), "#E8B76A")
     stage.glow(330, 320, 260, "#FFC97A", .35)
     cast(sheet, artists["c004"], 124, 262, .96, ("down", "mic"), "sing", .4, 5)
     for x, y, k in ((256, 150, 1), (300, 92, .7), (226, 74, .55)):
-        sheet.fill(shift("M0 0 L0 -62 L46 -74 L46 -14 C46 2 22 8 18 -6 C16 -18 30 -24 38 -20 L38 -50 L8 -42 L8 4 C8 20 -16 26 -20 12 C-22 0 -8 -6 0 -2 Z", x, y, k), "#FFE3A8")
+        sheet.fill(shift("M0 0 L0 -62 L46 -74 L46 -14 C46 2 22 8 18 -6 C16 -18 30 -24 38 -20 L38 -50 L8 -42 L8 4 C8 "
+                         "20 -16 26 -20 12 C-22 0 -8 -6 0 -2 Z", x, y, k), "#FFE3A8")
     lettering(sheet, 490, 462, 34, "LAST TRAM", "#FFF3D0", "#3A1040", "end", 800, 2)
     lettering(sheet, 490, 498, 34, "WALTZ", "#FFC97A", "#3A1040", "end", 800, 12)
 
@@ -281,7 +299,8 @@ def banner(spec, artists):
     stage = scenes.Stage(sheet, width, height, colours, spec["id"])
     scenes.SCENES[spec["scene"]](stage)
     dark = mix(shade(colours[0], .5), NIGHT, .5)
-    sheet.add(f'<rect width="{width}" height="{height}" fill="{sheet.fade([(0, dark, .88), (.42, dark, .5), (.7, dark, 0)], (0, 0, 1, 0))}"/>')
+    sheet.add(f'<rect width="{width}" height="{height}" '
+              f'fill="{sheet.fade([(0, dark, .88), (.42, dark, .5), (.7, dark, 0)], (0, 0, 1, 0))}"/>')
     stage.glow(width * .76, height * .5, height * .9, "#FFFFFF", .45)
     cast_list = spec["artists"]
     zoom = height / 470
@@ -289,11 +308,13 @@ def banner(spec, artists):
     poses = (("down", "down"), ("down", "down"), ("hip", "wave"))
     for i, (name, place) in enumerate(zip(cast_list, places)):
         front = i == len(cast_list) - 1
-        cast(sheet, artists[name], round(width * place), round(height * (.5 if front else .56)), round(zoom * (1 if front else .88), 2), poses[2] if front else poses[i],
+        cast(sheet, artists[name], round(width * place), round(height * (.5 if front else .56)),
+             round(zoom * (1 if front else .88), 2), poses[2] if front else poses[i],
              "joy" if front else "smile", (.5, -.5, .2)[i], (-4, 4, 3)[i])
     stage.clear = (width * .77, height * .5, height * .42)
     stage.sparkles(16, "#FFFFFF", 14, 40)
     size = height * (.15 if height > width / 2.5 else .18)
     for i, line in enumerate(spec["title"]):
-        lettering(sheet, round(width * .04), round(height * .5 + (i - len(spec["title"]) / 2 + .8) * size * 1.15), round(size), line, "#FFFFFF" if i == 0 else light(colours[2], .45), dark)
+        lettering(sheet, round(width * .04), round(height * .5 + (i - len(spec["title"]) / 2 + .8) * size * 1.15),
+                  round(size), line, "#FFFFFF" if i == 0 else light(colours[2], .45), dark)
     return sheet

@@ -5,7 +5,7 @@ A scene is a function of a Stage; `main`, `second` and `accent` are the colours 
 import math
 import random
 
-from .svg import heart, light, mix, number, oval, ribbon, ring, shade, smooth, star, twinkle
+from .svg import block, light, mix, oval, ribbon, ring, shade, smooth, star, twinkle
 
 NIGHT = "#15143A"
 
@@ -33,11 +33,12 @@ class Stage:
 
     def box(self, x, y, w, h, paint, corner=0, opacity=1):
         fade = f' opacity="{opacity}"' if opacity < 1 else ""
-        self.sheet.add(f'<rect x="{number(x)}" y="{number(y)}" width="{number(w)}" height="{number(h)}" rx="{corner}" fill="{paint}"{fade}/>')
+        self.sheet.add(f'<rect x="{x}" y="{y}" width="{w}" height="{h}" '
+                       f'rx="{corner}" fill="{paint}"{fade}/>')
 
     def glow(self, x, y, r, colour, strength=.6):
         paint = self.sheet.glow([(0, colour, strength), (.4, colour, strength * .42), (1, colour, 0)])
-        self.sheet.add(f'<circle cx="{number(x)}" cy="{number(y)}" r="{number(r)}" fill="{paint}"/>')
+        self.sheet.add(f'<circle cx="{x}" cy="{y}" r="{r}" fill="{paint}"/>')
 
     def spots(self, count, colours, low=14, high=70, top=0, bottom=1, strength=.35):
         """Lights out of focus."""
@@ -51,47 +52,51 @@ class Stage:
     def sparkles(self, count, colour="#FFFFFF", low=5, high=26, top=0, bottom=1):
         for _ in range(count):
             x, y = self.somewhere(top, bottom)
-            self.sheet.fill(twinkle(x, y, self.dice.uniform(low, high) * self.size), colour, self.dice.uniform(.45, 1))
+            self.sheet.fill(twinkle(x, y, self.dice.uniform(low, high) * self.size), colour,
+                            self.dice.uniform(.45, 1))
 
     def dust(self, count, colour="#FFFFFF", size=3, top=0, bottom=1):
         for _ in range(count):
             x, y = self.somewhere(top, bottom)
-            self.sheet.fill(oval(x, y, self.dice.uniform(.5, 1) * size * self.size), colour, self.dice.uniform(.3, .95))
+            self.sheet.fill(oval(x, y, self.dice.uniform(.5, 1) * size * self.size), colour,
+                            self.dice.uniform(.3, .95))
 
     def rays(self, x, y, count, colour, strength=.25, turn=0.0):
         reach = self.w + self.h
         path = ""
         for i in range(count):
             a, b = turn + math.tau * i / count, turn + math.tau * (i + .5) / count
-            path += f"M{number(x)} {number(y)} L{number(x + reach * math.cos(a))} {number(y + reach * math.sin(a))} L{number(x + reach * math.cos(b))} {number(y + reach * math.sin(b))} Z "
-        self.sheet.fill(path, self.sheet.glow([(0, colour, strength * 1.5), (1, colour, strength * .2)], (x, y, reach * .6)))
+            path += (f"M{x} {y} L{x + reach * math.cos(a)} {y + reach * math.sin(a)} L{x + reach * math.cos(b)} "
+                     f"{y + reach * math.sin(b)} Z ")
+        self.sheet.fill(path, self.sheet.glow([(0, colour, strength * 1.5), (1, colour, strength * .2)],
+                                              (x, y, reach * .6)))
 
     def beam(self, x, y, angle, length, wide, colour, strength=.5):
         """A cone of light from a lamp."""
         a = math.radians(angle)
         dx, dy = math.sin(a), math.cos(a)
         ex, ey = x + dx * length, y + dy * length
-        n = number
         for share, power in ((1, .5), (.55, .6)):
             k = wide * share
-            path = f"M{n(x - dy * 5)} {n(y + dx * 5)} L{n(ex - dy * k)} {n(ey + dx * k)} L{n(ex + dy * k)} {n(ey - dx * k)} L{n(x + dy * 5)} {n(y - dx * 5)} Z"
-            self.sheet.fill(path, self.sheet.fade([(0, light(colour, .4), strength * power), (.5, colour, strength * power * .5), (1, colour, 0)],
+            path = (f"M{x - dy * 5} {y + dx * 5} L{ex - dy * k} {ey + dx * k} L{ex + dy * k} {ey - dx * k} "
+                    f"L{x + dy * 5} {y - dx * 5} Z")
+            self.sheet.fill(path, self.sheet.fade([(0, light(colour, .4), strength * power),
+                                                   (.5, colour, strength * power * .5), (1, colour, 0)],
                                                   spread=tuple(round(v) for v in (x, y, ex, ey))))
 
     def confetti(self, count, colours, top=0, bottom=1, low=8, high=22):
         for _ in range(count):
             (x, y), r = self.somewhere(top, bottom), self.dice.uniform(low, high) * self.size
             colour, kind, turn = self.dice.choice(colours), self.dice.randrange(4), self.dice.randrange(360)
-            path = (oval(0, 0, r * .45), f"M{number(-r)} {number(-r * .35)} L{number(r)} {number(-r * .35)} L{number(r)} {number(r * .35)} L{number(-r)} {number(r * .35)} Z",
-                    star(0, 0, r * .8), ribbon([(-r * 1.3, 0, 1), (-r * .4, -r * .6, r * .2), (r * .4, r * .6, r * .2), (r * 1.3, 0, 1)]))[kind]
-            self.sheet.fill(path, colour, .95, f'transform="translate({number(x)} {number(y)}) rotate({turn})"')
+            path = (oval(0, 0, r * .45), f"M{-r} {-r * .35} L{r} {-r * .35} L{r} {r * .35} L{-r} {r * .35} Z",
+                    star(0, 0, r * .8), ribbon([(-r * 1.3, 0, 1), (-r * .4, -r * .6, r * .2),
+                                                (r * .4, r * .6, r * .2), (r * 1.3, 0, 1)]))[kind]
+            self.sheet.fill(path, colour, .95, f'transform="translate({x} {y}) rotate({turn})"')
 
     def cloud(self, x, y, size, colour, opacity=1):
         k = size
-        path = (f"M{number(x - 2 * k)} {number(y)} C{number(x - 2.4 * k)} {number(y - .7 * k)} {number(x - 1.5 * k)} {number(y - 1.1 * k)} {number(x - 1.1 * k)} {number(y - .7 * k)} "
-                f"C{number(x - .9 * k)} {number(y - 1.6 * k)} {number(x + .4 * k)} {number(y - 1.6 * k)} {number(x + .5 * k)} {number(y - .8 * k)} "
-                f"C{number(x + 1 * k)} {number(y - 1.3 * k)} {number(x + 1.9 * k)} {number(y - .9 * k)} {number(x + 1.7 * k)} {number(y - .3 * k)} "
-                f"C{number(x + 2.3 * k)} {number(y - .3 * k)} {number(x + 2.3 * k)} {number(y)} {number(x + 2 * k)} {number(y)} Z")
+        path = (f"M{x - 2 * k} {y} C{x - 2.4 * k} {y - .7 * k} {x - 1.5 * k} {y - 1.1 * k} {x - 1.1 * k} "
+                f"{y - .7 * k} C{x - .9 * k} {y - 1.6 * k} {x + .4 * k} {y - 1.6 * k} {x + .5 * k} {y - .8 * k} C{x + 1 * k} {y - 1.3 * k} {x + 1.9 * k} {y - .9 * k} {x + 1.7 * k} {y - .3 * k} C{x + 2.3 * k} {y - .3 * k} {x + 2.3 * k} {y} {x + 2 * k} {y} Z")
         self.sheet.fill(path, self.sheet.fade([(0, light(colour, .35)), (1, colour, .55)]), opacity)
 
     def skyline(self, base, tall, colour, lamp=None, count=14):
@@ -99,7 +104,9 @@ class Stage:
         x, step = -20, self.w / count
         while x < self.w:
             w, h = step * self.dice.uniform(.7, 1.3), tall * self.dice.uniform(.35, 1)
-            self.box(x, base - h, w + 1, self.h - base + h, self.sheet.fade([(0, light(colour, .1)), (1, colour)], spread=(0, round(base - tall), 0, round(base))))
+            self.box(x, base - h, w + 1, self.h - base + h, self.sheet.fade([(0, light(colour, .1)), (1, colour)],
+                                                                            spread=(0, round(base - tall), 0,
+                                                                                    round(base))))
             if self.dice.random() < .3:
                 self.box(x + w * .45, base - h - tall * .14, 4 * self.size, tall * .15, colour)
             if lamp:
@@ -107,7 +114,8 @@ class Stage:
                 for row in range(int(h / cell / 1.3)):
                     for column in range(int(w / cell)):
                         if self.dice.random() < .34:
-                            self.box(x + cell * (column + .35), base - h + cell * (row * 1.3 + .6), cell * .42, cell * .6, self.dice.choice((lamp, light(lamp, .4))), 1, .8)
+                            self.box(x + cell * (column + .35), base - h + cell * (row * 1.3 + .6), cell * .42,
+                                     cell * .6, self.dice.choice((lamp, light(lamp, .4))), 1, .8)
             x += w
 
     def bulbs(self, y, sag, count, colour):
@@ -126,14 +134,17 @@ def stage(s):
     s.sky((0, mix(NIGHT, "#05041A", .5)), (.55, mix(deep, s.main, .28)), (1, deep))
     for i in range(7):
         x = s.w * (i + .5) / 7
-        s.box(x - s.w * .055, s.h * .16, s.w * .11, s.h * .5, s.sheet.fade([(0, s.main, .4), (1, s.accent, .08)]), 8 * s.size, .55)
-        s.sheet.line(f"M{number(x - s.w * .055)} {number(s.h * .16)} L{number(x - s.w * .055)} {number(s.h * .66)}", light(s.accent, .4), 3 * s.size, .55)
+        s.box(x - s.w * .055, s.h * .16, s.w * .11, s.h * .5, s.sheet.fade([(0, s.main, .4), (1, s.accent, .08)]),
+              8 * s.size, .55)
+        s.sheet.line(f"M{x - s.w * .055} {s.h * .16} L{x - s.w * .055} {s.h * .66}", light(s.accent, .4),
+                     3 * s.size, .55)
     s.glow(s.w / 2, s.h * .42, s.w * .75, s.accent, .5)
     for i, angle in enumerate((-34, -16, 2, 18, 33)):
         x = s.w * (.1 + .2 * i)
         s.beam(x, s.h * .02, -angle * .8, s.h * .9, s.w * .16, (s.accent, light(s.main, .3))[i % 2], .6)
         s.glow(x, s.h * .02, 70 * s.size, "#FFFFFF", .9)
-    s.sheet.fill(oval(s.w / 2, s.h * .95, s.w * .8, s.h * .16), s.sheet.fade([(0, light(s.main, .25), .75), (1, deep, .2)]))
+    s.sheet.fill(oval(s.w / 2, s.h * .95, s.w * .8, s.h * .16), s.sheet.fade([(0, light(s.main, .25), .75),
+                                                                              (1, deep, .2)]))
     s.spots(18, [s.accent, s.main, "#FFFFFF"], 8, 34, .05, .9, .3)
     s.dust(60, "#FFFFFF", 4)
 
@@ -143,7 +154,8 @@ def pop(s):
     s.rays(s.w / 2, s.h * .4, 18, "#FFFFFF", .5)
     for _ in range(9):
         r = s.dice.uniform(60, 190) * s.size
-        s.sheet.line(oval(s.dice.uniform(0, s.w), s.dice.uniform(0, s.h), r), s.dice.choice((s.accent, s.main, "#FFFFFF")), r * .2, .38)
+        s.sheet.line(oval(s.dice.uniform(0, s.w), s.dice.uniform(0, s.h), r),
+                     s.dice.choice((s.accent, s.main, "#FFFFFF")), r * .2, .38)
     for row in range(24):
         for column in range(14):
             x, y = s.w * (column + (row % 2) * .5) / 14, s.h * (.72 + row * .0135)
@@ -157,7 +169,8 @@ def sunset(s):
     s.glow(s.w * .7, s.h * .56, s.w * .7, "#FFF3C0", .95)
     s.sheet.fill(oval(s.w * .7, s.h * .56, 80 * s.size), "#FFF8DC")
     for _ in range(9):
-        s.cloud(s.dice.uniform(0, s.w), s.dice.uniform(.1, .5) * s.h, s.dice.uniform(40, 110) * s.size, s.dice.choice(("#FF8E7A", "#E8709A", "#FFC08A")), .75)
+        s.cloud(s.dice.uniform(0, s.w), s.dice.uniform(.1, .5) * s.h, s.dice.uniform(40, 110) * s.size,
+                s.dice.choice(("#FF8E7A", "#E8709A", "#FFC08A")), .75)
     s.skyline(s.h * .74, s.h * .16, "#8A4A7C", "#FFD98A", 16)
     s.skyline(s.h * .82, s.h * .13, "#54306A", "#FFE2A0", 11)
     s.dust(40, "#FFF3C0", 5, .4, 1)
@@ -178,8 +191,9 @@ def cafe(s):
     """A warm room: a tall window, shelves, lamps over the counter."""
     s.sky((0, "#4A2A22"), (.6, "#8A5638"), (1, "#5E3826"))
     top, low = s.h * .14, s.h * .6
-    s.box(s.w * .08, top, s.w * .5, low - top, s.sheet.fade([(0, "#FFD9A0"), (.6, "#FFB98A"), (1, "#F2938A")]), 10 * s.size)
-    s.sheet.open(f'clip-path="{s.sheet.define(f"""<clipPath id="ID"><rect x="{number(s.w * .08)}" y="{number(top)}" width="{number(s.w * .5)}" height="{number(low - top)}"/></clipPath>""")}"')
+    s.box(s.w * .08, top, s.w * .5, low - top, s.sheet.fade([(0, "#FFD9A0"), (.6, "#FFB98A"), (1, "#F2938A")]),
+          10 * s.size)
+    s.sheet.inside(block(s.w * .08, top, s.w * .5, low - top))
     s.skyline(low, s.h * .2, "#D9838A", "#FFF0C0", 9)
     s.glow(s.w * .2, top + s.h * .1, s.w * .3, "#FFFFFF", .8)
     s.sheet.close()
@@ -200,12 +214,37 @@ def cafe(s):
     s.box(0, s.h * .7, s.w, 16 * s.size, "#D99A62")
     for i in range(12):
         s.box(s.w * i / 12, s.h * .72, 4 * s.size, s.h * .28, "#4E2C1E", 0, .5)
+    counter(s, s.h * .7)
     for share in (.2, .5, .8):
         x = s.w * share
         s.box(x - 2 * s.size, 0, 4 * s.size, s.h * .08, "#2A1612")
         s.glow(x, s.h * .105, 250 * s.size, "#FFD98A", .75)
-        s.sheet.fill(f"M{number(x - 16 * s.size)} {number(s.h * .075)} L{number(x + 16 * s.size)} {number(s.h * .075)} L{number(x + 52 * s.size)} {number(s.h * .105)} L{number(x - 52 * s.size)} {number(s.h * .105)} Z", "#2E4A48")
+        s.sheet.fill(f"M{x - 16 * s.size} {s.h * .075} L{x + 16 * s.size} {s.h * .075} L{x + 52 * s.size} "
+                     f"{s.h * .105} L{x - 52 * s.size} {s.h * .105} Z", "#2E4A48")
         s.sheet.fill(oval(x, s.h * .106, 38 * s.size, 9 * s.size), "#FFF6DC")
+
+
+def counter(s, top):
+    """A coffee machine, a cake under glass and cups waiting on the counter."""
+    k = s.size
+    x = s.w * .66
+    s.box(x, top - 150 * k, 230 * k, 150 * k, s.sheet.fade([(0, "#F2E6DC"), (.5, "#C9B4A8"), (1, "#8A6A62")]), 14 * k)
+    s.box(x - 10 * k, top - 168 * k, 250 * k, 30 * k, "#D9455A", 10 * k)
+    s.box(x + 24 * k, top - 104 * k, 182 * k, 78 * k, "#3A2422", 8 * k)
+    for i in range(2):
+        s.box(x + (54 + i * 76) * k, top - 104 * k, 34 * k, 18 * k, "#B8A49C", 4 * k)
+        s.box(x + (56 + i * 76) * k, top - 56 * k, 30 * k, 30 * k, "#FFFFFF", 6 * k)
+    for i in range(5):
+        s.sheet.fill(oval(x + (30 + i * 22) * k, top - 124 * k, 6 * k), ("#FFC43D", "#FFFFFF")[i % 2])
+    x = s.w * .3
+    s.sheet.fill(f"M{x - 90 * k} {top - 14 * k} C{x - 90 * k} {top - 150 * k} {x + 90 * k} {top - 150 * k} "
+                 f"{x + 90 * k} {top - 14 * k} Z", "#FFFFFF", .3)
+    s.box(x - 58 * k, top - 62 * k, 116 * k, 46 * k, s.sheet.fade([(0, "#FFF6E8"), (.45, "#FFF6E8"),
+                                                                   (.46, "#D9607A"), (.6, "#D9607A"), (.61, "#E8B88A"), (1, "#C98A5A")]), 8 * k)
+    for i in range(3):
+        s.sheet.fill(oval(x + (i - 1) * 36 * k, top - 68 * k, 10 * k), "#E0304F")
+    s.box(x - 104 * k, top - 16 * k, 208 * k, 14 * k, "#F2E6DC", 7 * k)
+    s.sheet.fill(oval(x, top - 120 * k, 9 * k), "#FFFFFF", .8)
 
 
 def studio(s):
@@ -215,14 +254,18 @@ def studio(s):
         for row in range(6):
             x, y, k = s.w * column / 9, s.h * row * .075, s.w / 9
             tone = ("#3A3064", "#45397A", "#352B5C")[(column * 2 + row * 3) % 3]
-            s.box(x + 4, y + 4, k - 8, s.h * .075 - 8, s.sheet.fade([(0, light(tone, .12)), (1, shade(tone, .12))]), 8 * s.size)
+            s.box(x + 4, y + 4, k - 8, s.h * .075 - 8,
+                  s.sheet.fade([(0, light(tone, .12)), (1, shade(tone, .12))]), 8 * s.size)
     top, low = s.h * .2, s.h * .52
     s.box(s.w * .1, top, s.w * .8, low - top, "#1B1638", 18 * s.size)
-    s.box(s.w * .12, top + s.h * .012, s.w * .76, low - top - s.h * .024, s.sheet.fade([(0, "#5A6AC8"), (1, "#2A3478")]), 12 * s.size)
+    s.box(s.w * .12, top + s.h * .012, s.w * .76, low - top - s.h * .024,
+          s.sheet.fade([(0, "#5A6AC8"), (1, "#2A3478")]), 12 * s.size)
     for i in range(26):
         h = s.dice.uniform(.02, .17) * s.h
-        s.box(s.w * (.15 + i * .0275), low - s.h * .03 - h, s.w * .016, h, s.sheet.fade([(0, s.accent), (1, s.main)]), 5 * s.size, .75)
-    s.sheet.fill(f"M{number(s.w * .16)} {number(top + s.h * .012)} L{number(s.w * .36)} {number(top + s.h * .012)} L{number(s.w * .22)} {number(low - s.h * .012)} L{number(s.w * .12)} {number(low - s.h * .012)} L{number(s.w * .12)} {number(top + s.h * .1)} Z", "#FFFFFF", .1)
+        s.box(s.w * (.15 + i * .0275), low - s.h * .03 - h, s.w * .016, h,
+              s.sheet.fade([(0, s.accent), (1, s.main)]), 5 * s.size, .75)
+    s.sheet.fill(f"M{s.w * .16} {top + s.h * .012} L{s.w * .36} {top + s.h * .012} L{s.w * .22} {low - s.h * .012} "
+                 f"L{s.w * .12} {low - s.h * .012} L{s.w * .12} {top + s.h * .1} Z", "#FFFFFF", .1)
     s.box(0, s.h * .7, s.w, s.h * .3, s.sheet.fade([(0, "#6A4A5E"), (1, "#33243E")]))
     for i in range(8):
         s.box(0, s.h * (.7 + .3 * (i / 8) ** 1.5), s.w, 3 * s.size, "#241A34", 0, .5)
@@ -242,7 +285,7 @@ def rain(s):
     path = ""
     for _ in range(120):
         x, y, length = s.dice.uniform(-50, s.w), s.dice.uniform(-60, s.h), s.dice.uniform(40, 130) * s.size
-        path += f"M{number(x)} {number(y)} L{number(x + length * .18)} {number(y + length)} "
+        path += f"M{x} {y} L{x + length * .18} {y + length} "
     s.sheet.line(path, "#E6F6FF", 2.4 * s.size, .5)
     for _ in range(24):
         x, y, r = s.dice.uniform(0, s.w), s.dice.uniform(0, s.h), s.dice.uniform(5, 13) * s.size
@@ -256,9 +299,10 @@ def petals(s):
     s.spots(16, ["#FFFFFF", light(s.main, .4)], 40, 130, 0, 1, .35)
     for _ in range(70):
         x, y, r, turn = s.dice.uniform(0, s.w), s.dice.uniform(0, s.h), s.dice.uniform(10, 34) * s.size, s.dice.randrange(360)
-        n = number
-        petal = f"M0 {n(r)} C{n(-r)} {n(r * .4)} {n(-r * .8)} {n(-r * .8)} {n(-r * .15)} {n(-r)} L0 {n(-r * .75)} L{n(r * .15)} {n(-r)} C{n(r * .8)} {n(-r * .8)} {n(r)} {n(r * .4)} 0 {n(r)} Z"
-        s.sheet.fill(petal, s.sheet.fade([(0, light(s.main, .55)), (1, light(s.main, .12))]), s.dice.uniform(.55, 1), f'transform="translate({n(x)} {n(y)}) rotate({turn}) scale(1 {s.dice.uniform(.4, 1):.2f})"')
+        petal = (f"M0 {r} C{-r} {r * .4} {-r * .8} {-r * .8} {-r * .15} {-r} L0 {-r * .75} L{r * .15} {-r} "
+                 f"C{r * .8} {-r * .8} {r} {r * .4} 0 {r} Z")
+        s.sheet.fill(petal, s.sheet.fade([(0, light(s.main, .55)), (1, light(s.main, .12))]),
+                     s.dice.uniform(.55, 1), f'transform="translate({x} {y}) rotate({turn}) scale(1 {s.dice.uniform(.4, 1):.2f})"')
 
 
 def storm(s):
@@ -267,15 +311,16 @@ def storm(s):
     s.glow(s.w / 2, s.h * .42, s.w * .62, light(s.accent, .4), .7)
     for _ in range(26):
         x, y, k, turn = s.dice.uniform(0, s.w), s.dice.uniform(0, s.h), s.dice.uniform(20, 95) * s.size, s.dice.randrange(360)
-        s.sheet.fill(f"M0 {number(-k)} L{number(k * .3)} {number(k * .1)} L{number(-k * .1)} {number(k * .7)} L{number(-k * .34)} 0 Z", s.dice.choice((s.accent, "#0F0A16", light(s.accent, .5))), .8,
-                     f'transform="translate({number(x)} {number(y)}) rotate({turn})"')
+        s.sheet.fill(f"M0 {-k} L{k * .3} {k * .1} L{-k * .1} {k * .7} L{-k * .34} 0 Z",
+                     s.dice.choice((s.accent, "#0F0A16", light(s.accent, .5))), .8,
+                     f'transform="translate({x} {y}) rotate({turn})"')
     for side in (0, 1):
         x, y, points = s.w * (.12 if not side else .88), -20, []
         while y < s.h * .75:
             points.append((x, y))
             x += s.dice.uniform(-90, 90) * s.size
             y += s.dice.uniform(50, 110) * s.size
-        bolt = "M" + " L".join(f"{number(px)} {number(py)}" for px, py in points)
+        bolt = "M" + " L".join(f"{px} {py}" for px, py in points)
         for width, colour, power in ((30, s.accent, .25), (12, light(s.accent, .5), .7), (5, "#FFFFFF", 1)):
             s.sheet.line(bolt, colour, width * s.size, power)
 
@@ -286,7 +331,7 @@ def neon(s):
     s.dust(70, "#FFFFFF", 3, 0, .4)
     r = s.w * .32
     s.glow(s.w / 2, horizon - r * .5, r * 2.2, "#FF8AD8", .6)
-    s.sheet.open(f'clip-path="{s.sheet.define(f"""<clipPath id="ID"><rect width="{s.w}" height="{number(horizon)}"/></clipPath>""")}"')
+    s.sheet.inside(block(0, 0, s.w, horizon))
     s.sheet.fill(oval(s.w / 2, horizon - r * .4, r), s.sheet.fade([(0, "#FFE88A"), (.5, "#FF9A8A"), (1, "#FF4AB0")]))
     for i in range(7):
         s.box(0, horizon - r * (.02 + i * .13), s.w, r * .055 * (1 - i * .11), "#5A2A90", 0, .8)
@@ -294,10 +339,10 @@ def neon(s):
     s.sheet.close()
     lines = ""
     for i in range(-16, 17):
-        lines += f"M{number(s.w / 2 + i * s.w * .045)} {number(horizon)} L{number(s.w / 2 + i * s.w * .3)} {number(s.h)} "
+        lines += f"M{s.w / 2 + i * s.w * .045} {horizon} L{s.w / 2 + i * s.w * .3} {s.h} "
     for i in range(12):
         y = horizon + (s.h - horizon) * (i / 12) ** 2.1
-        lines += f"M0 {number(y)} L{s.w} {number(y)} "
+        lines += f"M0 {y} L{s.w} {y} "
     s.sheet.line(lines, s.accent, 9 * s.size, .18)
     s.sheet.line(lines, light(s.accent, .3), 2.6 * s.size, .8)
 
@@ -323,7 +368,8 @@ def moon(s):
     for dx, dy, k in ((-.4, -.3, .16), (.3, .2, .22), (-.1, .45, .1), (.45, -.35, .09), (-.5, .25, .12)):
         s.sheet.fill(oval(s.w * .52 + dx * r, s.h * .33 + dy * r, k * r), "#EBCF9A", .4)
     for _ in range(12):
-        s.cloud(s.dice.uniform(0, s.w), s.dice.uniform(.62, 1.02) * s.h, s.dice.uniform(70, 170) * s.size, s.dice.choice(("#8A6AC8", "#C9A0E8", "#6A4FB0")), .8)
+        s.cloud(s.dice.uniform(0, s.w), s.dice.uniform(.62, 1.02) * s.h, s.dice.uniform(70, 170) * s.size,
+                s.dice.choice(("#8A6AC8", "#C9A0E8", "#6A4FB0")), .8)
     s.sparkles(18, "#FFF6DC")
 
 
@@ -334,7 +380,8 @@ def room(s):
     s.box(x - 12, y - 12, w + 24, h + 24, "#F2E6F6", 14 * s.size)
     s.box(x, y, w, h, s.sheet.fade([(0, "#15143A"), (1, "#4A3A8C")]), 6)
     for _ in range(40):
-        s.sheet.fill(oval(x + s.dice.random() * w, y + s.dice.random() * h * .8, 2.4 * s.size), "#FFFFFF", s.dice.random())
+        s.sheet.fill(oval(x + s.dice.random() * w, y + s.dice.random() * h * .8, 2.4 * s.size), "#FFFFFF",
+                     s.dice.random())
     s.sheet.fill(oval(x + w * .7, y + h * .25, 34 * s.size), "#FFF3C8")
     s.box(x + w / 2 - 6, y, 12, h, "#F2E6F6")
     s.box(x, y + h / 2 - 6, w, 12, "#F2E6F6")
@@ -344,14 +391,35 @@ def room(s):
         s.sheet.fill(star(px + s.w * .08, py + s.h * .05, 36 * s.size), light(colour, .75))
     s.bulbs(s.h * .05, s.h * .04, 12, "#FFD98A")
     s.box(0, s.h * .68, s.w, 10 * s.size, "#D9B8E0")
+    desk(s, s.w * .5, s.h * .6)
     s.glow(s.w * .1, s.h * .6, s.w * .5, "#FFC08A", .5)
+
+
+def desk(s, x, top):
+    """A desk with a small keyboard, a screen full of sound and a lamp."""
+    k = s.size
+    s.sheet.add(f'<ellipse cx="{s.w * .5}" cy="{s.h * .86}" rx="{s.w * .42}" '
+                f'ry="{s.h * .06}" fill="{light(s.main, .25)}" opacity=".55"/>')
+    s.box(x + 90 * k, top - 190 * k, 290 * k, 170 * k, "#2A2048", 14 * k)
+    s.box(x + 102 * k, top - 178 * k, 266 * k, 146 * k, s.sheet.fade([(0, "#3A4AA8"), (1, "#7A4AB8")]), 8 * k)
+    for i in range(17):
+        h = s.dice.uniform(12, 110) * k
+        s.box(x + (114 + i * 14.6) * k, top - 105 * k - h / 2, 8 * k, h, light(s.accent, .3), 4 * k, .9)
+    s.box(x + 222 * k, top - 24 * k, 26 * k, 24 * k, "#2A2048")
+    s.box(x - 40 * k, top, 560 * k, 26 * k, "#F2D9C4", 8 * k)
+    for leg in (0, 470):
+        s.box(x + (leg - 10) * k, top + 24 * k, 20 * k, s.h * .14, "#C99A8A")
+    s.box(x - 6 * k, top - 26 * k, 90 * k, 26 * k, "#FFFFFF", 5 * k)
+    for i in range(6):
+        s.box(x + (4 + i * 13) * k, top - 26 * k, 7 * k, 14 * k, "#2A2048")
 
 
 def park(s):
     s.sky((0, "#8ADCF2"), (.5, "#D9F6E8"), (1, "#A8E8A0"))
     s.glow(s.w * .2, s.h * .08, s.w * .7, "#FFFFFF", .95)
     for _ in range(5):
-        s.cloud(s.dice.uniform(0, s.w), s.dice.uniform(.08, .3) * s.h, s.dice.uniform(40, 90) * s.size, "#FFFFFF", .85)
+        s.cloud(s.dice.uniform(0, s.w), s.dice.uniform(.08, .3) * s.h, s.dice.uniform(40, 90) * s.size, "#FFFFFF",
+                .85)
     for depth, colour in ((.5, "#8AD8A0"), (.62, "#5CBF8A"), (.76, "#3AA078")):
         hill = [(s.w * k / 6, s.h * (depth + s.dice.uniform(-.03, .03))) for k in range(7)]
         s.sheet.fill(smooth(hill) + f" L{s.w} {s.h} L0 {s.h} Z", s.sheet.fade([(0, light(colour, .25)), (1, colour)]))
@@ -359,7 +427,8 @@ def park(s):
             x, r = s.dice.uniform(0, s.w), s.dice.uniform(36, 80) * s.size
             y = s.h * depth
             s.box(x - 5 * s.size, y, 10 * s.size, r, "#6A4A3A")
-            s.sheet.fill(ring([(x + r * math.cos(a * .785) * s.dice.uniform(.85, 1.1), y - r * .4 + r * math.sin(a * .785) * s.dice.uniform(.85, 1.1)) for a in range(8)]), s.sheet.fade([(0, light(colour, .35)), (1, shade(colour, .14))]))
+            s.sheet.fill(ring([(x + r * math.cos(a * .785) * s.dice.uniform(.85, 1.1),
+                                y - r * .4 + r * math.sin(a * .785) * s.dice.uniform(.85, 1.1)) for a in range(8)]), s.sheet.fade([(0, light(colour, .35)), (1, shade(colour, .14))]))
     s.spots(14, ["#FFFFFF", "#FFF3A0"], 18, 60, 0, 1, .35)
 
 
@@ -368,8 +437,8 @@ def street(s):
     s.sky((0, "#2A2468"), (.3, "#8A5AA8"), (.46, "#FF9A8A"), (.52, "#FFD0A0"), (1, "#3A2A5E"))
     cx, cy = s.w * .5, s.h * .5
     s.glow(cx, cy, s.w * .6, "#FFF0C8", .9)
-    n = number
-    s.sheet.fill(f"M{n(cx - 40)} {n(cy)} L{n(cx + 40)} {n(cy)} L{n(s.w * 1.25)} {s.h} L{n(-s.w * .25)} {s.h} Z", s.sheet.fade([(0, "#E89A9A"), (.2, "#8A5A8C"), (1, "#3A2C62")]))
+    s.sheet.fill(f"M{cx - 40} {cy} L{cx + 40} {cy} L{s.w * 1.25} {s.h} L{-s.w * .25} {s.h} Z",
+                 s.sheet.fade([(0, "#E89A9A"), (.2, "#8A5A8C"), (1, "#3A2C62")]))
     for side in (-1, 1):
         for k in range(5, -1, -1):
             near, far = 1.9 ** -(k - 1) * .62, 1.9 ** -k * .62
@@ -378,27 +447,29 @@ def street(s):
             tone = ("#5A3F8C", "#7A4A90", "#4A3A80", "#8A5A98")[(k + (side > 0)) % 4]
             tone = mix(tone, "#F2A09A", k * .13)
             tall = 1 + ((k * 7 + side) % 3) * .14
-            wall = f"M{n(x0)} {n(cy - near * s.h * rise * .5 * tall)} L{n(x1)} {n(cy - far * s.h * rise * .5 * tall)} L{n(x1)} {n(cy + far * s.h * sink * .5)} L{n(x0)} {n(cy + near * s.h * sink * .5)} Z"
+            wall = (f"M{x0} {cy - near * s.h * rise * .5 * tall} L{x1} {cy - far * s.h * rise * .5 * tall} L{x1} "
+                    f"{cy + far * s.h * sink * .5} L{x0} {cy + near * s.h * sink * .5} Z")
             s.sheet.fill(wall, tone)
 
             def at(u, v):
                 """A point on this wall: u from far to near, v from street to roof."""
                 x = x1 + (x0 - x1) * u
                 share = far + (near - far) * u
-                return f"{n(x)} {n(cy + share * s.h * (sink * .5 - v * (sink + rise * tall) * .5))}"
+                return f"{x} {cy + share * s.h * (sink * .5 - v * (sink + rise * tall) * .5)}"
 
             for row in range(4):
                 for u in (.12, .42, .7):
                     lit = s.dice.random() < .6
                     v = .36 + row * .15
-                    s.sheet.fill(f"M{at(u, v)} L{at(u + .18, v)} L{at(u + .18, v + .09)} L{at(u, v + .09)} Z", "#FFE0A0" if lit else shade(tone, .3), .92)
+                    s.sheet.fill(f"M{at(u, v)} L{at(u + .18, v)} L{at(u + .18, v + .09)} L{at(u, v + .09)} Z",
+                                 "#FFE0A0" if lit else shade(tone, .3), .92)
             awning = (s.main, "#FFC43D", "#27C4F4", "#FF7A8A")[(k + side) % 4]
-            s.sheet.fill(f"M{at(.06, .03)} L{at(.94, .03)} L{at(.94, .2)} L{at(.06, .2)} Z", s.sheet.fade([(0, "#FFF3C8"), (1, "#FFB98A")]))
+            s.sheet.fill(f"M{at(.06, .03)} L{at(.94, .03)} L{at(.94, .2)} L{at(.06, .2)} Z",
+                         s.sheet.fade([(0, "#FFF3C8"), (1, "#FFB98A")]))
             s.sheet.fill(f"M{at(.02, .2)} L{at(.98, .2)} L{at(.98, .27)} L{at(.02, .27)} Z", light(awning, .1))
             s.sheet.line(f"M{at(.5, .03)} L{at(.5, .2)}", shade(tone, .4), 5 * s.size * near + 1)
     for k in range(4):
         s.bulbs(cy - s.h * (.05 + k * .085), s.h * (.008 + k * .01), 10, ("#FFD98A", "#FF9AB8")[k % 2])
-    s.sheet.fill(oval(cx, s.h * .8, s.w * .3, s.h * .025), "#FFD0A0", .18)
 
 
 def rooftop(s):
@@ -409,20 +480,23 @@ def rooftop(s):
     for i in range(1, 8):
         s.box(0, floor + (s.h - floor) * (i / 8) ** 1.6, s.w, 3 * s.size, "#4A345E", 0, .35)
     for i in range(-7, 8):
-        s.sheet.line(f"M{number(s.w / 2 + i * s.w * .1)} {number(floor)} L{number(s.w / 2 + i * s.w * .24)} {s.h}", "#4A345E", 3 * s.size, .3)
+        s.sheet.line(f"M{s.w / 2 + i * s.w * .1} {floor} L{s.w / 2 + i * s.w * .24} {s.h}",
+                     "#4A345E", 3 * s.size, .3)
     rail = "#3E2A54"
     for y in (.6, .645, .69):
         s.box(0, s.h * y, s.w, (11 if y == .6 else 6) * s.size, rail)
     for i in range(13):
         s.box(s.w * i / 12 - 5 * s.size, s.h * .6, 10 * s.size, s.h * .125, rail)
     x = s.w * .1
-    s.box(x, s.h * .42, s.w * .2, s.h * .12, s.sheet.fade([(0, "#8A6AA0"), (1, "#4E3A6E")], (0, 0, 1, 0)), 22 * s.size)
+    s.box(x, s.h * .42, s.w * .2, s.h * .12, s.sheet.fade([(0, "#8A6AA0"), (1, "#4E3A6E")], (0, 0, 1, 0)),
+          22 * s.size)
     for k in (.02, .09, .16):
         s.box(x + s.w * k, s.h * .535, 10 * s.size, s.h * .19, "#4E3A6E")
 
 
-SCENES = {name: place for name, place in globals().copy().items() if callable(place) and getattr(place, "__module__", "") == __name__
-          and name not in ("Stage",)}
+SCENES = {scene.__name__: scene for scene in (stage, pop, sunset, night, cafe, studio, rain, petals, storm, neon,
+                                              aurora, moon, room,
+                                              park, street, rooftop)}
 
 
 def paint(sheet, name, width, height, colours, seed):

@@ -1,6 +1,7 @@
 """Shapes as text: colours, curves and the sheet of SVG that a picture is written on.
 
-Paths use absolute M, L, C and Q only, so that any of them can be moved, mirrored or bent point by point.
+Paths use absolute M, L, C and Q only, so that any of them can be moved, mirrored or bent point by point. Write numbers
+as they come: the sheet shortens them.
 """
 import colorsys
 import math
@@ -39,21 +40,21 @@ def light(colour, amount=0.3):
 
 # Curves ----------------------------------------------------------------------------------------------
 
+POINT = re.compile(r"(-?[\d.]+(?:e-\d+)?) (-?[\d.]+(?:e-\d+)?)")
+LONG_NUMBER = re.compile(r"-?\d+\.\d{3,}(?:e-\d+)?|-?\d+(?:\.\d+)?e-\d+")
+
+
 def bend(path, move):
     """Sends every point of a path through move(x, y) -> (x, y)."""
     def pair(match):
         x, y = move(float(match[1]), float(match[2]))
         return f"{number(x)} {number(y)}"
-    return re.sub(r"(-?[\d.]+)[ ,]+(-?[\d.]+)", pair, path)
+    return POINT.sub(pair, path)
 
 
 def shift(path, dx, dy, sx=1.0, sy=None):
     sy = sx if sy is None else sy
     return bend(path, lambda x, y: (x * sx + dx, y * sy + dy))
-
-
-def mirror(path):
-    return bend(path, lambda x, y: (-x, y))
 
 
 def oval(cx, cy, rx, ry=None):
@@ -110,6 +111,10 @@ def ribbon(spine):
     return smooth(left) + smooth(right[::-1], " L") + " Z"
 
 
+def block(x, y, w, h):
+    return f"M{x} {y} L{x + w} {y} L{x + w} {y + h} L{x} {y + h} Z"
+
+
 def star(cx, cy, outer, inner=None, points=5, turn=0.0):
     inner = outer * 0.45 if inner is None else inner
     corners = []
@@ -123,12 +128,14 @@ def star(cx, cy, outer, inner=None, points=5, turn=0.0):
 def twinkle(cx, cy, r):
     """A four-pointed star with hollow sides."""
     n, k = number, r * 0.12
-    return (f"M{n(cx)} {n(cy - r)} Q{n(cx + k)} {n(cy - k)} {n(cx + r)} {n(cy)} Q{n(cx + k)} {n(cy + k)} {n(cx)} {n(cy + r)} "
+    return (f"M{n(cx)} {n(cy - r)} Q{n(cx + k)} {n(cy - k)} {n(cx + r)} {n(cy)} Q{n(cx + k)} {n(cy + k)} {n(cx)} "
+            f"{n(cy + r)} "
             f"Q{n(cx - k)} {n(cy + k)} {n(cx - r)} {n(cy)} Q{n(cx - k)} {n(cy - k)} {n(cx)} {n(cy - r)} Z")
 
 
 def heart(cx, cy, r):
-    return shift("M0 30 C-10 20 -34 4 -34 -14 C-34 -34 -8 -36 0 -16 C8 -36 34 -34 34 -14 C34 4 10 20 0 30 Z", cx, cy, r / 32)
+    return shift("M0 30 C-10 20 -34 4 -34 -14 C-34 -34 -8 -36 0 -16 C8 -36 34 -34 34 -14 C34 4 10 20 0 30 Z", cx,
+                 cy, r / 32)
 
 
 # The sheet -------------------------------------------------------------------------------------------
@@ -160,19 +167,20 @@ class Sheet:
 
     def glow(self, stops, circle=None):
         """A radial gradient, over the shape's box or a circle (x, y, r) in user space."""
-        place = (f'gradientUnits="userSpaceOnUse" cx="{circle[0]}" cy="{circle[1]}" r="{circle[2]}"' if circle else "")
+        place = (f'gradientUnits="userSpaceOnUse" cx="{circle[0]}" cy="{circle[1]}" '
+                 f'r="{circle[2]}"' if circle else "")
         return self.define(f'<radialGradient id="ID" {place}>{stop_list(stops)}</radialGradient>')
 
     def clip(self, *paths):
         return self.define('<clipPath id="ID">' + "".join(f'<path d="{p}"/>' for p in paths) + "</clipPath>")
 
     def fill(self, path, paint, opacity=1, extra=""):
-        fade = f' opacity="{number_fine(opacity)}"' if opacity < 1 else ""
+        fade = f' opacity="{opacity}"' if opacity < 1 else ""
         self.add(f'<path d="{path}" fill="{paint}"{fade} {extra}/>')
 
     def line(self, path, paint, width, opacity=1, extra=""):
-        fade = f' opacity="{number_fine(opacity)}"' if opacity < 1 else ""
-        self.add(f'<path d="{path}" fill="none" stroke="{paint}" stroke-width="{number_fine(width)}" '
+        fade = f' opacity="{opacity}"' if opacity < 1 else ""
+        self.add(f'<path d="{path}" fill="none" stroke="{paint}" stroke-width="{width}" '
                  f'stroke-linecap="round" stroke-linejoin="round"{fade} {extra}/>')
 
     def inked(self, paths, paint, ink, width=3.2, inner=None):
@@ -187,25 +195,25 @@ class Sheet:
 
     def sculpt(self, shapes, spine, colour, opacity):
         """A shadow on the lower right of a limb, kept inside its shapes."""
-        self.open(f'clip-path="{self.clip(*shapes)}"')
+        self.inside(*shapes)
         self.fill(ribbon([(x + w * .75, y + w * .6, w * .8) for x, y, w in spine]), colour, opacity)
         self.close()
 
     def open(self, extra):
         self.add(f"<g {extra}>")
 
+    def inside(self, *paths):
+        """What follows, up to close(), shows only inside these shapes."""
+        self.open(f'clip-path="{self.clip(*paths)}"')
+
     def close(self, count=1):
         self.add("</g>" * count)
 
     def text(self):
         x, y, w, h = self.view
-        return (f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" '
-                f'width="{self.width}" height="{self.height}" viewBox="{x} {y} {w} {h}">'
-                f'<defs>{"".join(self.defs)}</defs>' + "\n".join(self.parts) + "</svg>")
-
-
-def number_fine(value):
-    return f"{value:.3f}".rstrip("0").rstrip(".")
+        drawing = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.width}" height="{self.height}" '
+                   f'viewBox="{x} {y} {w} {h}"><defs>{"".join(self.defs)}</defs>' + "\n".join(self.parts) + "</svg>")
+        return LONG_NUMBER.sub(lambda long: f"{float(long[0]):.3f}", drawing)
 
 
 def stop_list(stops):
