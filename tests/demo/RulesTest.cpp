@@ -1,0 +1,247 @@
+#include "tests/demo/Client.h"
+
+namespace {
+
+// Starts and finishes a live of m001 in deck 1.
+Reply PlayLive(Client& client, const std::string& rank, int score, int tickets = 0, const std::string& level = "m001_level_1",
+               int combo = 20) {
+    auto owned = client.Owns("ITEM_TICKET_LIVE");
+    auto start = client.Post("api/game/play", "{'musicLevelId':'" + level + "','deckNo':1,'supporterId':90000001,'liveTicket':{'before':" +
+                                                  std::to_string(owned) + ",'after':" + std::to_string(owned - tickets) + "}}");
+    if (start.status != 200) return start;
+    return client.Post("api/game/finish", "{'playId':" + std::to_string(start["playId"].UInt()) + ",'rank':'" + rank + "','score':" +
+                                              std::to_string(score) + ",'combo':" + std::to_string(combo) + "}");
+}
+
+int64_t Gained(const Json& list, const std::string& id) {
+    int64_t sum = 0;
+    for (auto& entry : list.Items())
+        if (entry["id"].Text() == id) sum += entry["count"].Int();
+    return sum;
+}
+
+}  // namespace
+
+TEST_F(ServerTest, ALivePaysOnceAndByItsTickets) {
+    auto client = Player();
+    auto gold = client.Owns("ITEM_GOLD");
+    auto reply = PlayLive(client, "A", 120000, 2);
+    ASSERT_EQ(reply.status, 200) << engine::WriteJson(reply.body);
+    EXPECT_EQ(Gained(reply["gainedObjects"], "ITEM_GOLD"), 1400 * 3);
+    EXPECT_EQ(Gained(reply["musicMissionGainedObjects"], "ITEM_GOLD"), 1000);  // rank C
+    EXPECT_EQ(client.Owns("ITEM_GOLD"), gold + 1400 * 3 + 1000);
+    EXPECT_EQ(reply["result"]["consumedLiveTicket"].Int(), 2);
+    EXPECT_EQ(reply["result"]["experience"]["leaderExp"].Int(), 110 * 150 / 100 * 3);
+    EXPECT_EQ(Find(reply["cards"], "cardId", "card_001")["exp"].Int(), 110 * 150 / 100 * 3);
+    EXPECT_EQ(reply["music"]["bestRank"].Text(), "A");
+
+    // The same finish again, as a new message, finds no live to finish.
+    EXPECT_EQ(client.Post("api/game/finish", "{'playId':1,'rank':'S','score':1,'combo':1}").Error(), "OUT_OF_TERM");
+    reply = PlayLive(client, "B", 100);
+    EXPECT_EQ(reply["music"]["highScore"].Int(), 120000);
+    EXPECT_EQ(reply["music"]["bestRank"].Text(), "A");
+    EXPECT_TRUE(reply["musicMissionGainedObjects"].Items().empty());
+}
+
+TEST_F(ServerTest, GoodScoresOpenHarderLevels) {
+    auto client = Player();
+    EXPECT_EQ(PlayLive(client, "A", 1, 0, "m001_level_3").Error(), "BAD_REQUEST");
+    EXPECT_TRUE(PlayLive(client, "B", 99999, 0, "m001_level_2")["unlockedMusic"].IsNull());
+    EXPECT_EQ(PlayLive(client, "B", 100000, 0, "m001_level_2")["unlockedMusic"]["musicLevelId"].Text(), "m001_level_3");
+    EXPECT_EQ(PlayLive(client, "B", 1, 0, "m001_level_3").status, 200);
+}
+
+// A refused request changes nothing.
+TEST_F(ServerTest, RefusalsLeaveThePlayerAlone) {
+    auto client = Player();
+    struct Case {
+        const char *method, *path, *body, *error;
+    };
+    const Case cases[] = {
+        {"POST", "api/exchangelivetickets", "{'count': 51}", "BAD_REQUEST"},
+        {"POST", "api/gachas/GACHA_001_D3/play", "{'playCount': 1}", "NOT_ENOUGH"},      // paid orbs only
+        {"POST", "api/gachas/GACHA_002_D3/play", "{'playCount': 4}", "NOT_ENOUGH"},      // three tickets
+        {"POST", "api/gachas/GACHA_002_D1/play", "{'playCount': 2}", "BAD_REQUEST"},
+        {"POST", "api/gachas/GACHA_999/play", "{'playCount': 1}", "NOT_FOUND"},
+        {"POST", "api/cards/card_001/enhance", "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':99,'after':0}}]}", "NOT_ENOUGH"},
+        {"POST", "api/cards/card_001/enhance", "{'items':[{'id':'ITEM_SKILL_EXP_1','count':{'before':10,'after':9}}]}", "BAD_REQUEST"},
+        {"POST", "api/cards/card_002/enhance", "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':20,'after':19}}]}", "NOT_FOUND"},
+        {"POST", "api/cards/card_001/limitbreak", "{'rank': 1}", "NOT_ENOUGH"},
+        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':1}", "NOT_ENOUGH"},
+        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':51}", "LIMIT_REACHED"},
+        {"PUT", "api/decks/2", "{'cardId1':'card_001','cardId2':'card_001','cardId3':'card_005','cardId4':'card_009'}", "BAD_REQUEST"},
+        {"PUT", "api/decks/13", "{}", "BAD_REQUEST"},
+        {"POST", "api/missions/mission_live_10/recv", "{}", "BAD_REQUEST"},
+        {"POST", "api/characters/c001/rank/recv", "{}", "ALREADY_RECEIVED"},
+        {"POST", "api/stories/story_event_01/play", "{}", "NOT_FOUND"},
+        {"POST", "api/gifts/recv", "{'ids': [1, 999]}", "BAD_REQUEST"},
+        {"POST", "api/initname", "{'name': 'The Moderator'}", "INVALID_PLAYER_NAME"},
+        {"POST", "api/initname", "{'name': 'A name of thirteen'}", "INVALID_PLAYER_NAME"},
+        {"POST", "api/friends/123/request", "{}", "NOT_FOUND"},
+        {"POST", "api/friends/90000008/request", "{}", "TARGET_FRIEND_LIMIT"},
+        {"POST", "api/friends/90000005/approve", "{}", "FRIEND_REQUEST_NOT_FOUND"},
+        {"POST", "api/nothing", "{}", "NOT_FOUND"},
+    };
+    auto before = client.Me();
+    for (auto& test : cases) {
+        EXPECT_EQ(client.Send(test.method, test.path, test.body).Error(), test.error) << test.path << ' ' << test.body;
+        EXPECT_EQ(client.Me(), before) << test.path << ' ' << test.body;
+    }
+}
+
+TEST_F(ServerTest, DrawsFollowTheRatesThatTheyShow) {
+    auto client = Player();
+    std::map<std::string, double> shown;
+    double all = 0, stars = 0;
+    for (auto& rarity : client.Get("api/gachas/GACHA_002/rate")["rarities"].Items())
+        for (auto& card : rarity["rewards"].Items()) {
+            shown[card["objectId"].Text()] = card["rate"].Number();
+            all += card["rate"].Number();
+            if (rarity["rarity"].Int() == 1) stars += card["rate"].Number();
+        }
+    EXPECT_NEAR(all, 100, 0.05);
+
+    // The first ten-card draws: nine at these rates and a promised SR each.
+    auto reply = client.Post("api/gachas/GACHA_002_D2/play", "{'playCount': 1}");
+    EXPECT_EQ(reply["properties"]["freeOrb"].Int(), 1000);
+    EXPECT_EQ(reply["gainedObjects"].Items().size(), 10u);
+    for (auto& object : reply["gainedObjects"].Items()) EXPECT_TRUE(shown.contains(object["id"].Text()));
+    EXPECT_EQ(reply["gachaDetail"]["playCount"].Int(), 1);
+
+    int drawn = 0, drawnStars = 0;
+    for (int i = 0; i < 100; ++i) {
+        Client other = Player();
+        for (int times = 0; times < 3; ++times) {
+            auto reply = other.Post("api/gachas/GACHA_002_D2/play", "{'playCount': 1}");
+            for (auto& object : reply["gainedObjects"].Items()) {
+                int card = std::atoi(object["id"].Text().substr(5).c_str());
+                drawnStars += (card - 1) % 4 >= 2;  // each artist's third and fourth cards are SR
+                ++drawn;
+            }
+        }
+    }
+    EXPECT_EQ(drawn, 3000);
+    double expected = 300 + 2700 * stars / 100;
+    EXPECT_NEAR(drawnStars, expected, 5 * std::sqrt(2700 * stars / 100));
+}
+
+TEST_F(ServerTest, CardsGrowByItemsAndGold) {
+    auto client = Player();
+    auto gold = client.Owns("ITEM_GOLD");
+    auto reply = client.Post("api/cards/card_001/enhance", "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':20,'after':15}}]}");
+    EXPECT_EQ(reply["card"]["exp"].Int(), 500);
+    EXPECT_EQ(reply["card"]["level"].Int(), 5);
+    EXPECT_EQ(client.Owns("ITEM_GOLD"), gold - 1000);
+    EXPECT_EQ(client.Owns("ITEM_CARD_EXP_1"), 15);
+
+    reply = client.Post("api/cards/card_001/enhanceskill", "{'items':[{'id':'ITEM_SKILL_EXP_1','count':{'before':10,'after':4}}]}");
+    EXPECT_EQ(reply["card"]["skillLevel"].Int(), 3);  // 60 experience
+
+    // The training counted for the day's mission and for the artist's wish.
+    EXPECT_EQ(Find(client.Get("api/missions?category=daily&isReceived=1")["missions"], "missionId", "mission_daily_train")["progress"].Int(), 1);
+    auto orders = client.Get("api/characterorders?category=normal&characterId=c001")["characterOrders"];
+    auto& order = Find(orders, "characterOrderId", "order_c001_train");
+    EXPECT_EQ(order["progress"].Int(), 4);
+    reply = client.Post("api/characterorders/order_c001_train/" + order["date"].Text() + "/recv");
+    EXPECT_EQ(reply["characterOrders"].At(0)["receivedProgress"].Int(), 3);
+    EXPECT_EQ(Find(reply["characters"], "characterId", "c001")["exp"].Int(), 30);
+}
+
+TEST_F(ServerTest, MissionsPayOnceAndDailyOnesBeginAnew) {
+    auto client = Player();
+    auto reply = client.Post("api/missions/all/recv", "{'category':'daily'}");
+    EXPECT_EQ(Gained(reply["gainedObjects"], "ITEM_TICKET_LIVE"), 2);
+    EXPECT_FALSE(Find(reply["missions"], "missionId", "mission_daily_login")["receivedAt"].Text().empty());
+    EXPECT_EQ(client.Post("api/missions/mission_daily_login/recv").Error(), "ALREADY_RECEIVED");
+    later = std::chrono::hours(24);
+    client.Login();
+    EXPECT_EQ(client.Post("api/missions/mission_daily_login/recv").status, 200);
+}
+
+TEST_F(ServerTest, LoginBonusesGoOnDayByDay) {
+    auto client = Player();
+    EXPECT_EQ(client.Get("api/loginbonuses")["loginBonuses"].Items().size(), 2u);
+    for (int day = 0; day < 8; ++day) {
+        later = std::chrono::hours(24 * day);
+        client.Login();
+        auto waiting = client.Get("api/loginbonuses")["loginBonuses"];
+        EXPECT_EQ(Find(waiting, "id", "BONUS_DAILY")["progress"].Int(), day);
+        EXPECT_EQ(Find(waiting, "id", "BONUS_WELCOME").IsNull(), day >= 7);  // seven days, once
+        for (auto& bonus : waiting.Items()) EXPECT_EQ(client.Post("api/loginbonuses/" + bonus["id"].Text() + "/recv").status, 200);
+        EXPECT_TRUE(client.Get("api/loginbonuses")["loginBonuses"].Items().empty());
+    }
+    EXPECT_FALSE(Find(client.Me()["cards"], "cardId", "card_003").IsNull());
+}
+
+TEST_F(ServerTest, TheFestivalRanksAndPaysWhenItsMonthIsOver) {
+    auto client = Player();
+    auto reply = PlayLive(client, "S", 500000, 1, "m002_level_1");
+    // 5000 points, +30% for the deck's card of Neon Tide, +50% for the ticket.
+    EXPECT_EQ(reply["totalScoreRanking"]["totalPoint"].Int(), 9750);
+    EXPECT_EQ(Gained(reply["eventGainedObjects"]["gainedObjects"], "ITEM_FESTIVAL"), 5);
+    auto top = client.Get("api/events/EVENT_FESTIVAL/ranking/top");
+    EXPECT_EQ(top["rank"]["score"].Int(), 9750);
+    auto place = top["rank"]["rank"].Int();
+    EXPECT_EQ(top["rankingPlayers"].At(size_t(place) - 1)["id"].UInt(), client.id);
+
+    later = std::chrono::hours(24 * 20);
+    client.Login();
+    auto gifts = client.Get("api/gifts?page=1&max=20&isReceived=0")["data"];
+    EXPECT_FALSE(Find(gifts, "objectId", "ITEM_PIECE_R").IsNull());
+    EXPECT_EQ(client.Get("api/events/EVENT_FESTIVAL/ranking/me")["rank"]["rank"].Int(), 0);
+    EXPECT_EQ(PlayLive(client, "D", 100, 0, "m002_level_1")["totalScoreRanking"]["totalPoint"].Int(), 1);
+}
+
+TEST_F(ServerTest, FriendshipHasTwoSides) {
+    auto hana = Player(), mei = Player();
+    for (auto* client : {&hana, &mei}) client->Post("api/tutorials/1000");
+    auto friends = [](Client& client, const std::string& category) { return client.Get("api/friends?category=" + category); };
+    auto meiPath = "api/friends/" + std::to_string(mei.id), hanaPath = "api/friends/" + std::to_string(hana.id);
+    EXPECT_EQ(hana.Post(meiPath + "/request")["friend"]["friendType"].Text(), "request");
+    EXPECT_EQ(friends(mei, "request,approval")["status"]["approvalCount"].Int(), 3);  // two computer players ask as well
+    EXPECT_EQ(mei.Post(hanaPath + "/approve")["friend"]["friendType"].Text(), "friend");
+    EXPECT_EQ(friends(hana, "friend")["status"]["friendCount"].Int(), 3);
+    // Cancelling comes too late; the answer says so.
+    EXPECT_EQ(hana.Send("DELETE", meiPath + "/request")["beforeFriendType"].Text(), "friend");
+    EXPECT_EQ(mei.Send("DELETE", hanaPath)["friend"]["friendType"].Text(), "guest");
+    EXPECT_EQ(friends(hana, "friend")["status"]["friendCount"].Int(), 2);
+}
+
+TEST_F(ServerTest, TheFirstRunEndsWithTheCardsThatWerePicked) {
+    auto client = Player();
+    EXPECT_EQ(client.Post("api/initname", "{'name':'Hana'}")["player"]["tutorialStep"].Int(), 300);
+    EXPECT_EQ(client.Post("api/tutorialcards/card_040/recv").Error(), "BAD_REQUEST");  // not one of those offered
+    EXPECT_EQ(client.Post("api/tutorialcards/card_013/recv")["gainedObjects"].At(0)["id"].Text(), "card_013");
+    client.Post("api/tutorialgacha/play");
+    auto drawn = client.Post("api/tutorialgacha/play")["gachaResult"];
+    EXPECT_EQ(client.Get("api/tutorialgacha/result")["gachaPlayCount"].Int(), 2);
+    EXPECT_EQ(client.Get("api/tutorialgacha/result")["gachaResult"], drawn);
+    EXPECT_EQ(client.Post("api/tutorialgacha/end")["player"]["tutorialStep"].Int(), 1000);
+    auto cards = client.Me()["cards"];
+    for (auto& card : drawn.Items()) EXPECT_FALSE(Find(cards, "cardId", card["id"].Text()).IsNull());
+    EXPECT_EQ(client.Post("api/tutorialgacha/play").Error(), "LIMIT_REACHED");
+}
+
+TEST_F(ServerTest, EpisodesOpenOneAfterTheOther) {
+    auto client = Player();
+    auto stories = [&] { return Find(client.Me()["scenarios"], "id", "story_01")["stories"].Items().size(); };
+    EXPECT_EQ(stories(), 1u);
+    EXPECT_EQ(client.Post("api/stories/story_01_01/start").status, 200);
+    EXPECT_EQ(client.Post("api/stories/story_01_01/play", "{'isSkip':true}")["scenarios"].At(0)["stories"].Items().size(), 2u);
+    EXPECT_EQ(stories(), 2u);
+}
+
+TEST_F(ServerTest, DecksAndProfilesShowWhatThePlayerOwns) {
+    auto client = Player();
+    for (int i = 0; i < 3; ++i) client.Post("api/gachas/GACHA_002_D2/play", "{'playCount':1}");
+    auto deck = client.Post("api/decks/1/auto", "{'name':'Best','fixedLeader':true,'eventBonus':false,'unitId':'','cardTypeId':''}")["deck"];
+    EXPECT_EQ(deck["cardId1"].Text(), "card_001");
+    auto second = deck["cardId2"].Text();
+    EXPECT_EQ((std::atoi(second.substr(5).c_str()) - 1) % 4 >= 2, true) << "an SR is stronger: " << second;
+
+    auto reply = client.Send("PUT", "api/profiles", "{'name':'Hana','profile':'Hello!','mainCardId':'card_005','supportCardId':'card_001',"
+                                                    "'titleId2':'title_newcomer','homeCardId2':'card_009'}");
+    EXPECT_EQ(reply["player"]["mainCardId"].Text(), "card_005");
+    EXPECT_EQ(Find(reply["titles"], "titleId", "title_newcomer")["slot"].Int(), 2);
+    EXPECT_EQ(Find(reply["cards"], "cardId", "card_009")["homeSlot"].Int(), 2);
+}

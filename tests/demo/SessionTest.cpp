@@ -1,0 +1,154 @@
+#include "tests/demo/Client.h"
+
+namespace {
+
+Json GetJson(const demo::Server& server, const std::string& address) {
+    auto result = httplib::Client(server.Address()).Get(address.substr(address.find('/', 8)));
+    return result ? engine::ReadJson<Json>(result->body) : Json();
+}
+
+}  // namespace
+
+TEST_F(ServerTest, AGameFindsTheServerAndItsWorld) {
+    auto deployment = engine::ReadJson<Json>(ReadFile(server->DeploymentFile()));
+    auto entry = GetJson(*server, deployment["serverUrl"].Text());
+    auto information = GetJson(*server, entry["versions"].At(0)["redirect_url"].Text());
+    EXPECT_EQ(information["endpoint"].Text(), server->Address());
+
+    Client client(*server);
+    auto env = client.Post("api/env", "{'playerId': 0}");
+    EXPECT_TRUE(env.isSigned);
+    auto master = client.Get(env["masterDataUrl"].Text().substr(server->Address().size() + 1));
+    EXPECT_TRUE(master.isSigned);
+    EXPECT_EQ(master["cards"].Items().size(), 52u);
+    // Events follow the server's calendar.
+    EXPECT_EQ(Find(master["events"], "id", "EVENT_FESTIVAL")["open_at"].Text(),
+              engine::DateTime::Local(2026, 5, 1, 4).ToIso());
+    EXPECT_EQ(Find(master["events"], "id", "EVENT_FESTIVAL")["close_at"].Text(),
+              engine::DateTime::Local(2026, 6, 1, 4).ToIso());
+}
+
+TEST_F(ServerTest, PlayersSurviveARestartAndKeepApart) {
+    auto first = Player(), second = Player();
+    ASSERT_NE(first.id, second.id);
+    EXPECT_EQ(first.Post("api/initname", "{'name': 'Hana'}").status, 200);
+    Restart();
+    Client again(*server);
+    again.id = first.id, again.token = first.token;
+    again.Login();
+    EXPECT_EQ(again.Me()["player"]["name"].Text(), "Hana");
+    again.id = second.id, again.token = second.token;
+    again.Login();
+    EXPECT_EQ(again.Me()["player"]["name"].Text(), "Producer");
+}
+
+TEST_F(ServerTest, ClientsAtTheSameTimeDontDisturbEachOther) {
+    std::vector<std::thread> games;
+    std::atomic<int> right = 0;
+    for (int i = 0; i < 6; ++i)
+        games.emplace_back([&] {
+            auto client = Player();
+            for (int spent = 10; spent <= 50; spent += 10)
+                if (client.Post("api/exchangelivetickets", "{'count': 1}")["properties"]["freeOrb"].Int() == 1500 - spent) ++right;
+        });
+    for (auto& game : games) game.join();
+    EXPECT_EQ(right, 30);
+}
+
+TEST_F(ServerTest, AResentMessageIsNotObeyedTwice) {
+    Client client(*server);
+    client.Create();
+    auto again = client.Resend("POST", "api/createplayer", "{}");
+    EXPECT_EQ(again["id"].UInt(), client.id);
+    EXPECT_EQ(again["token"].Text(), client.token);
+
+    // The connection breaks after the server has taken the orbs.
+    client.Login();
+    server->SetFault("drop@api/exchangelivetickets*1");
+    EXPECT_EQ(client.Post("api/exchangelivetickets", "{\"count\": 2}").status, 0);
+    auto reply = client.Resend("POST", "api/exchangelivetickets", "{\"count\": 2}");
+    EXPECT_EQ(reply["properties"]["freeOrb"].Int(), 1480);
+    EXPECT_EQ(client.Me()["properties"]["freeOrb"].Int(), 1480);
+}
+
+TEST_F(ServerTest, OnlyTheRightGameAndPlayerGetIn) {
+    auto client = Player();
+    auto right = client.accessToken;
+    client.accessToken = "guessed";
+    EXPECT_EQ(client.Get("api/players/me").Error(), "SESSION_EXPIRED");
+    client.accessToken = right;
+
+    Client thief(*server);
+    thief.id = client.id;
+    thief.token = std::string(64, '0');
+    EXPECT_EQ(thief.Login().Error(), "UNKNOWN_PLAYER");
+
+    httplib::Client plain(server->Address());
+    auto unsignedRequest = plain.Post("/api/createplayer", "{}", "application/json");
+    EXPECT_EQ(engine::ReadJson<Json>(unsignedRequest->body)["type"].Text(), "BAD_SIGNATURE");
+    for (auto path : {"/content/../master/world.json", "/pictures/%2e%2e/master/world.json", "/web/../../master/world.json"})
+        EXPECT_EQ(plain.Get(path)->status, 404) << path;
+}
+
+TEST_F(ServerTest, ADayBeginsAtFour) {
+    auto client = Player();
+    later = std::chrono::hours(15);  // 03:00
+    EXPECT_EQ(client.Get("api/home").status, 200);
+    later = std::chrono::hours(17);  // 05:00
+    EXPECT_EQ(client.Get("api/home").Error(), "DATE_CHANGES");
+    client.Login();
+    EXPECT_EQ(client.Me()["player"]["totalLoginDays"].Int(), 2);
+}
+
+TEST_F(ServerTest, AnAccountBringsThePlayerToAnotherDevice) {
+    auto client = Player();
+    auto signIn = [&](Client& game, const std::string& password) {
+        auto start = game.Post("api/social/kesta/auth");
+        auto session = start["sessionId"].Text();
+        httplib::Client browser(server->Address());
+        EXPECT_NE(browser.Get(start["authorizeEndpoint"].Text().substr(server->Address().size()))->body.find(session), std::string::npos);
+        auto page = browser.Post("/signin", httplib::Params{{"session", session}, {"email", "hana@example.com"}, {"password", password}});
+        auto target = page->get_header_value("Location");
+        auto value = [&](const std::string& name) {
+            auto at = target.find(name + "=") + name.size() + 1;
+            return target.substr(at, target.find('&', at) - at);
+        };
+        return target.empty() ? "" : "{'sessionId':'" + session + "','code':'" + value("code") + "','state':'" + value("state") + "'}";
+    };
+    Client other(*server);
+    EXPECT_EQ(other.Post("api/social/kesta/migrate", signIn(other, "correct horse")).Error(), "NON_LINKED_KESTA_ID");
+    EXPECT_EQ(client.Post("api/social/kesta/link", signIn(client, "correct horse"))["email"].Text(), "hana@example.com");
+    EXPECT_EQ(signIn(other, "wrong horse"), "");
+
+    auto moved = other.Post("api/social/kesta/migrate", signIn(other, "correct horse"));
+    EXPECT_EQ(moved["playerId"].UInt(), client.id);
+    EXPECT_EQ(client.Login().Error(), "UNKNOWN_PLAYER");
+    other.id = client.id, other.token = moved["token"].Text();
+    EXPECT_EQ(other.Login().status, 200);
+    EXPECT_EQ(other.Send("DELETE", "api/players/me").status, 200);
+    EXPECT_EQ(other.Login().Error(), "UNKNOWN_PLAYER");
+}
+
+TEST_F(ServerTest, ThingsGoWrongWhenAsked) {
+    auto client = Player();
+    server->SetFault("error:BANNED_PLAYER@api/home*1");
+    EXPECT_EQ(client.Get("api/titles").status, 200);
+    EXPECT_EQ(client.Get("api/home").Error(), "BANNED_PLAYER");
+    EXPECT_EQ(client.Get("api/home").status, 200);
+
+    server->SetFault("signature*1");
+    EXPECT_FALSE(client.Get("api/home").isSigned);
+    server->SetFault("lose@api/exchangelivetickets*1");
+    EXPECT_EQ(client.Post("api/exchangelivetickets", "{'count': 1}").status, 0);
+    EXPECT_EQ(client.Me()["properties"]["freeOrb"].Int(), 1500);
+
+    server->SetFault("maintenance:Tuning the pianos.");
+    EXPECT_EQ(GetJson(*server, server->Address() + "/serverinformation.json")["maintenance_status"]["message"].Text(), "Tuning the pianos.");
+    server->SetFault("update");
+    EXPECT_TRUE(GetJson(*server, server->Address() + "/entrypoint.json")["versions"].Items().empty());
+    server->SetFault("truncated@master");
+    EXPECT_TRUE(client.Get("master/now.json").body.IsNull());
+    server->ClearFaults();
+    EXPECT_TRUE(client.Get("master/now.json").isSigned);
+    EXPECT_THROW(server->SetFault("earthquake"), std::invalid_argument);
+}
