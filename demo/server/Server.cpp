@@ -98,7 +98,7 @@ int Server::Start() {
     auto serve = [&state](const httplib::Request& request, httplib::Response& response) { state.Serve(request, response); };
     state.http.set_payload_max_length(longestBody);
     state.http.set_tcp_nodelay(true);
-    state.http.set_keep_alive_max_count(1000);
+    state.http.set_keep_alive_max_count(1);  // an idle connection would hold up Stop
     state.http.Get(".*", serve).Post(".*", serve).Put(".*", serve).Delete(".*", serve);
     state.listener = std::thread([&state] { state.http.listen_after_bind(); });
     while (!state.http.is_running()) std::this_thread::sleep_for(1ms);
@@ -153,8 +153,10 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
     }
     if (faults.Strike("truncated", path)) response.body.resize(response.body.size() / 2);
     if (!response.body.empty() && faults.Strike("damaged", path)) response.body[response.body.size() / 2] ^= 1;
-    if (isLost || faults.Strike("drop", path))
+    if (isLost || faults.Strike("drop", path)) {
+        response.body.clear();
         response.set_content_provider(1 << 20, json, [](size_t, size_t, httplib::DataSink&) { return false; });
+    }
 }
 
 void Server::State::Refuse(const Refusal& refusal, httplib::Response& response) {

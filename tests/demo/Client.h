@@ -31,6 +31,7 @@ struct Reply {
 class Client {
   public:
     explicit Client(const demo::Server& server) : _http(server.Address()) {
+        _http.set_tcp_nodelay(true);
         auto deployment = engine::ReadJson<Json>(ReadFile(server.DeploymentFile()));
         _key = *engine::FromHex(deployment["requestKey"].Text());
         auto mask = *engine::FromHex(deployment["requestKeyMask"].Text());

@@ -25,7 +25,7 @@ int64_t Gained(const Json& list, const std::string& id) {
 TEST_F(ServerTest, ALivePaysOnceAndByItsTickets) {
     auto client = Player();
     auto gold = client.Owns("ITEM_GOLD");
-    auto reply = PlayLive(client, "A", 120000, 2);
+    auto reply = PlayLive(client, "A", 40000, 2);
     ASSERT_EQ(reply.status, 200) << engine::WriteJson(reply.body);
     EXPECT_EQ(Gained(reply["gainedObjects"], "ITEM_GOLD"), 1400 * 3);
     EXPECT_EQ(Gained(reply["musicMissionGainedObjects"], "ITEM_GOLD"), 1000);  // rank C
@@ -38,7 +38,7 @@ TEST_F(ServerTest, ALivePaysOnceAndByItsTickets) {
     // The same finish again, as a new message, finds no live to finish.
     EXPECT_EQ(client.Post("api/game/finish", "{'playId':1,'rank':'S','score':1,'combo':1}").Error(), "OUT_OF_TERM");
     reply = PlayLive(client, "B", 100);
-    EXPECT_EQ(reply["music"]["highScore"].Int(), 120000);
+    EXPECT_EQ(reply["music"]["highScore"].Int(), 40000);
     EXPECT_EQ(reply["music"]["bestRank"].Text(), "A");
     EXPECT_TRUE(reply["musicMissionGainedObjects"].Items().empty());
 }
@@ -93,7 +93,8 @@ TEST_F(ServerTest, DrawsFollowTheRatesThatTheyShow) {
     auto client = Player();
     std::map<std::string, double> shown;
     double all = 0, stars = 0;
-    for (auto& rarity : client.Get("api/gachas/GACHA_002/rate")["rarities"].Items())
+    auto rates = client.Get("api/gachas/GACHA_002/rate");
+    for (auto& rarity : rates["rarities"].Items())
         for (auto& card : rarity["rewards"].Items()) {
             shown[card["objectId"].Text()] = card["rate"].Number();
             all += card["rate"].Number();
@@ -175,6 +176,7 @@ TEST_F(ServerTest, LoginBonusesGoOnDayByDay) {
 
 TEST_F(ServerTest, TheFestivalRanksAndPaysWhenItsMonthIsOver) {
     auto client = Player();
+    client.Post("api/tutorials/1000");
     auto reply = PlayLive(client, "S", 500000, 1, "m002_level_1");
     // 5000 points, +30% for the deck's card of Neon Tide, +50% for the ticket.
     EXPECT_EQ(reply["totalScoreRanking"]["totalPoint"].Int(), 9750);
