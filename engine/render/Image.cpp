@@ -75,8 +75,8 @@ std::string Image::EncodePng() const {
     png_set_IHDR(png, info, unsigned(width), unsigned(height), 8, PNG_COLOR_TYPE_RGBA, PNG_INTERLACE_NONE,
                  PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
     // Shots are many and looked at soon: speed before size.
-    png_set_compression_level(png, 2);
-    png_set_filter(png, 0, PNG_FILTER_SUB);
+    png_set_compression_level(png, 1);
+    png_set_filter(png, 0, PNG_FILTER_UP);
     png_write_info(png, info);
     for (int y = height - 1; y >= 0; --y) png_write_row(png, At(0, y));
     png_write_end(png, nullptr);

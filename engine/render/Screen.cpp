@@ -6,10 +6,10 @@
 
 #include <chrono>
 #include <fstream>
+#include <future>
 #include <thread>
 
 #include "engine/core/Log.h"
-#include "engine/core/Workers.h"
 #include "engine/render/Gl.h"
 #include "engine/render/Texture.h"
 
@@ -93,6 +93,7 @@ struct Screen::State {
     bool hasFocus = true, isPaused = false, wantsToQuit = false;
     std::vector<InputEvent> input, simulated;
     std::vector<std::filesystem::path> shots;  // asked for in this frame
+    std::vector<std::future<void>> writes;     // the screen closes when they are done
     std::chrono::steady_clock::time_point lastFrame;
     std::chrono::nanoseconds framePeriod{1'000'000'000 / 60};
     struct Finger { SDL_TouchID device; SDL_FingerID id; };
@@ -368,7 +369,7 @@ void Screen::State::Write(const std::filesystem::path& file) {
         if (!out) LogWarning("The shot ", file.string(), " cannot be written; it is left out");
     };
     if (window)
-        Workers::Run(std::move(write));
+        writes.push_back(std::async(std::launch::async, std::move(write)));
     else
         write();
 }

@@ -66,7 +66,7 @@ class Screen {
     void Present();
     // The picture as drawn so far in this frame.
     Image Capture();
-    // Writes this frame as PNG when it is presented: headless before Present returns, else on a worker.
+    // Writes this frame as PNG when it is presented: headless before Present returns, else beside the game.
     void SaveShot(const std::filesystem::path& file);
 
     // Gives the graphics context away and makes a new one, as a phone may do at any time. Textures,

@@ -28,17 +28,30 @@ void Unmultiply(Image& image) {
     }
 }
 
+// Sums four pixels' parts two at a time, each with room for the carry.
+uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
+    constexpr uint32_t every = 0x00FF00FF, half = 0x00020002;
+    uint32_t low = (a & every) + (b & every) + (c & every) + (d & every) + half;
+    uint32_t high = (a >> 8 & every) + (b >> 8 & every) + (c >> 8 & every) + (d >> 8 & every) + half;
+    return (low >> 2 & every) | (high >> 2 & every) << 8;
+}
+
 Image Half(const Image& image) {
     Image half(std::max(1, image.width / 2), std::max(1, image.height / 2));
+    auto row = [&](int y) { return image.At(0, std::min(y, image.height - 1)); };
+    auto pixel = [](const uint8_t* row, int x) {
+        uint32_t value;
+        std::memcpy(&value, row + x * 4, 4);
+        return value;
+    };
+    int next = image.width > 1 ? 1 : 0;
     for (int y = 0; y < half.height; ++y) {
-        const uint8_t* below = image.At(0, std::min(y * 2, image.height - 1));
-        const uint8_t* above = image.At(0, std::min(y * 2 + 1, image.height - 1));
+        const uint8_t *below = row(y * 2), *above = row(y * 2 + 1);
         uint8_t* out = half.At(0, y);
-        for (int x = 0; x < half.width; ++x, out += 4) {
-            int left = std::min(x * 2, image.width - 1) * 4, right = std::min(x * 2 + 1, image.width - 1) * 4;
-            for (int part = 0; part < 4; ++part)
-                out[part] = uint8_t((below[left + part] + below[right + part] + above[left + part] +
-                                     above[right + part] + 2) / 4);
+        for (int x = 0; x < half.width; ++x) {
+            uint32_t mean = Mean(pixel(below, x * 2), pixel(below, x * 2 + next), pixel(above, x * 2),
+                                 pixel(above, x * 2 + next));
+            std::memcpy(out + x * 4, &mean, 4);
         }
     }
     return half;
