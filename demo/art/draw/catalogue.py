@@ -38,6 +38,7 @@ def recipes():
     book |= {spec["id"]: lambda s=spec: marks.banner(s, artists) for spec in json.loads((HERE / "banners.json").read_text())}
     book |= {f"background/{key}": lambda p=paint: p(artists) for key, paint in backgrounds.BACKGROUNDS.items()}
     book |= {f"item/{key}": paint for key, paint in items.ITEMS.items()}
+    book |= {f"title/{key}": paint for key, paint in items.TITLES.items()}
     return book | sprites.SPRITES | {"logo": marks.logo, "app_icon": marks.app_icon, "missing": items.missing}
 
 

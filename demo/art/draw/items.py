@@ -234,6 +234,26 @@ def medal(colour=GOLD):
     return sheet
 
 
+def title(colour, sign, rays=0):
+    """A badge to wear on the profile: a wreath, a disc and what it was won for."""
+    sheet = canvas()
+    if rays:
+        solid(sheet, star(128, 122, 112, 84, rays), light(colour, .2), shade(colour, .7))
+    for side in (-1, 1):
+        for k in range(6):
+            turn = side * (34 + k * 23)
+            sheet.open(f'transform="rotate({turn} 128 122) translate(128 224)"')
+            solid(sheet, "M0 -14 C20 -14 32 -2 36 12 C18 18 2 10 0 -14 Z" if side > 0 else "M0 -14 C-20 -14 -32 -2 "
+                  "-36 12 C-18 18 -2 10 0 -14 Z", GOLD, "#6A3A10", 2.4)
+            sheet.close()
+    solid(sheet, oval(128, 122, 84), "#FFF3C8", "#6A3A10")
+    solid(sheet, oval(128, 122, 70), colour, shade(colour, .6), 3)
+    sheet.line(sign, shade(colour, .55), 8)
+    sheet.fill(sign, "#FFFFFF")
+    gleam(sheet, (72, 62, 18), (196, 164, 12))
+    return sheet
+
+
 def artist_exp():
     """Fans' letters: what artists live on."""
     sheet = canvas()
@@ -259,6 +279,17 @@ def missing():
     return sheet
 
 
+SPROUT = ("M122 166 L122 120 C96 122 82 106 82 84 C106 82 122 94 126 112 C130 88 148 74 176 76 C176 104 158 120 134 "
+          "120 "
+          "L134 166 Z")
+GEM = "M98 82 L158 82 L178 108 L128 168 L78 108 Z"
+BOLT = "M142 70 L90 132 L122 132 L112 174 L166 108 L134 108 Z"
+TOWER = "M80 164 L80 126 L102 126 L102 104 L118 104 L118 78 L138 78 L138 114 L154 114 L154 136 L176 136 L176 164 Z"
+TITLES = {
+    "newcomer": lambda: title("#3DBB7E", SPROUT), "tireless": lambda: title("#2A9CF0", BOLT),
+    "flawless": lambda: title(VIOLET, GEM), "headliner": lambda: title(CORAL, star(128, 124, 50, 23), 14),
+    "festival": lambda: title("#F0842A", shift(NOTE, 126, 116, .9)), "highscore": lambda: title("#4A4FD9", TOWER, 14),
+}
 STUB = shift(NOTE, 112, 128, .7)
 ITEMS = {
     "ITEM_GOLD": gold, "orb": lambda: orb("#5B6BFF", None), "freeOrb": lambda: orb(CYAN, None), "paidOrb": lambda: orb("#E0489A", GOLD),
