@@ -2,7 +2,7 @@
 uniform vec4 _Spread;
 
 vec4 Shade() {
-    vec2 step = _Spread.x * 0.5 / vec2(textureSize(_MainTex, 0));
+    vec2 step = _Spread.x / vec2(textureSize(_MainTex, 0));
     return texture(_MainTex, vUv) * 0.5 +
            (texture(_MainTex, vUv + step) + texture(_MainTex, vUv - step) +
             texture(_MainTex, vUv + vec2(step.x, -step.y)) + texture(_MainTex, vUv - vec2(step.x, -step.y))) * 0.125;

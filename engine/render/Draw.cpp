@@ -239,7 +239,7 @@ RenderTexturePtr GrabWindow(float scale) {
 RenderTexturePtr Blurred(const TexturePtr& source, float radius) {
     // Every halving doubles the reach; what is left is set by the spread of the samples.
     int steps = std::clamp(int(std::ceil(std::log2(std::max(radius, 1.0f) / 2))), 1, 6);
-    float spread = std::clamp(radius / float(2 << steps) * 1.5f, 0.5f, 2.0f);
+    float spread = std::clamp(radius / float(2 << steps), 0.7f, 1.5f);
     Material down("BlurDown", Blend::Replace), up("BlurUp", Blend::Replace);
     down.Set("_Spread", spread);
     up.Set("_Spread", spread);

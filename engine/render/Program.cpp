@@ -106,10 +106,10 @@ const Program& Program::Get(const Material& material, unsigned contents) {
     std::unique_ptr<Program> program;
     try {
         std::string source = ReadShader(material.Shader());
-        if (source.empty()) throw std::runtime_error("the file is missing");
+        if (source.empty()) throw std::runtime_error("its file is missing");
         program.reset(new Program(switches, source));
     } catch (const std::exception& error) {
-        if (material.Shader() == "Standard") throw;
+        if (material.Shader() == "Standard") throw std::runtime_error(Join("nothing can be drawn: ", error.what()));
         LogWarning("The shader ", material.Shader(), " cannot be used; the standard one is instead: ", error.what());
         program.reset(new Program(switches, ReadShader("Standard")));
     }
