@@ -10,14 +10,13 @@ WIDTH, HEIGHT = 1440, 2400
 
 
 CAST = (  # rows of the title picture from the back: size, height, then who stands where
-    (.86, 1030, (("c009", 1190, "down", "down", "normal"), ("c005", 250, "chest", "down", "normal"),
-                 ("c008", 485, "down", "fist", "joy"),
-                 ("c011", 720, "down", "down", "wink"), ("c003", 955, "down", "fist", "smile"))),
-    (1.0, 1310, (("c002", 1196, "down", "peace", "wink"), ("c006", 560, "down", "down", "joy"),
-                 ("c012", 880, "down", "down", "smile"),
-                 ("c004", 246, "down", "down", "normal"))),
-    (1.26, 1660, (("c001", 716, "wave", "hip", "joy"), ("c007", 384, "hip", "down", "joy"),
-                  ("c010", 1062, "down", "wave", "joy"))),
+    (.74, 1060, (("c009", 1108, "down", "down", "normal"), ("c005", 332, "chest", "down", "normal"),
+                 ("c008", 526, "down", "fist", "joy"), ("c011", 720, "down", "down", "wink"),
+                 ("c003", 914, "down", "fist", "smile"))),
+    (.86, 1300, (("c002", 1106, "down", "peace", "wink"), ("c006", 590, "down", "down", "joy"),
+                 ("c012", 852, "down", "down", "smile"), ("c004", 334, "down", "down", "normal"))),
+    (1.08, 1600, (("c001", 712, "wave", "hip", "joy"), ("c007", 428, "hip", "down", "joy"),
+                  ("c010", 1010, "down", "wave", "joy"))),
 )
 
 
@@ -148,11 +147,11 @@ def live(artists):
     s.sky((0, "#0B0A26"), (.3, "#2A2270"), (.42, "#1C1852"), (1, "#0B0A24"))
     far = 860
     s.glow(720, 640, 760, "#6A4AF0", .75)
-    s.box(330, 300, 780, 430, "#0D0B2C", 26)
-    s.box(346, 316, 748, 398, sheet.fade([(0, "#3A2A9A"), (.6, "#8A3FA8"), (1, "#E0609A")]), 16)
+    s.box(400, 330, 640, 400, "#0D0B2C", 26)
+    s.box(414, 344, 612, 372, sheet.fade([(0, "#3A2A9A"), (.6, "#8A3FA8"), (1, "#E0609A")]), 16)
     for i in range(31):
-        h = 40 + 250 * abs(math.sin(i * .83) * math.cos(i * .31))
-        s.box(368 + i * 23, 704 - h, 14, h, sheet.fade([(0, "#FFFFFF"), (1, CYAN)]), 6, .5)
+        h = 40 + 230 * abs(math.sin(i * .83) * math.cos(i * .31))
+        s.box(430 + i * 18.8, 706 - h, 12, h, sheet.fade([(0, "#FFFFFF"), (1, CYAN)]), 6, .5)
     s.box(120, 218, 1200, 26, "#2A2560", 8)
     for i in range(24):
         sheet.line(f"M{130 + i * 50} 240 L{155 + i * 50} 220 L{180 + i * 50} 240", "#4A4490", 5)
@@ -162,15 +161,15 @@ def live(artists):
         s.beam(x, 252, angle, 1000, 84, (CYAN, "#B07AFF", "#FF7AB8")[i % 3], .6)
         sheet.fill(oval(x, 256, 19), "#FFFFFF")
         s.glow(x, 256, 80, (CYAN, "#B07AFF", "#FF7AB8")[i % 3], .9)
-    sheet.fill(f"M300 {far} L1140 {far} L2300 {HEIGHT} L-860 {HEIGHT} Z",
+    sheet.fill(f"M380 {far} L1060 {far} L2300 {HEIGHT} L-860 {HEIGHT} Z",
                sheet.fade([(0, "#4A3AA8"), (.12, "#241F66"), (.5, "#121038"), (1, "#0B0A26")]))
-    sheet.line(f"M300 {far} L1140 {far}", "#FF9AD0", 12, .5)
-    sheet.line(f"M300 {far} L1140 {far}", "#FFFFFF", 4)
+    sheet.line(f"M380 {far} L1060 {far}", "#FF9AD0", 12, .5)
+    sheet.line(f"M380 {far} L1060 {far}", "#FFFFFF", 4)
     for i in range(-8, 9):
-        sheet.line(f"M{720 + i * 52} {far} L{720 + i * 200} {HEIGHT}", "#6A5AE0", 3, .22)
+        sheet.line(f"M{720 + i * 42} {far} L{720 + i * 200} {HEIGHT}", "#6A5AE0", 3, .22)
     for side in (-1, 1):
         for k in range(5):
-            x, y, w = 720 + side * (470 + k * 62), 560 + k * 22, 74 + k * 12
+            x, y, w = 720 + side * (384 + k * 66), 560 + k * 22, 74 + k * 12
             s.box(x - w / 2, y, w, 300 + k * 60, sheet.fade([(0, "#2F2A6A"), (1, "#0F0D30")]), 8)
             sheet.fill(oval(x, y + 76, w * .3), "#0A0822")
             sheet.line(oval(x, y + 76, w * .3), (CYAN, "#FF7AB8")[k % 2], 4, .75)
@@ -180,7 +179,7 @@ def live(artists):
         for side in (-1, 1):
             for _ in range(12):
                 depth = row / 9
-                x = 720 + side * (470 + depth * 210 + s.dice.uniform(0, 330))
+                x = 720 + side * (376 + depth * 270 + s.dice.uniform(0, 330))
                 y = far + 60 + depth ** 1.3 * 1200 + s.dice.uniform(-26, 26)
                 r, colour = 13 + depth * 22, s.dice.choice((CYAN, "#FF7AB8", GOLD, "#B07AFF"))
                 if 0 < x < WIDTH:
