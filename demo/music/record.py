@@ -13,6 +13,7 @@ from song import STEP
 
 GM_FONT = "/usr/share/sounds/sf2/TimGM6mb.sf2"
 BLOCK = 48  # frames that share a gain: a millisecond
+LATE = 120  # frames by which the players speak behind the beat
 
 
 # --- notes to MIDI --------------------------------------------------------------------------------
@@ -148,7 +149,7 @@ def record(song, font, work):
             mix, sound = sound, mix
         mix = array("f", map(operator.add, mix, chain(sound, repeat(0.0))))
     length = int((song.seconds(song.beats) + song.tail) * RATE)
-    mix = mix[:length * 2]
+    mix = mix[LATE * 2:(LATE + length) * 2]
     mix = sox(*RAW, "-", "highpass", "28", "compand", "0.02,0.25", "6:-60,-60,-24,-21,-12,-11,0,-6", "0", "-20", "0.02", sound=mix)
     for _ in range(2):  # limiting takes a little loudness away: make it up once
         gain = 10 ** ((song.loudness - loudness(mix)) / 20)
