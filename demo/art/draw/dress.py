@@ -191,13 +191,12 @@ def top_school(t):
     t.piece(oval(0, 230, 11, 9), shade(t.main, .1), 220, 244)
 
 
-def top_cape(t):
-    """Festival wear: a fitted bodice under a short cape with a jewelled clasp."""
-    top_idol(t)
+def cape(t):
+    """A short cape with a jewelled clasp; lies over the shoulders, so it comes after the arms."""
     for side in (-1, 1):
-        cape = shift("M10 196 C40 178 70 182 92 200 C116 226 124 270 118 318 C104 306 96 318 84 304 C76 316 64 300 "
+        half = shift("M10 196 C40 178 70 182 92 200 C116 226 124 270 118 318 C104 306 96 318 84 304 C76 316 64 300 "
                      "58 306 C56 262 40 226 10 212 Z", side * t.extra, 0, side, 1)
-        t.piece(cape, t.second, 180, 320)
+        t.piece(half, t.second, 180, 320)
         t.seam(shift("M118 314 C104 302 96 314 84 300 C76 312 64 296 58 302", side * t.extra, 0, side, 1),
                t.accent, 4)
         t.folds(t.second, [[(side * 60, 206, 0), (side * 84, 244, 4), (side * 92, 296, 0)]])
@@ -404,7 +403,8 @@ def legs_shoes(t):
 
 TOPS = {"idol": top_idol, "vest": top_vest, "gown": top_gown, "leather": top_leather, "hood": top_hood,
         "knit": top_knit,
-        "school": top_school, "cape": top_cape, "tail": top_tail}
+        "school": top_school, "cape": top_idol, "tail": top_tail}
+OVER = {"cape": cape}  # what lies over the shoulders
 BARE = ("idol", "cape", "gown")  # tops that show the collarbones
 BOTTOMS = {"tiered": skirt_tiered, "pleated": skirt_pleated, "gown": skirt_gown, "trousers": trousers,
            "shorts": shorts}

@@ -31,6 +31,8 @@ def draw(sheet, artist, clothes, colours, arms=("down", "down"), mood="normal", 
     if prop in props.SLUNG:
         props.SLUNG[prop](sheet, colours)
     limbs("front")
+    if top in dress.OVER:
+        dress.OVER[top](tailor)
     sheet.open(lean)
     face(sheet, artist, mood, turn, talk, blink, wear)
     sheet.close()
