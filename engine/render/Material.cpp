@@ -1,5 +1,7 @@
 #include "engine/render/Material.h"
 
+#include <deque>
+
 #include "engine/render/Gl.h"
 
 namespace engine {
@@ -7,12 +9,12 @@ namespace engine {
 namespace {
 
 template <class List>
-auto Find(List& list, std::string_view name) {
-    return std::ranges::find(list, name, [](const auto& entry) { return std::string_view(entry.first); });
+auto Find(List& list, PropertyId name) {
+    return std::ranges::find(list, name, [](const auto& entry) { return entry.first; });
 }
 
 template <class List, class Value>
-void Put(List& list, std::string_view name, const Value& value) {
+void Put(List& list, PropertyId name, const Value& value) {
     if (auto found = Find(list, name); found != list.end())
         found->second = value;
     else
@@ -20,23 +22,37 @@ void Put(List& list, std::string_view name, const Value& value) {
 }
 
 template <class Value>
-Value Lookup(const std::vector<std::pair<std::string, Value>>& own,
-             const std::vector<std::pair<std::string, Value>>& global, std::string_view name) {
+Value Lookup(const std::vector<std::pair<PropertyId, Value>>& own,
+             const std::vector<std::pair<PropertyId, Value>>& global, PropertyId name) {
     if (auto found = Find(own, name); found != own.end()) return found->second;
     if (auto found = Find(global, name); found != global.end()) return found->second;
     return Value{};
 }
 
 // Kept to the end of the program: textures may outlive static objects.
-auto& globalValues = *new std::vector<std::pair<std::string, Vec4>>;
-auto& globalTextures = *new std::vector<std::pair<std::string, TexturePtr>>;
+auto& globalValues = *new std::vector<std::pair<PropertyId, Vec4>>;
+auto& globalTextures = *new std::vector<std::pair<PropertyId, TexturePtr>>;
+
+std::deque<std::string>& Names() {
+    static auto& names = *new std::deque<std::string>;
+    return names;
+}
 
 }  // namespace
 
-void Material::Set(std::string_view property, const Vec4& value) { Put(values, property, value); }
-void Material::Set(std::string_view property, const TexturePtr& value) { Put(textures, property, value); }
-Vec4 Material::Get(std::string_view property) const { return Lookup(values, globalValues, property); }
-TexturePtr Material::GetTexture(std::string_view property) const {
+PropertyId::PropertyId(std::string_view name) {
+    auto& names = Names();
+    auto found = std::ranges::find(names, name);
+    value = int(found - names.begin());
+    if (found == names.end()) names.emplace_back(name);
+}
+
+const std::string& PropertyId::Name() const { return Names()[size_t(value)]; }
+
+void Material::Set(PropertyId property, const Vec4& value) { Put(values, property, value); }
+void Material::Set(PropertyId property, const TexturePtr& value) { Put(textures, property, value); }
+Vec4 Material::Get(PropertyId property) const { return Lookup(values, globalValues, property); }
+TexturePtr Material::GetTexture(PropertyId property) const {
     return Lookup(textures, globalTextures, property);
 }
 
@@ -47,12 +63,12 @@ void Material::Enable(std::string_view keyword, bool isOn) {
     if (!isOn && wasOn) keywords.erase(place);
 }
 
-void Material::SetGlobal(std::string_view property, const Vec4& value) {
+void Material::SetGlobal(PropertyId property, const Vec4& value) {
     Put(globalValues, property, value);
     ++gl::revision;
 }
 
-void Material::SetGlobal(std::string_view property, const TexturePtr& value) {
+void Material::SetGlobal(PropertyId property, const TexturePtr& value) {
     Put(globalTextures, property, value);
     ++gl::revision;
 }

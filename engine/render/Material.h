@@ -9,6 +9,16 @@ namespace engine {
 
 enum class Blend { Normal, Additive, Multiply, Screen, Replace };
 
+// A property's name as a number: quick to find. Made from the name wherever one is asked for.
+struct PropertyId {
+    int value;
+    PropertyId(std::string_view name);
+    PropertyId(const char* name) : PropertyId(std::string_view(name)) {}
+    PropertyId(const std::string& name) : PropertyId(std::string_view(name)) {}
+    const std::string& Name() const;
+    bool operator==(const PropertyId&) const = default;
+};
+
 class Material {
   public:
     // A file below assets/shaders without its ending. An unknown one is logged and drawn as "Standard".
@@ -19,28 +29,28 @@ class Material {
     bool testsDepth = false, writesDepth = false;
 
     const std::string& Shader() const { return shader; }
-    void Set(std::string_view property, const Vec4& value);
-    void Set(std::string_view property, float value) { Set(property, Vec4(value, 0, 0, 0)); }
-    void Set(std::string_view property, const Color& value) { Set(property, Vec4(value.r, value.g, value.b, value.a)); }
-    void Set(std::string_view property, const TexturePtr& value);
+    void Set(PropertyId property, const Vec4& value);
+    void Set(PropertyId property, float value) { Set(property, Vec4(value, 0, 0, 0)); }
+    void Set(PropertyId property, const Color& value) { Set(property, Vec4(value.r, value.g, value.b, value.a)); }
+    void Set(PropertyId property, const TexturePtr& value);
     // The value set here, else the global one, else 0 or none.
-    Vec4 Get(std::string_view property) const;
-    TexturePtr GetTexture(std::string_view property) const;
+    Vec4 Get(PropertyId property) const;
+    TexturePtr GetTexture(PropertyId property) const;
     // A switch that the shader's source tests with #ifdef.
     void Enable(std::string_view keyword, bool isOn = true);
     const std::vector<std::string>& Keywords() const { return keywords; }
 
     // Properties for all materials that don't set them.
-    static void SetGlobal(std::string_view property, const Vec4& value);
-    static void SetGlobal(std::string_view property, const TexturePtr& value);
+    static void SetGlobal(PropertyId property, const Vec4& value);
+    static void SetGlobal(PropertyId property, const TexturePtr& value);
 
     bool operator==(const Material&) const = default;
 
   private:
     std::string shader;
     std::vector<std::string> keywords;  // sorted
-    std::vector<std::pair<std::string, Vec4>> values;
-    std::vector<std::pair<std::string, TexturePtr>> textures;
+    std::vector<std::pair<PropertyId, Vec4>> values;
+    std::vector<std::pair<PropertyId, TexturePtr>> textures;
 };
 using MaterialPtr = std::shared_ptr<const Material>;
 

@@ -74,9 +74,9 @@ Program::Program(const std::string& switches, const std::string& source) {
         else if (uniform == "_ClipEdge") clipEdge = location;
         else if (type == GL_SAMPLER_2D) {
             glUniform1i(location, nextUnit);
-            properties.push_back({std::move(uniform), location, nextUnit++});
+            properties.push_back({uniform, location, nextUnit++});
         } else if (type == GL_FLOAT_VEC4)
-            properties.push_back({std::move(uniform), location, -1});
+            properties.push_back({uniform, location, -1});
     }
 }
 
@@ -117,6 +117,7 @@ const Program& Program::Get(const Material& material, unsigned contents) {
 }
 
 void Program::Use(const Material& material, const Texture* picture) const {
+    static const PropertyId mainTexture = "_MainTex";
     glUseProgram(name);
     for (auto& property : properties) {
         if (property.unit < 0) {
@@ -124,8 +125,9 @@ void Program::Use(const Material& material, const Texture* picture) const {
             glUniform4fv(property.location, 1, &value.x);
             continue;
         }
-        TexturePtr given = property.name == "_MainTex" && picture ? nullptr : material.GetTexture(property.name);
-        const Texture& texture = given ? *given : property.name == "_MainTex" && picture ? *picture : White();
+        bool isPicture = picture && property.name == mainTexture;
+        TexturePtr given = isPicture ? nullptr : material.GetTexture(property.name);
+        const Texture& texture = isPicture ? *picture : given ? *given : White();
         unsigned handle = texture.Handle();
         glActiveTexture(GLenum(GL_TEXTURE0 + property.unit));
         glBindTexture(GL_TEXTURE_2D, handle);

@@ -21,7 +21,7 @@ class Program {
 
   private:
     struct Uniform {
-        std::string name;
+        PropertyId name;
         GLint location;
         int unit;  // of a texture; -1: a value
     };
