@@ -3,8 +3,8 @@
 // thread empties.
 #pragma once
 
-#include <cstddef>
 #include <atomic>
+#include <cstddef>
 #include <functional>
 
 #include "engine/core/Task.h"

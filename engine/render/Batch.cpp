@@ -61,8 +61,8 @@ bool CoversMuch(const Mesh& mesh) {
 
 }  // namespace
 
-Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const MaterialPtr& material, const Mat4& place,
-                       const Color& tint) {
+Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const MaterialPtr& material,
+                       const Mat4& place, const Color& tint) {
     static const auto standard = std::make_shared<const Material>();
     const MaterialPtr& chosen = material ? material : standard;
     auto first = uint32_t(state->vertices.size());
@@ -83,8 +83,11 @@ Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const Materi
                  (draws.back().contents == contents || !(isLarge || draws.back().isLarge)) &&
                  (draws.back().material == chosen || *draws.back().material == *chosen) &&
                  (!draws.back().texture || !texture || draws.back().texture == texture);
-    if (!joins) draws.push_back({.material = chosen, .texture = texture, .clip = state->clip,
-                                 .firstIndex = uint32_t(state->indices.size())});
+    if (!joins)
+        draws.push_back({.material = chosen,
+                         .texture = texture,
+                         .clip = state->clip,
+                         .firstIndex = uint32_t(state->indices.size())});
     auto& draw = draws.back();
     if (texture) draw.texture = texture;
     draw.contents |= contents;

@@ -26,7 +26,9 @@ class Batch {
     void SetClip(const std::optional<Clip>& clip);
 
     // A mesh's vertices inside the batch, to change them in place.
-    struct Part { uint32_t first = 0, count = 0; };
+    struct Part {
+        uint32_t first = 0, count = 0;
+    };
 
     // `place` moves the mesh into the batch's units, `tint` multiplies its colours.
     // No material: "Standard". No texture is needed for boxes and text.

@@ -29,11 +29,20 @@ void SetBlend(const Material& material) {
     else
         glEnable(GL_BLEND);
     switch (material.blend) {
-        case Blend::Replace: break;
-        case Blend::Normal: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); break;
-        case Blend::Additive: glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE); break;
-        case Blend::Multiply: glBlendFuncSeparate(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE); break;
-        case Blend::Screen: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR); break;
+        case Blend::Replace:
+            break;
+        case Blend::Normal:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Blend::Additive:
+            glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
+            break;
+        case Blend::Multiply:
+            glBlendFuncSeparate(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
+            break;
+        case Blend::Screen:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
+            break;
     }
     if (material.testsDepth || material.writesDepth)
         glEnable(GL_DEPTH_TEST);
@@ -45,7 +54,8 @@ void SetBlend(const Material& material) {
 
 // An upright box stays one under this matrix, so the card's own clipping will do.
 bool IsUpright(const Mat4& matrix) {
-    return matrix[0][1] == 0 && matrix[1][0] == 0 && matrix[0][3] == 0 && matrix[1][3] == 0 && matrix[3][3] == 1;
+    return matrix[0][1] == 0 && matrix[1][0] == 0 && matrix[0][3] == 0 && matrix[1][3] == 0 &&
+           matrix[3][3] == 1;
 }
 
 // Clips on the card. False if the shader must do it.
@@ -90,15 +100,16 @@ void DrawOne(Batch::State::Draw& draw, const Material& material, const Texture* 
 
 View View::Flat(Box box, RenderTexturePtr target) {
     return {.matrix = glm::ortho(box.min.x, box.max.x, box.min.y, box.max.y, -1000.0f, 1000.0f),
-            .target = std::move(target), .area = {}};
+            .target = std::move(target),
+            .area = {}};
 }
 
 View View::Perspective(Vec3 from, Vec3 to, float angle, RenderTexturePtr target, Vec3 up) {
     View view{.matrix = Mat4(1), .target = std::move(target), .area = {}};
     Vec2 size = TargetSize(view);
     constexpr float nearest = 0.1f, farthest = 10000;
-    view.matrix =
-        glm::perspectiveLH_NO(glm::radians(angle), size.x / size.y, nearest, farthest) * glm::lookAtLH(from, to, up);
+    view.matrix = glm::perspectiveLH_NO(glm::radians(angle), size.x / size.y, nearest, farthest) *
+                  glm::lookAtLH(from, to, up);
     return view;
 }
 
@@ -177,7 +188,9 @@ void gl::Forget(Batch::State& batch) {
     frame.shownRevision = 0;
 }
 
-bool gl::IsShown() { return frame.done == 0 && frame.shownRevision == gl::revision && frame.calls == frame.shown; }
+bool gl::IsShown() {
+    return frame.done == 0 && frame.shownRevision == gl::revision && frame.calls == frame.shown;
+}
 
 void gl::EndFrame() {
     for (auto& call : frame.calls)

@@ -83,15 +83,17 @@ void Mesh::AddSliced(Box area, const Sprite& sprite, const Vec4& borders, const 
     float shrink = std::min({1.0f, room.x, room.y});
     Vec2 low{borders.x, borders.y}, high{borders.z, borders.w};
     std::array<Vec2, 4> at{area.min, area.min + low * shrink, area.max - high * shrink, area.max};
-    std::array<Vec2, 4> uv{sprite.uv.min, sprite.uv.min + low * pixel, sprite.uv.max - high * pixel, sprite.uv.max};
+    std::array<Vec2, 4> uv{sprite.uv.min, sprite.uv.min + low * pixel, sprite.uv.max - high * pixel,
+                           sprite.uv.max};
     Vertex like{.color = color, .fill = Fill::Picture};
     for (size_t y = 0; y < 3; ++y)
         for (size_t x = 0; x < 3; ++x)
-            AddQuad({{at[x].x, at[y].y}, {at[x + 1].x, at[y + 1].y}}, {{uv[x].x, uv[y].y}, {uv[x + 1].x, uv[y + 1].y}},
-                    like);
+            AddQuad({{at[x].x, at[y].y}, {at[x + 1].x, at[y + 1].y}},
+                    {{uv[x].x, uv[y].y}, {uv[x + 1].x, uv[y + 1].y}}, like);
 }
 
-void Mesh::AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color, float glow) {
+void Mesh::AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color,
+                     float glow) {
     Vertex like{.color = color, .fill = Fill::Picture, .glow = uint8_t(std::clamp(glow, 0.0f, 1.0f) * 255)};
     Vec2 along = Vec2(std::cos(angle), std::sin(angle)) * 0.5f, across{-along.y, along.x};
     along *= size.x, across *= size.y;
@@ -123,9 +125,12 @@ void Mesh::AddBand(std::span<const BandPoint> points, float softness, float glow
     for (size_t i = 0; i < points.size(); ++i) {
         const BandPoint& point = points[i];
         Vec3 center = (point.left + point.right) * 0.5f, half = (point.right - point.left) * 0.5f;
-        if (i) along += glm::distance(center, (points[i - 1].left + points[i - 1].right) * 0.5f) /
-                        std::max(glm::length(half), 1e-6f);
-        Vertex vertex{.color = point.color, .halfSize = {1, endless}, .softness = softness,
+        if (i)
+            along += glm::distance(center, (points[i - 1].left + points[i - 1].right) * 0.5f) /
+                     std::max(glm::length(half), 1e-6f);
+        Vertex vertex{.color = point.color,
+                      .halfSize = {1, endless},
+                      .softness = softness,
                       .glow = uint8_t(std::clamp(glow, 0.0f, 1.0f) * 255)};
         vertex.position = center - half * reach, vertex.uv = {0, along}, vertex.uv2 = {-reach, along};
         vertices.push_back(vertex);

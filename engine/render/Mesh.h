@@ -36,7 +36,7 @@ struct Vertex {
     float border = 0;    // only a ring of this width inside its edge; 0: filled
     float softness = 0;  // half the width over which its edge fades out, for shadows and light
     Fill fill = Fill::Color;
-    uint8_t glow = 0;    // 255: adds its light to what lies behind; 0: covers it
+    uint8_t glow = 0;  // 255: adds its light to what lies behind; 0: covers it
     uint16_t unused = 0;
 };
 
@@ -55,9 +55,9 @@ struct BoxStyle {
     Color color{};
     std::optional<Color> lower{};  // a gradient from `color` down to this
     Corners radius{};
-    float border = 0;            // draws only a ring of this width
-    float softness = 0;          // blurs the edge by so much to either side: a shadow
-    float glow = 0;              // 0..1: adds its light
+    float border = 0;    // draws only a ring of this width
+    float softness = 0;  // blurs the edge by so much to either side: a shadow
+    float glow = 0;      // 0..1: adds its light
 };
 
 class Mesh {
@@ -76,10 +76,12 @@ class Mesh {
     // The whole sprite over the area, or cut to fill it without stretching; rounded corners if wanted.
     void AddSprite(Box area, const Sprite& sprite, const Color& color = {}, const Corners& radius = 0);
     void AddSpriteCut(Box area, const Sprite& sprite, const Color& color = {}, const Corners& radius = 0);
-    // Keeps the sprite's borders (left, bottom, right, top in its pixels) at their size and stretches the rest.
+    // Keeps the sprite's borders (left, bottom, right, top in its pixels) at their size and stretches the
+    // rest.
     void AddSliced(Box area, const Sprite& sprite, const Vec4& borders, const Color& color = {});
     // Around `center`, turned by an angle in radians: particles and spinning things. `glow` adds its light.
-    void AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color, float glow = 0);
+    void AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color,
+                   float glow = 0);
     // A line with round ends.
     void AddLine(Vec2 from, Vec2 to, float width, const Color& color);
 

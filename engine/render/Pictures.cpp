@@ -17,8 +17,8 @@ namespace {
 
 constexpr int largestSmall = 272;  // pictures up to this size share textures: icons, badges, sprites
 constexpr int sheetSize = 2048;
-constexpr int cell = 16;     // room on a sheet is given out in squares of this size
-constexpr int margin = 8;    // the picture's edge goes on around it, also in the smaller copies
+constexpr int cell = 16;   // room on a sheet is given out in squares of this size
+constexpr int margin = 8;  // the picture's edge goes on around it, also in the smaller copies
 constexpr int cells = sheetSize / cell;
 
 // One texture with many small pictures.
@@ -28,7 +28,8 @@ class Sheet {
 
     // Where the picture went, or none if there is no room.
     std::optional<Box> Place(const Image& image) {
-        int width = (image.width + 2 * margin + cell - 1) / cell, height = (image.height + 2 * margin + cell - 1) / cell;
+        int width = (image.width + 2 * margin + cell - 1) / cell,
+            height = (image.height + 2 * margin + cell - 1) / cell;
         for (int y = 0; y + height <= cells; ++y)
             for (int x = 0; x + width <= cells; ++x) {
                 int taken = FirstTaken(x, y, width, height);
@@ -67,7 +68,8 @@ class Sheet {
             for (int x = 0; x < wide.width; ++x)
                 std::memcpy(wide.At(x, y),
                             image.At(std::clamp(x - margin, 0, image.width - 1),
-                                     std::clamp(y - margin, 0, image.height - 1)), 4);
+                                     std::clamp(y - margin, 0, image.height - 1)),
+                            4);
         return wide;
     }
 

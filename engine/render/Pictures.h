@@ -15,9 +15,9 @@ class Sprite {
     ~Sprite();
     Sprite(const Sprite&) = delete;
 
-    TexturePtr texture;     // none while it is loading; a plain one if the picture is missing
+    TexturePtr texture;      // none while it is loading; a plain one if the picture is missing
     Box uv{{0, 0}, {1, 1}};  // from the lower left
-    Vec2 size{0};           // pixels; 0 while loading
+    Vec2 size{0};            // pixels; 0 while loading
 
     bool IsLoading() const { return !texture; }
 

@@ -17,7 +17,9 @@ const Texture& White() {
     return white;
 }
 
-std::string ReadShader(const std::string& shader) { return ReadAsset("shaders/" + shader + ".glsl").value_or(""); }
+std::string ReadShader(const std::string& shader) {
+    return ReadAsset("shaders/" + shader + ".glsl").value_or("");
+}
 
 unsigned Compile(unsigned kind, const std::string& switches, const std::string& source) {
     static const std::string common = ReadShader("Common");
@@ -68,10 +70,14 @@ Program::Program(const std::string& switches, const std::string& source) {
         glGetActiveUniform(name, GLuint(i), sizeof text, nullptr, &size, &type, text);
         std::string uniform = text;
         GLint location = glGetUniformLocation(name, text);
-        if (uniform == "_Matrix") matrix = location;
-        else if (uniform == "_Tint") tint = location;
-        else if (uniform == "_ClipBox") clipBox = location;
-        else if (uniform == "_ClipEdge") clipEdge = location;
+        if (uniform == "_Matrix")
+            matrix = location;
+        else if (uniform == "_Tint")
+            tint = location;
+        else if (uniform == "_ClipBox")
+            clipBox = location;
+        else if (uniform == "_ClipEdge")
+            clipEdge = location;
         else if (type == GL_SAMPLER_2D) {
             glUniform1i(location, nextUnit);
             properties.push_back({uniform, location, nextUnit++});
@@ -94,7 +100,8 @@ const Program& Program::Get(const Material& material, unsigned contents) {
         context = gl::Context();
     }
     for (auto& entry : known)
-        if (entry.contents == contents && entry.shader == material.Shader() && entry.keywords == material.Keywords())
+        if (entry.contents == contents && entry.shader == material.Shader() &&
+            entry.keywords == material.Keywords())
             return *entry.program;
 
     std::string switches;
@@ -109,8 +116,10 @@ const Program& Program::Get(const Material& material, unsigned contents) {
         if (source.empty()) throw std::runtime_error("its file is missing");
         program.reset(new Program(switches, source));
     } catch (const std::exception& error) {
-        if (material.Shader() == "Standard") throw std::runtime_error(Join("nothing can be drawn: ", error.what()));
-        LogWarning("The shader ", material.Shader(), " cannot be used; the standard one is instead: ", error.what());
+        if (material.Shader() == "Standard")
+            throw std::runtime_error(Join("nothing can be drawn: ", error.what()));
+        LogWarning("The shader ", material.Shader(),
+                   " cannot be used; the standard one is instead: ", error.what());
         program.reset(new Program(switches, ReadShader("Standard")));
     }
     return *known.emplace_back(material.Shader(), material.Keywords(), contents, std::move(program)).program;

@@ -6,21 +6,23 @@
 
 namespace engine {
 
+// clang-format off
 enum class Key {
     Other, Escape, Enter, Backspace, Delete, Tab, Space, Left, Right, Up, Down, Home, End, PageUp, PageDown,
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
     Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 };
+// clang-format on
 
 // What the system reported, in order. Positions are window pixels from the bottom left.
 struct InputEvent {
     enum Kind { FingerDown, FingerMove, FingerUp, Wheel, KeyDown, KeyUp, Text, Composition };
     Kind kind;
-    double time = 0;     // seconds on the steady clock when it happened
-    int finger = 0;      // 0..9, free again after FingerUp; the mouse's left button is a finger too
+    double time = 0;  // seconds on the steady clock when it happened
+    int finger = 0;   // 0..9, free again after FingerUp; the mouse's left button is a finger too
     Vec2 position{0};
-    Vec2 wheel{0};       // notches; up and right are positive
+    Vec2 wheel{0};  // notches; up and right are positive
     Key key = Key::Other;
     bool shift = false, control = false, repeated = false;
     std::string text{};  // Text: typed or pasted by the system; Composition: what is still being composed
@@ -49,12 +51,12 @@ class Screen {
     // Adds an event to the next Update, as if the system had sent it (scripted fingers).
     void Simulate(InputEvent event);
 
-    Vec2 Size() const;           // pixels
+    Vec2 Size() const;  // pixels
     void Resize(int width, int height);
     float Dpi() const;
-    Box SafeArea() const;        // pixels free of notches and system bars
+    Box SafeArea() const;  // pixels free of notches and system bars
     bool HasFocus() const;
-    bool IsPaused() const;       // minimised, hidden or put to the background
+    bool IsPaused() const;  // minimised, hidden or put to the background
     bool WantsToQuit() const;
     bool IsHeadless() const;
 

@@ -71,7 +71,10 @@ std::vector<Image> MakeLevels(Image image, Filter filter) {
 }  // namespace
 
 Texture::Texture(Image image, Filter filter, bool repeats)
-    : size(image.width, image.height), levels(MakeLevels(std::move(image), filter)), filter(filter), repeats(repeats) {}
+    : size(image.width, image.height),
+      levels(MakeLevels(std::move(image), filter)),
+      filter(filter),
+      repeats(repeats) {}
 
 Texture::~Texture() { gl::Forget(glDeleteTextures, handle, context); }
 
@@ -97,8 +100,8 @@ unsigned Texture::Handle() const {
     auto& all = Levels();
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, int(all.size()) - 1);
     for (size_t i = 0; i < all.size(); ++i)
-        glTexImage2D(GL_TEXTURE_2D, int(i), GL_RGBA8, all[i].width, all[i].height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     all[i].pixels.data());
+        glTexImage2D(GL_TEXTURE_2D, int(i), GL_RGBA8, all[i].width, all[i].height, 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, all[i].pixels.data());
     if (restore) all.clear();
     return handle;
 }
@@ -119,7 +122,8 @@ void Texture::Write(int x, int y, const Image& part) {
             std::memcpy(to.At(x, y + row), from.At(0, row), size_t(width) * 4);
         if (!isOnCard) continue;
         glPixelStorei(GL_UNPACK_ROW_LENGTH, from.width);
-        glTexSubImage2D(GL_TEXTURE_2D, int(i), x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, from.pixels.data());
+        glTexSubImage2D(GL_TEXTURE_2D, int(i), x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        from.pixels.data());
         glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
     }
 }
@@ -135,7 +139,8 @@ ByteTexture::ByteTexture(int width, int height) : bytes(size_t(width) * height) 
 void ByteTexture::Write(int x, int y, int width, int height, const uint8_t* part) {
     ++gl::revision;
     for (int row = 0; row < height; ++row)
-        std::memcpy(&bytes[size_t(y + row) * size_t(size.x) + size_t(x)], part + size_t(row) * width, size_t(width));
+        std::memcpy(&bytes[size_t(y + row) * size_t(size.x) + size_t(x)], part + size_t(row) * width,
+                    size_t(width));
     if (changedFrom == changedTo) changedFrom = changedTo = y;
     changedFrom = std::min(changedFrom, y);
     changedTo = std::max(changedTo, y + height);
@@ -166,8 +171,8 @@ unsigned ByteTexture::Handle() const {
     if (cardHeight != height)
         glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, bytes.data());
     else
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changedFrom, width, changedTo - changedFrom, GL_RED, GL_UNSIGNED_BYTE,
-                        &bytes[size_t(changedFrom) * width]);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changedFrom, width, changedTo - changedFrom, GL_RED,
+                        GL_UNSIGNED_BYTE, &bytes[size_t(changedFrom) * width]);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
     cardHeight = height;
     changedFrom = changedTo = 0;

@@ -18,9 +18,9 @@ struct Weight {
     int value;
     std::string_view name;
 };
-constexpr Weight weights[] = {{100, "Thin"},   {200, "ExtraLight"}, {300, "Light"},
-                              {400, "Regular"}, {500, "Medium"},    {600, "SemiBold"},
-                              {700, "Bold"},   {800, "ExtraBold"},  {900, "Black"}};
+constexpr Weight weights[] = {{100, "Thin"},    {200, "ExtraLight"}, {300, "Light"},
+                              {400, "Regular"}, {500, "Medium"},     {600, "SemiBold"},
+                              {700, "Bold"},    {800, "ExtraBold"},  {900, "Black"}};
 
 // The build copies the fonts beside the game's content; a developer's machine has them from its packages.
 fs::path FindFile(const std::string& name) {
@@ -72,9 +72,11 @@ const Font& Font::Get(std::string_view name, int weight) {
     for (auto& entry : fonts)
         if (entry.weight == weight && entry.name == name) return *entry.font;
 
-    const Weight& nearest = *std::ranges::min_element(weights, {}, [&](auto& w) { return std::abs(w.value - weight); });
+    const Weight& nearest =
+        *std::ranges::min_element(weights, {}, [&](auto& w) { return std::abs(w.value - weight); });
     fs::path file = FindFile(FileName(name, nearest));
-    if (file.empty()) LogWarning("The font ", FileName(name, nearest), " is missing; its letters are plain boxes");
+    if (file.empty())
+        LogWarning("The font ", FileName(name, nearest), " is missing; its letters are plain boxes");
     auto font = std::unique_ptr<Font>(new Font(file));
     if (name != iconFont && name != symbolFont) font->standIn = &Get(symbolFont, nearest.value);
     return *fonts.emplace_back(std::string(name), weight, std::move(font)).font;

@@ -8,10 +8,10 @@
 namespace engine {
 
 struct Glyph {
-    Box texels;          // in the picture of all glyphs; empty for spaces
-    Vec2 offset{0};      // from the pen to the lower left corner, in texels
-    float texelSize = 1; // texels that a text of size 1 takes
-    float reach = 0;     // texels around the outline for which distances are known
+    Box texels;           // in the picture of all glyphs; empty for spaces
+    Vec2 offset{0};       // from the pen to the lower left corner, in texels
+    float texelSize = 1;  // texels that a text of size 1 takes
+    float reach = 0;      // texels around the outline for which distances are known
 };
 
 class Glyphs {

@@ -11,11 +11,12 @@ struct NamedColor {
     unsigned rgb;
 };
 constexpr NamedColor namedColors[] = {
-    {"black", 0x000000},     {"blue", 0x0000FF},   {"green", 0x008000},  {"orange", 0xFFA500}, {"purple", 0x800080},
-    {"red", 0xFF0000},       {"white", 0xFFFFFF},  {"yellow", 0xFFFF00}, {"aqua", 0x00FFFF},   {"cyan", 0x00FFFF},
-    {"brown", 0xA52A2A},     {"darkblue", 0x0000A0}, {"fuchsia", 0xFF00FF}, {"magenta", 0xFF00FF}, {"grey", 0x808080},
-    {"lightblue", 0xADD8E6}, {"lime", 0x00FF00},   {"maroon", 0x800000}, {"navy", 0x000080},   {"olive", 0x808000},
-    {"silver", 0xC0C0C0},    {"teal", 0x008080}};
+    {"black", 0x000000},   {"blue", 0x0000FF},    {"green", 0x008000}, {"orange", 0xFFA500},
+    {"purple", 0x800080},  {"red", 0xFF0000},     {"white", 0xFFFFFF}, {"yellow", 0xFFFF00},
+    {"aqua", 0x00FFFF},    {"cyan", 0x00FFFF},    {"brown", 0xA52A2A}, {"darkblue", 0x0000A0},
+    {"fuchsia", 0xFF00FF}, {"magenta", 0xFF00FF}, {"grey", 0x808080},  {"lightblue", 0xADD8E6},
+    {"lime", 0x00FF00},    {"maroon", 0x800000},  {"navy", 0x000080},  {"olive", 0x808000},
+    {"silver", 0xC0C0C0},  {"teal", 0x008080}};
 
 std::optional<unsigned> ReadHex(std::string_view digits) {
     unsigned value = 0;
@@ -32,7 +33,9 @@ std::optional<Color> ReadColor(std::string_view text, float alpha) {
     text.remove_prefix(1);
     auto value = ReadHex(text);
     if (!value) return {};
-    if (text.size() == 3) return Color::Hex((*value >> 8) * 0x110000 + (*value >> 4 & 15) * 0x1100 + (*value & 15) * 0x11, alpha);
+    if (text.size() == 3)
+        return Color::Hex((*value >> 8) * 0x110000 + (*value >> 4 & 15) * 0x1100 + (*value & 15) * 0x11,
+                          alpha);
     if (text.size() == 6) return Color::Hex(*value, alpha);
     if (text.size() == 8) return Color::Hex(*value >> 8, float(*value & 255) / 255);
     return {};
@@ -59,8 +62,12 @@ std::string_view WithoutQuotes(std::string_view text) {
 
 class Parser {
   public:
-    Parser(MarkupText& out, std::string_view text, const TextStyle& style) : out(out), text(text), base(style.size) {
-        now = {.color = style.color, .size = style.size, .weight = style.weight, .spacing = style.letterSpacing,
+    Parser(MarkupText& out, std::string_view text, const TextStyle& style)
+        : out(out), text(text), base(style.size) {
+        now = {.color = style.color,
+               .size = style.size,
+               .weight = style.weight,
+               .spacing = style.letterSpacing,
                .align = style.align};
         colors.clear(), sizes.clear(), spacings.clear(), aligns.clear();
         readsTags = style.readsTags;
@@ -96,7 +103,8 @@ class Parser {
 
     MarkupText::Character& Add(char32_t code, uint32_t source) {
         if (out.styles.empty() || out.styles.back() != now) out.styles.push_back(now);
-        out.characters.push_back({code, source, uint32_t(out.styles.size() - 1), std::exchange(before, 0.0f), -1});
+        out.characters.push_back(
+            {code, source, uint32_t(out.styles.size() - 1), std::exchange(before, 0.0f), -1});
         return out.characters.back();
     }
 

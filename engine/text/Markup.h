@@ -19,10 +19,10 @@ struct CharacterStyle {
 struct MarkupText {
     struct Character {
         char32_t code;
-        uint32_t source;    // its byte in the text
-        uint32_t style;     // its place in `styles`
-        float before = 0;   // room from <space>
-        int icon = -1;      // its place in `icons`
+        uint32_t source;   // its byte in the text
+        uint32_t style;    // its place in `styles`
+        float before = 0;  // room from <space>
+        int icon = -1;     // its place in `icons`
     };
     std::vector<Character> characters;
     std::vector<CharacterStyle> styles;

@@ -32,11 +32,11 @@ struct TextStyle {
     bool wraps = true;
     bool readsTags = false;  // never where players wrote the text
     TextOverflow overflow = TextOverflow::Visible;
-    float smallest = 0.5f;   // how far Shrink may go, as a part of `size`
+    float smallest = 0.5f;  // how far Shrink may go, as a part of `size`
 
-    float outline = 0;       // width around the letters
+    float outline = 0;  // width around the letters
     Color outlineColor{0, 0, 0, 1};
-    Vec2 shadow{0};          // offset; drawn if its colour is not clear
+    Vec2 shadow{0};  // offset; drawn if its colour is not clear
     float shadowSoftness = 0;
     Color shadowColor{0, 0, 0, 0};
 
@@ -53,7 +53,7 @@ struct TextCharacter {
 };
 
 struct TextLine {
-    int first = 0, count = 0;  // characters
+    int first = 0, count = 0;                         // characters
     float baseline = 0, ascender = 0, descender = 0;  // heights in the box's coordinates
     float left = 0, width = 0;
 };

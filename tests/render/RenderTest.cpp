@@ -41,7 +41,8 @@ class Render : public testing::Test {
         Color8 color = expected;
         EXPECT_TRUE(std::abs(pixel[0] - color.r) <= tolerance && std::abs(pixel[1] - color.g) <= tolerance &&
                     std::abs(pixel[2] - color.b) <= tolerance)
-            << "at " << x << ", " << y << " is " << int(pixel[0]) << " " << int(pixel[1]) << " " << int(pixel[2]);
+            << "at " << x << ", " << y << " is " << int(pixel[0]) << " " << int(pixel[1]) << " "
+            << int(pixel[2]);
     }
 };
 
@@ -53,11 +54,11 @@ TEST_F(Render, BoxesHaveRoundedCornersBordersAndSoftEdges) {
     batch.Add(mesh);
     Draw(batch, view);
     ExpectPixel(30, 30, red);
-    ExpectPixel(12, 12, black);   // cut by the corner
-    ExpectPixel(61, 11, green);   // this corner is square
-    ExpectPixel(88, 38, black);   // this one is not
+    ExpectPixel(12, 12, black);  // cut by the corner
+    ExpectPixel(61, 11, green);  // this corner is square
+    ExpectPixel(88, 38, black);  // this one is not
     ExpectPixel(12, 75, blue);
-    ExpectPixel(25, 75, black);   // inside the ring
+    ExpectPixel(25, 75, black);  // inside the ring
     ExpectPixel(75, 75, white);
     ExpectPixel(60, 75, {0.53f, 0.53f, 0.53f, 1}, 12);  // half faded at the edge
     ExpectPixel(55, 75, {0.1f, 0.1f, 0.1f, 1}, 15);     // and reaching beyond it

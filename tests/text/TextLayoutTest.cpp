@@ -16,9 +16,13 @@ std::string Shown(const TextLayout& layout) {
         for (int i = line.first; i < line.first + line.count; ++i) {
             char32_t code = layout.Characters()[size_t(i)].code;
             if (code == '\n') continue;
-            if (code < 0x80) shown += char(code);
-            else if (code < 0x800) (shown += char(0xC0 | code >> 6)) += char(0x80 | (code & 63));
-            else ((shown += char(0xE0 | code >> 12)) += char(0x80 | (code >> 6 & 63))) += char(0x80 | (code & 63));
+            if (code < 0x80)
+                shown += char(code);
+            else if (code < 0x800)
+                (shown += char(0xC0 | code >> 6)) += char(0x80 | (code & 63));
+            else
+                ((shown += char(0xE0 | code >> 12)) += char(0x80 | (code >> 6 & 63))) +=
+                    char(0x80 | (code & 63));
         }
     }
     return shown;
@@ -27,15 +31,19 @@ std::string Shown(const TextLayout& layout) {
 TextStyle Tagged() { return {.size = 10, .readsTags = true}; }
 
 TEST(TextLayoutTest, LinesEndWhereAReaderExpectsIt) {
-    struct Case { const char* text; float width; const char* shown; };
+    struct Case {
+        const char* text;
+        float width;
+        const char* shown;
+    };
     for (auto [text, width, shown] : std::initializer_list<Case>{
              {"one two three", 40, "one two /three"},  // spaces hang over the end
              {"one\ntwo\n", 100, "one/two/"},
              {"あいうえお", 30, "あいう/えお"},
-             {"あいう。", 30, "あい/う。"},       // a full stop begins no line
-             {"あい「う」", 30, "あい/「う」"},   // an opening bracket ends none
-             {"あい……", 30, "あい/……"},           // pairs stay together
-             {"1,234.5", 20, "1,2/34./5"},        // no place to part: cut where the box ends
+             {"あいう。", 30, "あい/う。"},      // a full stop begins no line
+             {"あい「う」", 30, "あい/「う」"},  // an opening bracket ends none
+             {"あい……", 30, "あい/……"},          // pairs stay together
+             {"1,234.5", 20, "1,2/34./5"},       // no place to part: cut where the box ends
              {"well-known", 35, "well-/known"},
              {"", 100, ""}}) {
         TextLayout layout;
@@ -45,7 +53,10 @@ TEST(TextLayoutTest, LinesEndWhereAReaderExpectsIt) {
 }
 
 TEST(TextLayoutTest, TagsChangeCharactersAndUnknownOnesStay) {
-    struct Case { const char* text; const char* shown; };
+    struct Case {
+        const char* text;
+        const char* shown;
+    };
     for (auto [text, shown] : std::initializer_list<Case>{
              {"a<b>b</b><i>c</i><u>d</u><s>e</s>", "abcde"},
              {"<color=red>a</color><#00ff00>b</color><size=20>c</size>", "abc"},
@@ -124,7 +135,8 @@ TEST(TextLayoutTest, WhatDoesNotFitIsShortenedShrunkOrReported) {
     EXPECT_EQ(layout.Lines().size(), 1u);
     EXPECT_TRUE(Shown(layout).ends_with("…")) << Shown(layout);
     EXPECT_GT(layout.Size().x, 80);
-    layout.Set("Only a little too wide", {.size = 10, .wraps = false, .overflow = TextOverflow::Shrink}, area);
+    layout.Set("Only a little too wide", {.size = 10, .wraps = false, .overflow = TextOverflow::Shrink},
+               area);
     EXPECT_EQ(layout.FirstOverflow(), -1);
     EXPECT_EQ(Shown(layout), "Only a little too wide");
     layout.Set(text, {.size = 10, .overflow = TextOverflow::Ellipsis}, {{0, 0}, {0, 0}});  // no room at all
@@ -143,7 +155,8 @@ TEST(TextLayoutTest, TextAppearsLetterByLetterAndEqualTextCostsNothing) {
 }
 
 TEST(TextLayoutTest, DamagedTextIsShownAsFarAsItGoes) {
-    for (std::string text : {"a\xFF", "a\xE3\x81", "a\xC0\x80", "a\xED\xA0\x80", "<", "<color=", "</color></size></b>"}) {
+    for (std::string text :
+         {"a\xFF", "a\xE3\x81", "a\xC0\x80", "a\xED\xA0\x80", "<", "<color=", "</color></size></b>"}) {
         TextLayout layout;
         layout.Set(text, Tagged(), {{0, 0}, {100, 100}});
         Mesh mesh;
