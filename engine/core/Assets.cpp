@@ -15,10 +15,10 @@ std::function<std::optional<std::string>(std::string_view)> reader;
 
 fs::path FindRoot() {
     if (const char* given = std::getenv("VANTREL_ROOT")) return given;
-    std::error_code error;
-    fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path();
-    for (; !error && folder.has_relative_path(); folder = folder.parent_path())
-        if (fs::is_directory(folder / "assets", error)) return folder;
+    std::error_code ignored;
+    fs::path folder = fs::read_symlink("/proc/self/exe", ignored).parent_path();
+    for (; folder.has_relative_path(); folder = folder.parent_path())
+        if (fs::is_directory(folder / "assets", ignored)) return folder;
     return fs::current_path();
 }
 
