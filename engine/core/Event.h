@@ -120,6 +120,11 @@ class Observable {
         Guarded("a value's watcher", [&] { watcher(T(_value)); });
         return _changed.Subscribe(owner, std::move(watcher));
     }
+    // As if made anew: nobody watches, nobody is told.
+    void Renew(T value = {}) {
+        _changed.Clear();
+        _value = std::move(value);
+    }
     // Changes only, not the present value.
     Subscription SubscribeChanges(const Tracked* owner, std::function<void(const T&)> watcher) {
         return _changed.Subscribe(owner, std::move(watcher));

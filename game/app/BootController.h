@@ -1,0 +1,42 @@
+// Takes the widgets of the root scene into the shared context, starts what every screen needs, and fades whole
+// canvases in and out over other screens.
+#pragma once
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Picture.h"
+#include "game/app/ScreenContext.h"
+#include "game/server/SessionService.h"
+#include "game/sound/SoundAssetManager.h"
+
+namespace game {
+
+class BootController : public Tracked {
+  public:
+    void SetScreenFade(Ref<ScreenFade> fade) { _context->ScreenFade = fade; }
+    void SetInputBlocker(Ref<InputBlocker> blocker) { _context->InputBlocker = blocker; }
+    void SetMenuTitle(Ref<MenuTitle> title) { _context->MenuTitle = title; }
+
+    // Where fading canvases are shown: a picture on a canvas of its own.
+    void InitializeCameraRender(Ref<Picture> picture, Ref<Canvas> canvas);
+    void ReleaseRenderTexture() { _texture = nullptr; }
+
+    Task<> InitializeLocalizationAsync();
+    void OnSoundInitialized();
+    void OnApplicationFocusChanged(bool focus);
+
+  private:
+    Task<> FadeOut(Ref<Canvas> canvas);
+    Task<> FadeIn(Ref<Canvas> canvas);
+    void Begin(Canvas& canvas, float fromAlpha, float toAlpha);
+    void End(const Ref<Canvas>& canvas);
+
+    Inject<ScreenContext> _context;
+    Inject<SoundAssetManager> _sounds;
+    Inject<SessionService> _session;
+
+    Ref<Picture> _picture;
+    Ref<Canvas> _canvas;
+    RenderTexturePtr _texture;
+};
+
+}  // namespace game

@@ -1,0 +1,25 @@
+// The switches for effects and voices during a play.
+#pragma once
+
+#include "game/app/GraphicsOption.h"
+#include "game/app/ScreenPresenter.h"
+
+namespace game {
+
+class LiveOptionsModel : public ScreenPresenter {
+  public:
+    void SetSeMuted(bool muted) { SetMuted(SoundCategory::LIVE_SE, muted); }
+    void SetVoiceMuted(bool muted) { SetMuted(SoundCategory::LIVE_VOICE, muted); }
+    bool IsSeMuted() const { return IsMuted(SoundCategory::LIVE_SE); }
+    bool IsVoiceMuted() const { return IsMuted(SoundCategory::LIVE_VOICE); }
+    void ResetToDefaults() { _graphics->ResetLiveDefaults(); }
+
+  private:
+    void SetMuted(SoundCategory category, bool muted) { _sounds->SetCategoryVolume(category, muted ? 0 : 1); }
+    bool IsMuted(SoundCategory category) const { return _sounds->GetCategoryVolume(category) <= 0; }
+
+    Inject<SoundAssetManager> _sounds;
+    Inject<GraphicsOption> _graphics;
+};
+
+}  // namespace game

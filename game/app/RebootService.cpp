@@ -1,0 +1,27 @@
+#include "game/app/RebootService.h"
+
+#include "engine/core/World.h"
+#include "game/app/DialogSystem.h"
+
+namespace game {
+
+Task<> RebootService::RebootAsync() {
+    context->IsTransitionLocked = true;  // no new change of screens; a running one ends first
+    co_await WaitUntilInputUnblockedAsync();
+    dialogs->ClearAll();
+    World& world = World::Current();
+    for (const Scene* scene : world.Scenes()) {
+        const std::string name = scene->Name();
+        co_await world.UnloadScene(name);
+    }
+    context->Reset();
+    const Ref<Scene> root = co_await world.LoadScene(SceneId::M00_01.Name());
+    world.SetActiveScene(*root);
+}
+
+Task<> M00_02View::Start() {
+    co_await _reboot->InitializeAsync();
+    _reboot->RebootAsync();
+}
+
+}  // namespace game

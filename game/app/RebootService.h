@@ -1,0 +1,21 @@
+// Takes the running game back to its title as if it had just been started.
+#pragma once
+
+#include "game/app/SceneView.h"
+
+namespace game {
+
+class RebootService : public ScreenPresenter {
+  public:
+    // Ends dialogs, unloads every scene, forgets where the player was, and starts the root scene again.
+    Task<> RebootAsync();
+};
+
+// Opening this screen is what starts it.
+class M00_02View : public SceneView {
+    FIELDS(M00_02View, (SceneView))
+    Inject<RebootService> _reboot;
+    Task<> Start() override;
+};
+
+}  // namespace game

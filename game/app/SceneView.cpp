@@ -1,0 +1,23 @@
+#include "game/app/SceneView.h"
+
+namespace game {
+
+void SceneView::Author() {
+    const auto canvases = GetObject().GetInChildren<Canvas>(true);
+    if (!canvases.empty()) _canvas = canvases.front();
+    _tweenControllers = TweenController::CollectFor(GetObject());
+}
+
+void SceneView::PlatformPlayAnim(std::string_view name) {
+    if (_fadeAnim && name == "Out1") return presenter->SetFadeOutCanvas(_canvas);
+    if (_fadeAnim && name == "In1" && presenter->IsLayerRaised()) return presenter->SetFadeInCanvas(_canvas);
+    for (const Ref<TweenController>& controller : _tweenControllers)
+        if (controller && controller->GetObject().IsActive()) controller->PlayAnim(name, true);
+}
+
+void SceneView::PlatformResetAnim() {
+    for (const Ref<TweenController>& controller : _tweenControllers)
+        if (controller && controller->GetObject().IsActive()) controller->ResetTargetRectOffset();
+}
+
+}  // namespace game

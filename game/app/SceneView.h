@@ -1,0 +1,41 @@
+// Base of every screen's view: what is told to a screen when it comes, goes and gets the attention.
+//
+// A change of screens calls, in this order: PlatformOnFocus of the new one, still unseen (fill lists and texts
+// here); PlatformOnUnfocus of the old one; PlatformOnEnable; "In1" and "Out1"; half a second later
+// PlatformOnAnimOutCompleted of the old and PlatformOnAnimInCompleted of the new one.
+#pragma once
+
+#include "engine/ui/Canvas.h"
+#include "game/app/ScreenPresenter.h"
+#include "game/app/TweenController.h"
+
+namespace game {
+
+class SceneView : public Component {
+  public:
+    // isLoad: it has just been entered. False when it is shown already and gets the focus again.
+    virtual Task<> PlatformOnFocus(bool /*isLoad*/) { return {}; }
+    virtual void PlatformOnUnfocus() {}
+    virtual void PlatformOnEnable() {}
+    virtual void PlatformOnAnimInCompleted() {}
+    virtual void PlatformOnAnimOutCompleted() {}
+    // A popup in front leaves the title bar to the screen below.
+    virtual void ShowMenuTitle(bool) {}
+    // Instead of "In1" when the screen is entered without animation.
+    virtual void PlatformResetAnim();
+
+    // A fade view hands its canvas over to be faded as a whole when it leaves or opens a layer.
+    void PlatformPlayAnim(std::string_view name);
+
+  protected:
+    void Author() override;
+    int SortOrder() const { return _canvas ? _canvas->Order() : 0; }
+
+    Inject<ScreenPresenter> presenter;
+    bool _fadeAnim = false;
+    Ref<Canvas> _canvas;
+    std::vector<Ref<TweenController>> _tweenControllers;
+    FIELDS(SceneView, (), _fadeAnim, _canvas, _tweenControllers)
+};
+
+}  // namespace game

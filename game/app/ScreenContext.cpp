@@ -1,0 +1,27 @@
+#include "game/app/ScreenContext.h"
+
+#include "game/app/InputBlocker.h"
+#include "game/app/ScreenFade.h"
+#include "game/master/TextTable.h"
+
+namespace game {
+
+void ScreenContext::ResetParameters() {
+    static_cast<ScreenParameters&>(*this) = ScreenParameters();
+    HomeUiVisible.Renew();
+    SelectedCharacterIdProperty.Renew();
+}
+
+void ScreenContext::Reset() {
+    LayerScenes.clear();
+    LayerHistories.clear();
+    LayerStack.clear();
+    CurrentScene = SceneId::None;
+    IsTransitionLocked = false;
+    if (StringTable) StringTable->Clear();
+    ScreenFade = {};
+    InputBlocker = {};
+    ResetParameters();
+}
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#include "game/app/ScreenFade.h"
+
+namespace game {
+
+void ScreenFade::Wake() {
+    _image->SetColor(FadeColor.WithAlpha(0));
+    Cover().SetActive(false);
+}
+
+void ScreenFade::FadeOut(float seconds, Color color, std::function<void()> onComplete) {
+    FadeColor = color;
+    FadeOut(seconds, std::move(onComplete));
+}
+
+void ScreenFade::FadeOut(float seconds, std::function<void()> onComplete) {
+    _fadeTween.Kill();
+    Cover().SetActive(true);
+    if (seconds == 0) {
+        _image->SetColor(FadeColor);
+        if (onComplete) onComplete();
+        return;
+    }
+    _image->SetColor(FadeColor.WithAlpha(_image->Alpha()));
+    _fadeTween = TweenFade(Cover(), 1, seconds).OnComplete(std::move(onComplete));
+}
+
+void ScreenFade::FadeIn(float seconds, Color color, std::function<void()> onComplete) {
+    FadeColor = color;
+    FadeIn(seconds, std::move(onComplete));
+}
+
+void ScreenFade::FadeIn(float seconds, std::function<void()> onComplete) {
+    if (!Cover().IsActiveSelf()) {
+        if (onComplete) onComplete();
+        return;
+    }
+    _fadeTween.Kill();
+    if (seconds == 0) {
+        _image->SetColor(FadeColor);
+        Cover().SetActive(false);
+        if (onComplete) onComplete();
+        return;
+    }
+    _image->SetColor(FadeColor.WithAlpha(_image->Alpha()));
+    _fadeTween = TweenFade(Cover(), 0, seconds).SetEase(Ease::InCubic).OnComplete([this, onComplete] {
+        if (onComplete) onComplete();
+        Cover().SetActive(false);
+    });
+}
+
+}  // namespace game

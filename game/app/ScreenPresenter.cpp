@@ -1,0 +1,364 @@
+#include "game/app/ScreenPresenter.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/audio/Audio.h"
+#include "engine/core/Log.h"
+#include "engine/core/World.h"
+#include "engine/device/Device.h"
+#include "game/AnalyticsEventSender.h"
+#include "game/app/DialogSystem.h"
+#include "game/app/InputBlocker.h"
+#include "game/app/SceneView.h"
+#include "game/app/ScreenFade.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+namespace {
+
+constexpr double transitionMilliseconds = 500;
+
+bool SendsChangeEvent(const SceneId& scene) {
+    static const std::set<SceneId> reported = {SceneId::M03_01, SceneId::M04_09, SceneId::M08_01,
+                                               SceneId::M12_01, SceneId::M13_01, SceneId::M50_04};
+    return reported.contains(scene);
+}
+
+bool Contains(const std::vector<std::string>& names, const std::string& name) {
+    return std::ranges::find(names, name) != names.end();
+}
+
+template <class Call>
+void ForEachRoot(const std::string& sceneName, Call call) {
+    Scene* scene = World::Current().FindScene(sceneName);
+    if (!scene) return;
+    std::vector<Ref<Object>> roots;
+    for (auto& root : scene->Roots()) roots.push_back(root.get());
+    for (const Ref<Object>& root : roots)
+        if (root) call(*root, root->Get<SceneView>());
+}
+
+template <class Call>
+void ForEachView(const std::string& sceneName, Call call) {
+    ForEachRoot(sceneName, [&](Object&, SceneView* view) {
+        if (view) call(*view);
+    });
+}
+
+}  // namespace
+
+// ---- What is shown where
+
+SceneId ScreenPresenter::GetLayerSceneId(int layer) const {
+    const auto found = context->LayerScenes.find(layer < 0 ? GetTopLayer() : layer);
+    return found == context->LayerScenes.end() ? SceneId::None : found->second;
+}
+
+SceneId ScreenPresenter::GetPreviousSceneId() const {
+    const auto history = context->LayerHistories.find(GetTopLayer());
+    if (history == context->LayerHistories.end() || history->second.empty()) return SceneId::None;
+    return history->second.back();
+}
+
+int ScreenPresenter::GetLayerBelowTop() const {
+    const auto& stack = context->LayerStack;
+    return stack.size() < 2 ? 0 : stack[stack.size() - 2];
+}
+
+int ScreenPresenter::PushLayer(int layer) {
+    auto& stack = context->LayerStack;
+    context->PreviousLayer = stack.empty() ? 0 : stack.back();
+    if (stack.empty() || stack.back() != layer) stack.push_back(layer);
+    return context->PreviousLayer;
+}
+
+std::vector<std::string> ScreenPresenter::NamesOf(const SceneId& scene) const {
+    const auto* group = sceneGroups->Find(scene);
+    return group ? group->Names : std::vector<std::string>();
+}
+
+bool ScreenPresenter::IsShownOnOtherLayer(const std::string& sceneName, int layer) const {
+    return std::ranges::any_of(context->LayerScenes, [&](auto& shown) {
+        return shown.first != layer && Contains(NamesOf(shown.second), sceneName);
+    });
+}
+
+void ScreenPresenter::ClearAllHistories() {
+    for (auto& [layer, history] : context->LayerHistories) history.clear();
+}
+
+void ScreenPresenter::ShowLowerLayerMenuTitle() {
+    if (context->LayerStack.size() < 2) return;
+    for (const std::string& name : NamesOf(GetLayerSceneId(GetLayerBelowTop())))
+        ForEachView(name, [](SceneView& view) { view.ShowMenuTitle(true); });
+}
+
+// ---- Changing screens
+
+Task<> ScreenPresenter::InitializeAsync(bool menuCameraEnabled) {
+    if (context->LayerScenes.contains(0)) co_return;
+    co_await Until([this] { return audio->IsReady(); });
+    for (const auto& group : sceneGroups->All()) {
+        if (context->LayerScenes.contains(group.Layer)) continue;
+        context->LayerScenes[group.Layer] = SceneId::None;
+        context->LayerHistories[group.Layer].clear();
+    }
+    if (Object* camera = GetMenuCamera()) camera->SetActive(menuCameraEnabled);
+    if (IsInputBlocked()) co_return;
+    if (const Scene* active = World::Current().ActiveScene()) co_await NavigateAsync(SceneId(active->Name()));
+}
+
+Task<> ScreenPresenter::LoadInactive(std::string name) {
+    World& world = World::Current();
+    if (!world.FindScene(name)) co_await world.LoadScene(name);
+    ForEachRoot(name, [](Object& root, SceneView*) { root.SetActive(false); });
+}
+
+Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim, bool focus) {
+    const auto* group = sceneGroups->Find(scene);
+    if (IsInputBlocked() || context->IsTransitionLocked || !group) co_return;
+    const int layer = group->Layer;
+    const std::vector<std::string>& names = group->Names;
+    ScopeGuard block = BlockInput();
+    if (context->LayerScenes.empty()) co_await InitializeAsync();
+
+    const SceneId left = GetLayerSceneId(layer);
+    if (left == scene) {
+        if (focus) co_await FocusSceneAsync(scene, false);
+        co_return;
+    }
+    if (SendsChangeEvent(scene))
+        analytics->SendEvent(ChangeSceneAnalyticsEvent(context->CurrentScene.Name(), scene.Name()));
+
+    const SceneId focusBefore = context->CurrentScene;
+    const std::vector<int> stackBefore = context->LayerStack;
+    context->LayerScenes[layer] = scene;
+    auto& past = context->LayerHistories[layer];
+    const size_t pastBefore = past.size();
+    if (history && !left.IsNone() && (past.empty() || past.back() != left)) past.push_back(left);
+    const int previousLayer = PushLayer(layer);
+
+    const std::vector<std::string> leftNames = NamesOf(left);
+    World& world = World::Current();
+    try {
+        for (const std::string& name : names)
+            if (!world.FindScene(name)) co_await LoadInactive(name);
+        co_await FocusSceneAsync(scene, true);
+    } catch (...) {
+        // The screen can't be shown: the player stays where he was and may try again.
+        context->LayerScenes[layer] = left;
+        context->LayerStack = stackBefore;
+        context->CurrentScene = focusBefore;
+        if (past.size() > pastBefore) past.pop_back();
+        throw;
+    }
+
+    for (const std::string& name : leftNames.empty() ? NamesOf(GetLayerSceneId(previousLayer)) : leftNames)
+        if (!Contains(names, name)) ForEachView(name, [](SceneView& view) { view.PlatformOnUnfocus(); });
+
+    std::vector<std::string> entering, leaving;
+    for (const std::string& name : names) {
+        Scene* loaded = world.FindScene(name);
+        if (!loaded) continue;
+        if (name == scene.Name()) world.SetActiveScene(*loaded);
+        if (Contains(leftNames, name)) continue;  // shared with the screen left: stays as it is
+        entering.push_back(name);
+        ForEachRoot(name, [&](Object& root, SceneView* view) {
+            root.SetActive(true);
+            if (!view) return;
+            view->PlatformOnEnable();
+            if (playAnim) view->PlatformPlayAnim("In1");
+            else view->PlatformResetAnim();
+        });
+    }
+    for (const std::string& name : leftNames) {
+        if (Contains(names, name) || IsShownOnOtherLayer(name, layer)) continue;
+        leaving.push_back(name);
+        if (playAnim) ForEachView(name, [](SceneView& view) { view.PlatformPlayAnim("Out1"); });
+    }
+    if (playAnim) co_await Delay(transitionMilliseconds);
+
+    for (const std::string& name : leaving)
+        ForEachRoot(name, [](Object& root, SceneView* view) {
+            if (view) view->PlatformOnAnimOutCompleted();
+            root.SetActive(false);
+        });
+    block.End();
+    for (const std::string& name : entering)
+        ForEachView(name, [](SceneView& view) { view.PlatformOnAnimInCompleted(); });
+}
+
+Task<> ScreenPresenter::FocusSceneAsync(SceneId scene, bool isLoad) {
+    context->CurrentScene = scene;
+    for (const std::string& name : NamesOf(scene)) {
+        std::vector<Ref<SceneView>> views;
+        ForEachView(name, [&](SceneView& view) { views.push_back(view); });
+        for (const Ref<SceneView>& view : views) co_await view->PlatformOnFocus(isLoad);
+    }
+}
+
+Task<bool> ScreenPresenter::GoBackAsync() {
+    if (IsInputBlocked() || context->LayerStack.empty()) co_return false;
+    const SceneId current = context->CurrentScene;
+    auto& history = context->LayerHistories[GetTopLayer()];
+    while (!history.empty()) {
+        const SceneId previous = history.back();
+        history.pop_back();
+        if (previous == current) continue;
+        co_await NavigateAsync(previous, false);
+        co_return true;
+    }
+    co_return false;
+}
+
+Task<> ScreenPresenter::BackAsync() {
+    if (IsInputBlocked()) co_return;
+    const bool wentBack = co_await GoBackAsync();
+    // The last screen stays: behind it there is nothing.
+    if (!wentBack && context->LayerStack.size() > 1) co_await CloseLayerAsync();
+}
+
+bool ScreenPresenter::ReturnOrNavigate(SceneId scene, const std::vector<SceneId>& returnable) {
+    const bool returns = std::ranges::find(returnable, GetPreviousSceneId()) != returnable.end();
+    if (returns) GoBackAsync();
+    else NavigateAsync(scene, false);
+    return returns;
+}
+
+Task<> ScreenPresenter::CloseLayerAsync(bool playAnim, SceneId scene) {
+    auto& stack = context->LayerStack;
+    if (IsInputBlocked() || context->IsTransitionLocked || stack.empty()) co_return;
+    int layer = stack.back();
+    if (scene.IsNone()) {
+        scene = GetLayerSceneId(layer);
+        stack.pop_back();
+        if (!sceneGroups->Find(scene)) co_return;
+    } else {
+        const auto* group = sceneGroups->Find(scene);
+        if (!group) co_return;
+        layer = group->Layer;
+        const auto topmost = std::ranges::find(stack.rbegin(), stack.rend(), layer);
+        if (topmost != stack.rend()) stack.erase(std::next(topmost).base());
+    }
+    context->LayerScenes[layer] = SceneId::None;
+    context->LayerHistories[layer].clear();
+    const ScopeGuard block = BlockInput();
+
+    const SceneId below = stack.empty() ? SceneId::None : GetLayerSceneId();
+    if (sceneGroups->Find(below)) {
+        if (Scene* loaded = World::Current().FindScene(below.Name())) World::Current().SetActiveScene(*loaded);
+        co_await FocusSceneAsync(below, false);
+    }
+    std::vector<std::string> closing = NamesOf(scene);
+    std::erase_if(closing, [&](const std::string& name) { return IsShownOnOtherLayer(name, layer); });
+    if (playAnim) {
+        for (const std::string& name : closing)
+            ForEachView(name, [](SceneView& view) { view.PlatformPlayAnim("Out1"); });
+        co_await Delay(transitionMilliseconds);
+    }
+    for (const std::string& name : closing)
+        ForEachRoot(name, [](Object& root, SceneView* view) {
+            if (view) {
+                view->PlatformOnUnfocus();
+                view->PlatformOnAnimOutCompleted();
+            }
+            root.SetActive(false);
+        });
+}
+
+Task<> ScreenPresenter::CloseAllLayersAsync(bool playAnim) {
+    ClearAllHistories();
+    while (GetTopLayer() != 0) {
+        const size_t open = context->LayerStack.size();
+        co_await CloseLayerAsync(playAnim);
+        if (context->LayerStack.size() == open) co_return;  // dropped: input is blocked
+    }
+}
+
+Task<> ScreenPresenter::UnloadAllScenesAsync() {
+    const ScopeGuard block = BlockInput();
+    if (SoundController* sound = GetSoundController()) co_await sound->StopBgm();
+    context->LayerScenes.clear();
+    context->LayerStack.clear();
+    for (const auto& group : sceneGroups->All())
+        for (const std::string& name : group.Names)
+            if (World::Current().FindScene(name)) co_await World::Current().UnloadScene(name);
+}
+
+// ---- Services
+
+std::string ScreenPresenter::GetRemainingTimeText(const DateTime& target) const {
+    const auto [key, number] = GameUtility::GetRemainingTime(target);
+    return GetText(key, TextArguments{number});
+}
+
+Task<int> ScreenPresenter::ShowDialog(std::string key, TextArguments arguments, bool queue) {
+    const auto row = clientMaster->CommonDialog.Get(key);
+    if (!row) co_return 0;
+    if (SoundController* sound = GetSoundController()) sound->PlaySe("se_dialog", "se_system");
+    DialogText text;
+    text.message = GetText(row->text, arguments);
+    text.button1 = GetText(row->button1);
+    text.button2 = GetText(row->button2);
+    text.title = GetText(row->title);
+    co_return co_await dialogs->Show(row->type, text, false, queue);
+}
+
+Task<int> ScreenPresenter::ShowCommonDialogAsync(std::string key, TextArguments arguments) {
+    return ShowDialog(std::move(key), std::move(arguments), true);
+}
+Task<int> ScreenPresenter::ShowCommonDialogUnqueuedAsync(std::string key, TextArguments arguments) {
+    return ShowDialog(std::move(key), std::move(arguments), false);
+}
+
+bool ScreenPresenter::IsDialogShowing() const { return dialogs->IsShowing(); }
+
+Task<> ScreenPresenter::FadeOutAsync(Color color, float seconds) {
+    if (!context->ScreenFade) co_return;
+    const ScopeGuard block = BlockInput();
+    context->ScreenFade->FadeOut(seconds, color);
+    co_await Until([this] { return !context->ScreenFade->IsFading(); });
+}
+
+Task<> ScreenPresenter::FadeInAsync(float seconds) {
+    if (!context->ScreenFade) co_return;
+    const ScopeGuard block = BlockInput();
+    context->ScreenFade->FadeIn(seconds);
+    co_await Until([this] { return !context->ScreenFade->IsFading(); });
+}
+
+void ScreenPresenter::SetInputBlocked(bool active, InputBlockMode mode) {
+    if (InputBlocker* blocker = context->InputBlocker.Get()) blocker->SetActive(active, mode);
+}
+
+ScopeGuard ScreenPresenter::BlockInput(InputBlockMode mode) {
+    const Ref<InputBlocker> blocker = context->InputBlocker;
+    if (!blocker) return {};
+    blocker->SetActive(true, mode);
+    return ScopeGuard([blocker] {
+        if (blocker) blocker->SetActive(false, InputBlockMode::Normal);
+    });
+}
+
+bool ScreenPresenter::IsInputBlocked() const {
+    const InputBlocker* blocker = context->InputBlocker.Get();
+    return blocker && blocker->IsActive();
+}
+
+Task<> ScreenPresenter::WaitUntilInputUnblockedAsync() {
+    co_await Until([this] { return !IsInputBlocked(); });
+}
+
+Object* ScreenPresenter::GetMenuCamera() {
+    if (!_menuCamera) _menuCamera = World::Current().FindByTag("MainCamera");
+    if (!_menuCamera) LogError("no object carries the tag MainCamera");
+    return _menuCamera.Get();
+}
+
+void ScreenPresenter::OpenUrl(const std::string& url) {
+    if (!url.empty()) Device::OpenInBrowser(url);
+}
+
+}  // namespace game

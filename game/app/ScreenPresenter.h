@@ -1,0 +1,112 @@
+// Base of every screen model: moving between screens, and the services that all screens use.
+//
+// A screen is a group of scenes on a layer. Changing the screen of a layer plays "Out1" on what leaves and
+// "In1" on what comes; a screen on a higher layer opens above the one below. While a change runs input is
+// blocked, and requests that arrive meanwhile are dropped, not queued.
+#pragma once
+
+#include "engine/core/Container.h"
+#include "engine/core/Task.h"
+#include "game/app/SceneGroupAsset.h"
+#include "game/app/ScreenContext.h"
+#include "game/master/MasterUtility.h"
+#include "game/server/ScreenServices.h"
+
+namespace engine {
+class Audio;
+class Camera;
+}
+
+namespace game {
+
+class AnalyticsEventSender;
+class DialogSystem;
+class SceneView;
+
+class ScreenPresenter : public Tracked, public std::enable_shared_from_this<ScreenPresenter> {
+  public:
+    virtual ~ScreenPresenter() = default;
+
+    // ---- Moving between screens
+    // history: Back leads to the screen left. focus: a screen that is shown already is focused again.
+    Task<> NavigateAsync(SceneId scene, bool history = true, bool playAnim = true, bool focus = false);
+    // Every view calls this first when it starts; the very first screen becomes the current one by it.
+    Task<> InitializeAsync(bool menuCameraEnabled = true);
+    Task<bool> GoBackAsync();
+    // What return buttons do: back, or close the front layer when there is nothing to go back to.
+    Task<> BackAsync();
+    // Back when the previous screen is one of these, else to the scene. Returns whether it went back.
+    bool ReturnOrNavigate(SceneId scene, const std::vector<SceneId>& returnable);
+    // Without a scene the front layer.
+    Task<> CloseLayerAsync(bool playAnim = true, SceneId scene = {});
+    Task<> CloseAllLayersAsync(bool playAnim = true);
+    Task<> UnloadAllScenesAsync();
+    Task<> FocusSceneAsync(SceneId scene, bool isLoad);
+    void ShowLowerLayerMenuTitle();
+    void ClearAllHistories();
+
+    SceneId GetLayerSceneId(int layer = -1) const;  // of the front layer by default
+    SceneId GetCurrentSceneId() const { return context->CurrentScene; }
+    bool IsCurrentScene(const SceneId& scene) const { return context->CurrentScene == scene; }
+    SceneId GetPreviousSceneId() const;
+    int GetTopLayer() const { return context->LayerStack.empty() ? 0 : context->LayerStack.back(); }
+    int GetLayerBelowTop() const;
+    bool IsLayerRaised() const { return context->PreviousLayer < GetTopLayer(); }
+
+    // ---- Services
+    SoundController* GetSoundController() const { return context->SoundController.Get(); }
+    MenuTitle* GetMenuTitle() const { return context->MenuTitle.Get(); }
+    MasterSubSystem& GetMasterSubSystem() const { return *master; }
+    ClientMaster& GetClientMaster() const { return *clientMaster; }
+    MasterUtility& GetMasterUtility() const { return *masterUtility; }
+
+    std::string GetText(std::string_view key, const std::optional<TextArguments>& arguments = std::nullopt) const {
+        return masterUtility->GetText(key, arguments);
+    }
+    // "3 days", "5 hours" or "12 minutes" until then.
+    std::string GetRemainingTimeText(const DateTime& target) const;
+
+    // The dialog of that key in the table; the answer is the number of the button, 0 when there is no such
+    // dialog. Queued behind open ones, or at once in front of everything.
+    Task<int> ShowCommonDialogAsync(std::string key, TextArguments arguments = {});
+    Task<int> ShowCommonDialogUnqueuedAsync(std::string key, TextArguments arguments = {});
+    bool IsDialogShowing() const;
+
+    // Input is blocked while the screen is covered or uncovered.
+    Task<> FadeOutAsync(Color color, float seconds);
+    Task<> FadeOutBlackAsync(float seconds) { return FadeOutAsync({0, 0, 0, 1}, seconds); }
+    Task<> FadeInAsync(float seconds);
+
+    void SetInputBlocked(bool active, InputBlockMode mode = InputBlockMode::Normal);
+    ScopeGuard BlockInput(InputBlockMode mode = InputBlockMode::Normal);
+    bool IsInputBlocked() const;
+    bool CanInput() const { return !IsInputBlocked(); }
+    Task<> WaitUntilInputUnblockedAsync();
+
+    void SetFadeOutCanvas(Ref<Canvas> canvas) { context->FadeOutCanvas = canvas; }
+    void SetFadeInCanvas(Ref<Canvas> canvas) { context->FadeInCanvas = canvas; }
+    Object* GetMenuCamera();
+    // In the system's browser; only web addresses.
+    void OpenUrl(const std::string& url);
+
+  protected:
+    Inject<ScreenContext> context;
+    Inject<SceneGroupAsset> sceneGroups;
+    Inject<DialogSystem> dialogs;
+    Inject<ClientMaster> clientMaster;
+    Inject<MasterSubSystem> master;
+    Inject<MasterUtility> masterUtility;
+    Inject<AnalyticsEventSender> analytics;
+    Inject<Audio> audio;
+
+  private:
+    int PushLayer(int layer);
+    std::vector<std::string> NamesOf(const SceneId& scene) const;
+    bool IsShownOnOtherLayer(const std::string& sceneName, int layer) const;
+    Task<> LoadInactive(std::string name);
+    Task<int> ShowDialog(std::string key, TextArguments arguments, bool queue);
+
+    Ref<Object> _menuCamera;
+};
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#include "game/app/TapEffectManager.h"
+
+#include "engine/ui/Ui.h"
+
+namespace game {
+
+void TapEffect::Play(Vec2 windowPosition, std::function<void(TapEffect&)> onEnd) {
+    _onEnd = std::move(onEnd);
+    GetObject().SetActive(true);
+    GetObject().transform.SetPosition(Vec3(windowPosition, 0));
+    for (const auto& particles : _uiParticle) particles->Play();
+}
+
+void TapEffect::Update() {
+    for (const auto& particles : _uiParticle)
+        if (!particles->IsStopped()) return;
+    GetObject().SetActive(false);
+    if (const auto onEnd = std::exchange(_onEnd, nullptr)) onEnd(*this);
+}
+
+void TapEffectManager::Wake() {
+    _pool.emplace(*_tapEffectTemplate, GetObject());
+    _pool->Prewarm(_poolCount);
+    _instance = this;
+    Ui::Current().FingerDown.Subscribe(this, [this](const InputEvent& touch) {
+        if (_isEnabled) _pool->Rent().Play(touch.position, [this](TapEffect& effect) { _pool->Return(effect); });
+    });
+}
+
+}  // namespace game
