@@ -1,11 +1,12 @@
 #include "game/AnalyticsEventSender.h"
 
+#include "game/RuntimeBuildConfig.h"
+
 namespace game {
 
-void AnalyticsEventSender::SendEvent(AnalyticsEvent event) {
-    constexpr size_t Kept = 100;
-    if (_lastEvents.size() == Kept) _lastEvents.erase(_lastEvents.begin());
-    _lastEvents.push_back(std::move(event));
+void AnalyticsEventSender::Initialize() {
+    const RuntimeBuildConfig& build = RuntimeBuildConfig::Instance();
+    _service->Start(build.analyticsDevKey, build.analyticsIosStoreId);
 }
 
 }  // namespace game

@@ -1,36 +1,20 @@
-// Reports what players do. Phones hand the events to an analytics service; here they are kept for whoever
-// asks, such as tests.
+// Hands events to the service that counts what players do. Nothing is queued, repeated or confirmed.
 #pragma once
 
-#include <string>
-#include <utility>
-#include <vector>
-
-#include "engine/core/Ref.h"
-#include "game/Game.h"
+#include "engine/core/Container.h"
+#include "engine/device/Analytics.h"
+#include "game/AnalyticsEvents.h"
 
 namespace game {
 
-struct AnalyticsEvent {
-    std::string name;
-    std::vector<std::pair<std::string, std::string>> parameters;
-};
-
-struct AppOpenedAnalyticsEvent : AnalyticsEvent {
-    AppOpenedAnalyticsEvent() : AnalyticsEvent{"af_appopened", {}} {}
-};
-
 class AnalyticsEventSender : public Tracked {
   public:
-    void SendEvent(AnalyticsEvent event);
-    void SetCustomerUserId(std::string id) { _customerUserId = std::move(id); }
-
-    const std::vector<AnalyticsEvent>& LastEvents() const { return _lastEvents; }  // the newest is last
-    const std::string& CustomerUserId() const { return _customerUserId; }
+    void Initialize();  // with the keys of the build
+    void SendEvent(const AnalyticsEvent& event) { _service->Send(event.Name, event.Parameters); }
+    void SetCustomerUserId(const std::string& id) { _service->SetCustomerUserId(id); }
 
   private:
-    std::vector<AnalyticsEvent> _lastEvents;
-    std::string _customerUserId;
+    Inject<Analytics> _service;
 };
 
 }  // namespace game

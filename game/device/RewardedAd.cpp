@@ -1,0 +1,38 @@
+#include "game/device/RewardedAd.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+LoadedRewardedAd::LoadedRewardedAd(std::shared_ptr<Advert> advert) : _advert(std::move(advert)) {
+    if (!_advert) return;
+    _advert->Closed.Subscribe(this, [this] { _closed.SetResult(); });
+    _advert->Failed.Subscribe(this, [this](const std::string& message) {
+        Dispose();
+        _closed.SetError(std::make_exception_ptr(RewardedAdException(message)));
+    });
+}
+
+Task<bool> LoadedRewardedAd::ShowAsync(CancelToken token) {
+    if (!_advert || !_advert->CanShow()) co_return false;
+    token.ThrowIfCancelled();
+    _closed = {};
+    _advert->Show([this] { _rewardEarned = true; });
+    const Completion<> closed = _closed;
+    co_await Until([closed] { return closed.IsDone(); }, token);
+    co_await closed;  // throws what went wrong
+    co_return _rewardEarned;
+}
+
+Task<std::shared_ptr<LoadedRewardedAd>> RewardedAdLoader::LoadAsync(Adverts& adverts, std::string unitId,
+                                                                    CancelToken token) {
+    token.ThrowIfCancelled();
+    const Task<Adverts::Answer> loading = adverts.Load(std::move(unitId));
+    // An advert that comes after the cancellation is let go with the answer.
+    co_await Until([loading] { return loading.IsDone(); }, token);
+    const Adverts::Answer answer = co_await loading;
+    if (!answer.advert) LogError("Adwell: prepare error=", answer.error);
+    co_return std::make_shared<LoadedRewardedAd>(answer.advert);
+}
+
+}  // namespace game
