@@ -1,0 +1,184 @@
+#include "game/play/view/LaneEffects.h"
+
+#include "engine/core/World.h"
+#include "game/play/StageData.h"
+
+namespace game {
+
+namespace {
+
+constexpr float HitSeconds = 0.42f;
+constexpr float WordSeconds = 0.55f;
+constexpr float TouchSeconds = 0.28f;
+
+constexpr PerJudgement<Color> Colors = {Color::Hex(0xFFD75E), Color::Hex(0x46D3FF), Color::Hex(0x8DF2B4),
+                                        Color::Hex(0xB39DDB), Color::Hex(0xFF6B8B)};
+
+constexpr std::string_view Cue(NotePart part, NoteJudgement judgement) {
+    if (part == NotePart::HoldTick) return judgement == NoteJudgement::Perfect ? "se_hold_tick" : "";
+    constexpr std::array<std::string_view, 5> taps = {"se_tap_perfect", "se_tap_great", "se_tap_good", "se_tap_bad", ""};
+    constexpr std::array<std::string_view, 5> flicks = {"se_flick_perfect", "se_flick_great", "se_flick_good", "se_flick_bad", ""};
+    if (part == NotePart::HoldEnd && judgement < NoteJudgement::Bad) return "se_hold_end";
+    return (part == NotePart::Flick ? flicks : taps)[size_t(judgement)];
+}
+
+float EaseOut(float share) { return 1 - (1 - share) * (1 - share) * (1 - share); }
+
+}  // namespace
+
+void LaneEffects::Wake() {
+    play = GetInParent<InGameController>();
+    hits.reserve(64);
+    holds.reserve(16);
+    light = Pictures::Load("pictures/play/lane_light");
+    floor = Pictures::Load("pictures/play/lane");
+    target = Pictures::Load("pictures/play/target");
+    targetLit = Pictures::Load("pictures/play/target_lit");
+    glow = Pictures::Load("pictures/fx/glow");
+    ring = Pictures::Load("pictures/fx/ring");
+    spark = Pictures::Load("pictures/fx/spark");
+    burst = Pictures::Load("pictures/fx/burst");
+}
+
+Task<> LaneEffects::Initialize() {
+    const Task<CueSheetHandle> load = soundAssets->LoadCueSheetAsync("se_ingame", true);
+    cueSheet = co_await load;
+}
+
+void LaneEffects::Update() {
+    if (isPaused) return;
+    seconds += World::Current().time.delta;
+    SoundHolds(std::ranges::any_of(holds, [&](const HoldNote* hold) { return hold->IsHeld(play->Clock()); }));
+}
+
+void LaneEffects::SoundHolds(bool isOn) {
+    if (std::exchange(isHolding, isOn) == isOn) return;
+    if (isOn)
+        sound->PlayLoopSe("se_hold_loop", "se_ingame");
+    else
+        sound->StopLoopSe("se_hold_loop", "se_ingame");
+}
+
+void LaneEffects::Pause() {
+    isPaused = true;
+    SoundHolds(false);
+}
+
+void LaneEffects::Resume() { isPaused = false; }
+
+void LaneEffects::CreateEmptyTapEffect() { Play("se_tap_empty"); }
+
+void LaneEffects::Watch(NoteBase& note) {
+    note.Judged.Add<&LaneEffects::OnJudged>(this);
+    note.Finished.Add<&LaneEffects::OnFinished>(this);
+}
+
+void LaneEffects::OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing) {
+    const NotePart part = note.Part();
+    const float x = note.Lane().Center();
+    if (part == NotePart::HoldBegin) holds.push_back(note.AsHoldNote());
+    lanes[size_t(std::clamp(x, 0.f, 3.5f))].word = {seconds, judgement, timing};
+    if (const auto cue = Cue(part, judgement); !cue.empty()) Play(cue);
+    if (judgement == NoteJudgement::Miss) return;
+    hits.push_back({seconds, x, judgement, part == NotePart::HoldTick});
+    vibration->Vibrate(VibrationKind::Tap);
+}
+
+// ---- Drawing
+
+void LaneEffects::DrawLanes(Painter& painter, const Road& road) {
+    for (int lane = 0; lane < StageData::LaneNum; ++lane) {
+        const Box area{{lane, -3}, {lane + 1, road.Length()}};
+        painter.Sprite(floor, area, Color(1, 1, 1, 0.92f));
+    }
+    for (int lane = 0; lane < StageData::LaneNum; ++lane) {
+        const float power = std::clamp(1 - (seconds - lanes[size_t(lane)].touched) / TouchSeconds, 0.f, 1.f);
+        if (power > 0) painter.Sprite(light, {{lane, 0}, {lane + 1, road.Length() * 0.7f}}, Color::Hex(0x59C8FF, power * 0.5f), 0.8f);
+        const Box place{{float(lane) - 0.02f, -0.3f}, {float(lane) + 1.02f, 0.3f}};
+        painter.Sprite(target, place, Color());
+        if (power > 0) painter.Sprite(targetLit, place, Color(1, 1, 1, power), 0.3f);
+    }
+}
+
+void LaneEffects::DrawHits(Painter& painter) {
+    DrawHeld(painter);
+    std::erase_if(hits, [&](const Hit& hit) { return seconds - hit.start > HitSeconds; });
+    for (const Hit& hit : hits) {
+        const float age = (seconds - hit.start) / HitSeconds;
+        const float size = hit.isSmall ? 0.6f : 1;
+        const Color color = Colors[hit.judgement].WithAlpha((1 - age) * (1 - age));
+        const float reach = size * (0.4f + EaseOut(age) * 0.5f);
+        painter.Sprite(ring, {{hit.x - reach, -reach * 0.75f}, {hit.x + reach, reach * 0.75f}}, color, 1);
+        // A pillar of light, and sparks that fly off it.
+        painter.Upright(glow, {hit.x, 0, -0.6f * size}, Vec2(1.5f, 1.2f + EaseOut(age)) * size, color, 1);
+        if (hit.judgement > NoteJudgement::Great) continue;
+        if (!hit.isSmall) painter.Upright(burst, {hit.x, 0, -0.9f}, Vec2(1.8f + age * 0.5f), color, 1);
+        const int sparks = hit.isSmall ? 3 : hit.judgement == NoteJudgement::Perfect ? 9 : 5;
+        for (int i = 0; i < sparks; ++i) {
+            const float turn = float(i) * 2.4f + hit.start * 7;
+            const float far = EaseOut(age) * (0.7f + 0.5f * std::fmod(turn * 1.7f, 1.f)) * size;
+            const float high = std::abs(std::sin(turn)) * far * 1.5f - age * age * 0.5f;
+            painter.Upright(spark, {hit.x + std::cos(turn) * far, 0, high}, Vec2(0.2f * (1.2f - age)), color, 1);
+        }
+    }
+}
+
+void LaneEffects::DrawHeld(Painter& painter) {
+    for (const HoldNote* hold : holds) {
+        if (!hold->IsHeld(play->Clock())) continue;
+        const float x = hold->GetLaneAtBeat(play->CurrentBeats()).Center();
+        const float pulse = 0.5f + 0.5f * std::sin(seconds * 24);
+        const Color color = Colors._perfect.WithAlpha(0.55f + 0.25f * pulse);
+        painter.Upright(glow, {x, 0, -0.7f}, Vec2(1.7f, 1.9f + 0.3f * pulse), color, 1);
+        for (int i = 0; i < 6; ++i) {
+            const float age = std::fmod(seconds * 2.3f + float(i) / 6, 1.f);
+            const float side = std::sin(float(i) * 2.4f + std::floor(seconds * 2.3f + float(i) / 6) * 1.3f);
+            painter.Upright(spark, {x + side * 0.5f * (0.4f + age), 0, age * 1.3f}, Vec2(0.18f * (1 - age)), color, 1);
+        }
+    }
+}
+
+void LaneEffects::MakeWords(float scale) {
+    if (wordScale == scale) return;
+    wordScale = scale;
+    const auto make = [&](Mesh& mesh, std::string_view text, float size, const Color& color) {
+        TextStyle style;
+        style.weight = 900;
+        style.size = size * scale;
+        style.color = Color::Hex(0xFFFFFF);
+        style.lower = color;
+        style.align = TextAlign::Center;
+        style.anchor = TextAnchor::Middle;
+        style.wraps = false;
+        style.outline = 5 * scale;
+        style.outlineColor = Color::Hex(0x15143A, 0.9f);
+        TextLayout layout;
+        layout.Set(text, style, {Vec2(-200, -50) * scale, Vec2(200, 50) * scale});
+        mesh.Clear();
+        layout.AddTo(mesh);
+    };
+    make(words._perfect, "PERFECT", 44, Colors._perfect);
+    make(words._great, "GREAT", 46, Colors._great);
+    make(words._good, "GOOD", 46, Colors._good);
+    make(words._bad, "BAD", 46, Colors._bad);
+    make(words._miss, "MISS", 46, Colors._miss);
+    make(timingWords[size_t(JudgeTiming::Fast)], "FAST", 30, Color::Hex(0x46D3FF));
+    make(timingWords[size_t(JudgeTiming::Late)], "LATE", 30, Color::Hex(0xFF8FA3));
+}
+
+void LaneEffects::DrawWords(Painter& painter, const Road& road) {
+    MakeWords(road.Scale());
+    for (size_t lane = 0; lane < lanes.size(); ++lane) {
+        const Word& word = lanes[lane].word;
+        const float age = (seconds - word.start) / WordSeconds;
+        if (age > 1) continue;
+        const float pop = 1 + 0.2f * std::max(0.f, 1 - age * 6);
+        const Color fade(1, 1, 1, std::min(1.f, (1 - age) * 3));
+        const Vec2 place = road.ToWindow({float(lane) + 0.5f, 0, 1.05f}) + Vec2(0, EaseOut(age) * 26 * road.Scale());
+        painter.Add(words[word.judgement], place, pop, fade);
+        if (word.timing != JudgeTiming::None && word.judgement != NoteJudgement::Perfect && word.judgement != NoteJudgement::Miss)
+            painter.Add(timingWords[size_t(word.timing)], place - Vec2(0, 44 * road.Scale()), 1, fade);
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,74 @@
+// What every touch gives back: the lane lights up, the hit flashes and sounds, a word says how good it was.
+#pragma once
+
+#include "engine/core/Container.h"
+#include "engine/text/TextLayout.h"
+#include "game/play/InGameController.h"
+#include "game/play/view/Painter.h"
+#include "game/play/view/Road.h"
+#include "game/sound/SoundController.h"
+#include "game/sound/VibrationService.h"
+
+namespace game {
+
+class LaneEffects : public EffectPlayer {
+  public:
+    Task<> Initialize() override;
+    void Pause() override;
+    void Resume() override;
+    void CreateEmptyTapEffect() override;
+
+    void Watch(NoteBase& note);
+    void LightLane(int lane) { lanes[size_t(lane)].touched = seconds; }
+
+    void DrawLanes(Painter& painter, const Road& road);   // on the ground, below the notes
+    void DrawHits(Painter& painter);                      // on the ground, above them
+    void DrawWords(Painter& painter, const Road& road);   // in window pixels
+
+    FIELDS(LaneEffects, ())
+
+  private:
+    struct Hit {
+        float start;
+        float x;  // lane coordinate
+        NoteJudgement judgement;
+        bool isSmall;  // a tick of a hold
+    };
+    struct Word {
+        float start = -10;
+        NoteJudgement judgement{};
+        JudgeTiming timing{};
+    };
+    struct Lane {
+        float touched = -10;
+        Word word;
+    };
+
+    void Wake() override;
+    void Update() override;
+    void DrawHeld(Painter& painter);
+    void MakeWords(float scale);
+    void OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
+    void OnFinished(NoteBase& note) { std::erase(holds, note.AsHoldNote()); }
+    void SoundHolds(bool isOn);
+    void Play(std::string_view cue) { sound->PlaySe(cue, "se_ingame"); }
+
+    Ref<InGameController> play;
+    Inject<SoundController> sound;
+    Inject<SoundAssetManager> soundAssets;
+    Inject<VibrationService> vibration;
+    CueSheetHandle cueSheet;
+
+    float seconds = 0;  // of unpaused play
+    bool isPaused = false;
+    bool isHolding = false;
+    std::vector<HoldNote*> holds;  // that have begun
+    std::array<Lane, 4> lanes;
+    std::vector<Hit> hits;
+    float wordScale = 0;
+    PerJudgement<Mesh> words;
+    std::array<Mesh, 3> timingWords;
+    SpritePtr light, target, targetLit, floor, glow, ring, spark, burst;
+};
+
+}  // namespace game

@@ -1,0 +1,156 @@
+#include "game/play/view/NoteDisplays.h"
+
+#include "engine/core/Object.h"
+#include "game/play/InGameController.h"
+
+namespace game {
+
+namespace {
+
+constexpr float HeadDepth = 0.5f;  // in lane widths
+constexpr float FarLight = 0.12f;    // the last part of the road, where notes appear
+constexpr Color HoldColor = Color::Hex(0xFFC43D);
+
+// Notes come out of the light at the far end and fade once they have passed the line.
+float Visibility(float way, const Road& road) {
+    const float far = std::clamp((road.Length() - way) / (road.Length() * FarLight), 0.f, 1.f);
+    const float passed = std::clamp(1 + way / 1.6f, 0.f, 1.f);
+    return far * passed;
+}
+
+Box Flat(NoteLane lane, float way, float depth, float inset = 0.02f) {
+    return {{lane.LeftSide() + inset, way - depth / 2}, {lane.RightSide() - inset, way + depth / 2}};
+}
+
+}  // namespace
+
+void NoteDisplays::Wake() {
+    effects = Get<LaneEffects>();
+    displays.reserve(128);
+    tap = Pictures::Load("pictures/play/note_tap");
+    flick = Pictures::Load("pictures/play/note_flick");
+    hold = Pictures::Load("pictures/play/note_hold");
+    arrow = Pictures::Load("pictures/play/flick_arrow");
+    tick = Pictures::Load("pictures/play/hold_tick");
+    joint = Pictures::Load("pictures/play/joining_line");
+}
+
+void NoteDisplays::CreateNoteDisplay(NoteBase& note, const MusicClock& musicClock) {
+    clock = &musicClock;
+    const auto* play = GetInParent<InGameController>();
+    displays.push_back({&note, note.Beat(), play->NoteArrivalSeconds});
+    note.Finished.Add<&NoteDisplays::OnFinished>(this);
+    effects->Watch(note);
+}
+
+void NoteDisplays::OnFinished(NoteBase& note) {
+    std::erase_if(displays, [&](const Display& display) { return display.note == &note; });
+}
+
+float NoteDisplays::WayTo(float beat, const Display& display, const Road& road) const {
+    const float wait = clock->tempoMap.BeatToSeconds(beat) - clock->GetSeconds();
+    return road.Length() * wait / display.arrivalSeconds;
+}
+
+void NoteDisplays::Draw(Painter& painter, const Road& road, bool joinsNotes) {
+    const auto isPending = [](const Display& display) { return display.note->Beat() == display.startBeat; };
+    for (size_t i = displays.size(); i-- > 0;)
+        if (HoldNote* held = displays[i].note->AsHoldNote()) DrawHold(displays[i], *held, painter, road);
+
+    for (size_t i = displays.size(); joinsNotes && i-- > 0;) {
+        const Display& display = displays[i];
+        for (size_t j = i; isPending(display) && j-- > 0 && displays[j].startBeat >= display.startBeat - 1;) {
+            if (displays[j].startBeat != display.startBeat || !isPending(displays[j])) continue;
+            const float way = WayTo(display.startBeat, display, road);
+            const auto [left, right] = std::minmax(display.note->Lane().Center(), displays[j].note->Lane().Center());
+            painter.Sprite(joint, {{left, way - 0.07f}, {right, way + 0.07f}}, Color(1, 1, 1, Visibility(way, road)), 0.5f);
+            break;
+        }
+    }
+
+    // The nearest ones lie on top.
+    for (size_t i = displays.size(); i-- > 0;) {
+        const Display& display = displays[i];
+        if (!isPending(display)) continue;
+        const NoteKind kind = display.note->Kind();
+        const float way = WayTo(display.startBeat, display, road);
+        DrawHead(kind == NoteKind::Tap ? tap : kind == NoteKind::Flick ? flick : hold, display.note->Lane(), way, painter, road);
+        if (kind == NoteKind::Flick) DrawArrow(display.note->Lane(), way, painter, road);
+    }
+}
+
+void NoteDisplays::DrawHead(const SpritePtr& head, NoteLane lane, float way, Painter& painter, const Road& road) {
+    painter.Sprite(head, Flat(lane, way, HeadDepth), Color(1, 1, 1, Visibility(way, road)));
+}
+
+// Stands on the note and beckons upwards.
+void NoteDisplays::DrawArrow(NoteLane lane, float way, Painter& painter, const Road& road) {
+    const float beckon = std::fmod(clock->GetSeconds() * 2.2f, 1.f);
+    painter.Upright(arrow, {lane.Center(), way, 0.06f + beckon * 0.16f}, Vec2(std::min(lane.Length(), 1.f) * 0.62f),
+                    Color(1, 1, 1, Visibility(way, road) * (1 - beckon * beckon * 0.6f)));
+}
+
+// A bright rim along one side of the band.
+void NoteDisplays::DrawEdge(bool isRight, Painter& painter) {
+    constexpr float width = 0.045f;
+    rim = band;
+    for (Mesh::BandPoint& point : rim) {
+        (isRight ? point.left : point.right) = (isRight ? point.right : point.left);
+        point.right.x += width / 2;
+        point.left.x -= width / 2;
+        point.color = Color::Hex(0xFFF3C4, std::min(1.f, point.color.a * 1.5f));
+    }
+    painter.Plain().AddBand(rim, 0, 0.5f);
+}
+
+void NoteDisplays::DrawHold(const Display& display, HoldNote& note, Painter& painter, const Road& road) {
+    const auto& points = note.PathPoints();
+    const bool hasBegun = note.State() != HoldState::Idle;
+    const bool isHeld = note.IsHeld(*clock);
+    const float now = clock->currentBeat;
+    const float power = !hasBegun ? 0.75f : isHeld ? 1 : 0.35f;
+
+    // What has passed the line is gone, what has not yet appeared is cut off. Where the far light begins the band
+    // needs a point of its own.
+    const auto beatAt = [&](float share) {
+        return clock->tempoMap.SecondsToBeat(clock->GetSeconds() + display.arrivalSeconds * share);
+    };
+    const float first = hasBegun ? std::max(now, note.StartBeat()) : note.StartBeat();
+    const float last = std::min(note.EndBeat(), beatAt(1)), light = beatAt(1 - FarLight);
+    bool isInLight = light <= first;
+    const auto add = [&](float beat, NoteLane lane) {
+        constexpr float inset = 0.1f;
+        const float way = WayTo(beat, display, road);
+        band.push_back({{lane.LeftSide() + inset, way, 0}, {lane.RightSide() - inset, way, 0},
+                        HoldColor.WithAlpha(power * 0.62f * Visibility(way, road))});
+    };
+    const auto addUpTo = [&](float beat, NoteLane lane) {
+        if (!isInLight && beat > light) {
+            isInLight = true;
+            add(light, note.GetLaneAtBeat(light));
+        }
+        add(beat, lane);
+    };
+    band.clear();
+    if (first < last) {
+        add(first, note.GetLaneAtBeat(first));
+        for (const HoldPoint& point : points)
+            if (point.beat > first && point.beat < last) addUpTo(point.beat, point.lane);
+        addUpTo(last, note.GetLaneAtBeat(last));
+        painter.Plain().AddBand(band, 0, isHeld ? 0.7f : 0.3f);
+        for (const bool isRight : {false, true}) DrawEdge(isRight, painter);
+    }
+    for (const HoldPoint& point : note.TickPoints()) {
+        const float way = WayTo(point.beat, display, road);
+        if (!point.isVisible || point.beat < first || way > road.Length()) continue;
+        const NoteLane lane(point.lane.Center() - 0.25f, 0.5f);
+        painter.Sprite(tick, Flat(lane, way, 0.22f), Color(1, 1, 1, Visibility(way, road)));
+    }
+    if (const float way = WayTo(note.EndBeat(), display, road); way < road.Length()) {
+        DrawHead(note.EndFlick() ? flick : hold, points.back().lane, way, painter, road);
+        if (note.EndFlick()) DrawArrow(points.back().lane, way, painter, road);
+    }
+    if (hasBegun && now < note.EndBeat()) DrawHead(hold, note.GetLaneAtBeat(now), 0, painter, road);
+}
+
+}  // namespace game

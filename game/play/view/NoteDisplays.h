@@ -1,0 +1,40 @@
+// Draws the notes on their way: taps, flicks, holds with their bands, and lines between notes of one beat.
+#pragma once
+
+#include "game/play/NoteDisplayFactory.h"
+#include "game/play/view/LaneEffects.h"
+
+namespace game {
+
+class NoteDisplays : public NoteDisplayFactory {
+  public:
+    void CreateNoteDisplay(NoteBase& note, const MusicClock& clock) override;
+
+    void Draw(Painter& painter, const Road& road, bool joinsNotes);
+
+    FIELDS(NoteDisplays, ())
+
+  private:
+    struct Display {
+        NoteBase* note;
+        float startBeat;
+        float arrivalSeconds;  // the note keeps the speed it came with
+    };
+
+    void Wake() override;
+    void OnFinished(NoteBase& note);
+
+    float WayTo(float beat, const Display& display, const Road& road) const;
+    void DrawHold(const Display& display, HoldNote& hold, Painter& painter, const Road& road);
+    void DrawEdge(bool isRight, Painter& painter);
+    void DrawHead(const SpritePtr& head, NoteLane lane, float way, Painter& painter, const Road& road);
+    void DrawArrow(NoteLane lane, float way, Painter& painter, const Road& road);
+
+    Ref<LaneEffects> effects;
+    const MusicClock* clock = nullptr;
+    std::vector<Display> displays;
+    std::vector<Mesh::BandPoint> band, rim;
+    SpritePtr tap, flick, hold, arrow, tick, joint;
+};
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "game/play/view/Painter.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace game {
+
+Mesh* Painter::With(const SpritePtr& sprite) {
+    if (sprite->IsLoading()) return nullptr;
+    if (texture && texture != sprite->texture) Flush();
+    texture = sprite->texture;
+    return &mesh;
+}
+
+void Painter::Sprite(const SpritePtr& sprite, Box area, const Color& color, float glow) {
+    if (Mesh* quads = With(sprite))
+        quads->AddQuad(area, sprite->uv, {.color = color, .fill = Fill::Picture, .glow = uint8_t(glow * 255)});
+}
+
+void Painter::Upright(const SpritePtr& sprite, Vec3 foot, Vec2 size, const Color& color, float glow) {
+    Mesh* quads = With(sprite);
+    if (!quads) return;
+    const Box area{{foot.x - size.x / 2, foot.z}, {foot.x + size.x / 2, foot.z + size.y}};
+    const auto corners = quads->AddQuad(area, sprite->uv, {.color = color, .fill = Fill::Picture, .glow = uint8_t(glow * 255)});
+    for (Vertex& corner : corners) corner.position = {corner.position.x, foot.y, corner.position.y};
+}
+
+void Painter::Add(const Mesh& ready, Vec2 place, float scale, const Color& tint) {
+    Flush();
+    const Mat4 moved = glm::scale(glm::translate(Mat4(1), Vec3(place, 0)), Vec3(scale, scale, 1));
+    batch.Add(ready, nullptr, nullptr, moved, tint);
+}
+
+void Painter::Flush() {
+    batch.Add(mesh, texture);
+    mesh.Clear();
+    texture = nullptr;
+}
+
+// The last frame's content may wait in the window's queue until it is shown, so it goes only now.
+void Painter::Begin() { batch.Clear(); }
+
+void Painter::Draw(const View& view) {
+    Flush();
+    if (!batch.IsEmpty()) engine::Draw(batch, view);
+}
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "game/play/view/PlayStage.h"
+
+#include "engine/core/Object.h"
+
+namespace game {
+
+namespace {
+
+constexpr Vec2 BackgroundSize{1440, 2400};
+constexpr float LampY = 2400 - 256;  // of the lamps in the background picture
+constexpr std::array<float, 9> Lamps = {160, 300, 440, 580, 720, 860, 1000, 1140, 1280};
+constexpr std::array<Color, 3> LampColors = {Color::Hex(0x27C4F4), Color::Hex(0xA98BFF), Color::Hex(0xFF6FA0)};
+
+}  // namespace
+
+void PlayStage::Wake() {
+    play = GetInParent<InGameController>();
+    effects = Get<LaneEffects>();
+    notes = Get<NoteDisplays>();
+    background = Pictures::Load("pictures/background/live");
+    beam = Pictures::Load("pictures/fx/beam");
+    glow = Pictures::Load("pictures/fx/glow");
+}
+
+void PlayStage::Draw(Vec2 window) {
+    road.Fit(window);
+    play->Input().SetupOnScreenParameter(road.TouchGeometry());
+
+    ground.Begin();
+    DrawBackground(window);
+    DrawLamps();
+    ground.Draw(View::Flat({{0, 0}, window}));
+
+    onRoad.Begin();
+    effects->DrawLanes(onRoad, road);
+    notes->Draw(onRoad, road, play->Parameter()._isConnectingNotes);
+    effects->DrawHits(onRoad);
+    onRoad.Draw(road.GetView());
+
+    words.Begin();
+    effects->DrawWords(words, road);
+    words.Draw(View::Flat({{0, 0}, window}));
+}
+
+// The picture keeps the design's size in its middle; larger windows stretch it.
+void PlayStage::DrawBackground(Vec2 window) {
+    const float scale = std::max({road.Scale(), window.x / BackgroundSize.x, window.y / BackgroundSize.y});
+    const Vec2 half = BackgroundSize * scale / 2.f;
+    painted = {window / 2.f - half, window / 2.f + half};
+    ground.Sprite(background, painted, Color());
+}
+
+// Each lamp swings at its own pace; all of them flash on the beat.
+void PlayStage::DrawLamps() {
+    const float beat = std::max(play->CurrentBeats(), 0.f);
+    const float flash = std::exp(-3.5f * std::fmod(beat, 1.f));
+    const float scale = painted.Size().x / BackgroundSize.x;
+    for (size_t i = 0; i < Lamps.size(); ++i) {
+        const Vec2 lamp = painted.min + Vec2(Lamps[i], LampY) * scale;
+        const bool isOnBeat = (int(beat) + int(i)) % 3 == 0;
+        const float power = 0.25f + 0.55f * (isOnBeat ? flash : 0);
+        const Color& color = LampColors[i % LampColors.size()];
+        if (Mesh* quads = ground.With(glow))
+            quads->AddTurned({lamp, 0}, Vec2(260 * scale * (1 + 0.3f * flash)), 0, *glow, color.WithAlpha(power), 1);
+    }
+    for (size_t i = 0; i < Lamps.size(); i += 2) {
+        const Vec2 lamp = painted.min + Vec2(Lamps[i], LampY) * scale;
+        const float side = float(i) / 4 - 1;  // -1 left, 1 right
+        const float swing = -side * 0.45f + 0.22f * std::sin(beat * 0.7854f + float(i));
+        const Vec2 size = Vec2(420, 1250) * scale;
+        const Vec2 middle = lamp - Vec2(-std::sin(swing), std::cos(swing)) * size.y * 0.5f;
+        if (Mesh* quads = ground.With(beam))
+            quads->AddTurned({middle, 0}, size, swing, *beam, LampColors[i % LampColors.size()].WithAlpha(0.3f + 0.35f * flash), 1);
+    }
+}
+
+}  // namespace game
