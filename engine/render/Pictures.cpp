@@ -5,6 +5,7 @@
 #include <cstring>
 #include <deque>
 #include <mutex>
+#include <set>
 
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
@@ -82,6 +83,7 @@ struct Arrival {
     std::optional<Image> small;  // goes to a sheet
     TexturePtr texture;
     int pixels = 0;
+    bool isStandIn = false;
 };
 
 // What workers hand over. Never destroyed: a worker may still be busy when the program ends.
@@ -104,7 +106,10 @@ std::optional<Image> Decode(const std::string& address) {
             if (auto image = Image::Decode(*file)) return image;
             fault = "damaged";
         }
-    LogWarning("The picture ", address, " is ", fault, "; a plain one is shown instead");
+    static auto& reported = *new std::set<std::string>;
+    std::lock_guard lock(arrivals.mutex);
+    if (reported.insert(address).second)
+        LogWarning("The picture ", address, " is ", fault, "; a plain one is shown instead");
     return {};
 }
 
@@ -128,9 +133,26 @@ Sprite::~Sprite() {
         if (sheet->texture == texture) sheet->Free(shelf);
 }
 
+// Holds on to the pictures asked for last, so that a screen entered again shows them at once.
+SpritePtr Pictures::Keep(std::shared_ptr<Sprite> sprite) {
+    constexpr float mostPixels = 16e6f;  // 64 MB
+    static auto& recent = *new std::vector<SpritePtr>;
+    if (!recent.empty() && recent.back() == sprite) return sprite;
+    std::erase(recent, sprite);
+    recent.push_back(sprite);
+    float pixels = 0;
+    for (size_t i = recent.size(); i-- > 0;) {
+        pixels += recent[i]->size.x * recent[i]->size.y;
+        if (pixels <= mostPixels) continue;
+        recent.erase(recent.begin(), recent.begin() + long(i) + 1);
+        break;
+    }
+    return sprite;
+}
+
 SpritePtr Pictures::Load(std::string_view address) {
     if (auto found = loaded.find(address); found != loaded.end())
-        if (auto sprite = found->second.lock()) return sprite;
+        if (auto sprite = found->second.lock()) return Keep(std::move(sprite));
     auto sprite = std::make_shared<Sprite>();
     std::string name(address);
     loaded[name] = sprite;
@@ -141,23 +163,24 @@ SpritePtr Pictures::Load(std::string_view address) {
     // The worker holds no reference to the sprite: its end must come on the main thread.
     Workers::Run([name = std::move(name), weak = std::weak_ptr(sprite)]() mutable {
         Arrival arrival{.address = name, .sprite = std::move(weak), .small = {}, .texture = nullptr};
-        auto decode = [name] {
-            auto image = Decode(name);
-            return image ? std::move(*image) : StandIn();
-        };
-        Image image = decode();
+        auto decoded = Decode(name);
+        arrival.isStandIn = !decoded;
+        Image image = decoded ? std::move(*decoded) : StandIn();
         arrival.pixels = image.width * image.height;
         if (std::max(image.width, image.height) <= largestSmall) {
             arrival.small = std::move(image);
         } else {
             arrival.texture = std::make_shared<Texture>(std::move(image), Filter::Scaled);
-            arrival.texture->restore = decode;
+            arrival.texture->restore = [name] {
+                auto again = Decode(name);
+                return again ? std::move(*again) : StandIn();
+            };
         }
         std::lock_guard lock(arrivals.mutex);
         arrivals.list.push_back(std::move(arrival));
         arrivals.changed.notify_one();
     });
-    return sprite;
+    return Keep(std::move(sprite));
 }
 
 int Pictures::Update(int budget) {
@@ -172,12 +195,9 @@ int Pictures::Update(int budget) {
             --arrivals.pending;
         }
         auto sprite = arrival.sprite.lock();
-        if (!sprite) {
-            // Asked for again meanwhile or not: only an entry without owner goes.
-            if (auto found = loaded.find(arrival.address); found != loaded.end() && found->second.expired())
-                loaded.erase(found);
-            continue;
-        }
+        if (!sprite) continue;
+        // The picture may come with a later download: who asks again gets another try.
+        if (arrival.isStandIn) loaded.erase(arrival.address);
         ++count;
         budget -= arrival.pixels;
         if (arrival.small) {

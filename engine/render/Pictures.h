@@ -38,6 +38,9 @@ class Pictures {
     // Waits until everything asked for has arrived.
     static void Finish();
     static bool IsLoading();
+
+  private:
+    static SpritePtr Keep(std::shared_ptr<Sprite> sprite);
 };
 
 }  // namespace engine

@@ -168,6 +168,13 @@ TEST_F(Render, PicturesArriveByAddress) {
     EXPECT_TRUE(small->IsLoading());
     EXPECT_EQ(Pictures::Load("pictures/small"), small);
     Pictures::Finish();
+    EXPECT_EQ(log.size(), 2u);
+
+    // It has been downloaded meanwhile.
+    SetAssetReader([](std::string_view) { return Png(7, 7, red); });
+    auto found = Pictures::Load("pictures/nowhere");
+    Pictures::Finish();
+    EXPECT_EQ(found->size, Vec2(7, 7));
     SetLogSink(nullptr);
     SetAssetReader(nullptr);
 
