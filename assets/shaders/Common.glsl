@@ -88,7 +88,8 @@ float Cover() {
     float value = texture(_Glyphs, vUv / vec2(textureSize(_Glyphs, 0))).r;
     bool isGlyph = vFill == fillGlyph;
     pixel = isGlyph ? PixelSize(vUv) : pixel;
-    distance = isGlyph ? (0.5 - value) * 2.0 * vEdge.x - vEdge.y : distance;
+    // Strokes of about a pixel would look pale: all are drawn a tenth of a pixel bolder.
+    distance = isGlyph ? (0.5 - value) * 2.0 * vEdge.x - vEdge.y - 0.1 * pixel : distance;
     border = isGlyph ? 0.0 : border;
 #endif
     // Over one pixel, or softly to either side of the edge.
