@@ -22,6 +22,7 @@ import chart  # noqa: E402
 import instruments  # noqa: E402
 import music  # noqa: E402
 import sheets  # noqa: E402
+import voices  # noqa: E402
 
 
 def fingerprint(*files):
@@ -113,6 +114,10 @@ def main():
     for sheet, (_, sounds) in sheets.SHEETS.items():
         for name in sounds:
             build.run(os.path.join(options.out, "sound", sheet, name + ".wav"), tools, sheets.build_effect, options.out, sheet, name)
+    speech = fingerprint("sounds/voices.txt", "sounds/voices.py", "sounds/sheets.py")
+    build.run(os.path.join(options.out, "sound", "vo_title.json"), speech, voices.build_title, options.out)
+    for artist in voices.read_lines():
+        build.run(os.path.join(options.out, "sound", f"vo_{artist}.json"), speech, voices.build_artist, options.out, artist)
     build.finish()
     for sheet in sheets.SHEETS:
         sheets.write_effects(options.out, sheet)

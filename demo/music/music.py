@@ -38,6 +38,8 @@ def build_song(name, font, out, work):
     work = os.path.join(work, name)
     os.makedirs(work, exist_ok=True)
     sound = record.record(song, font, work)
+    if song.cue:
+        close_loop(sound, *loop_frames(song))
     path = recording(out, name)
     os.makedirs(os.path.dirname(path), exist_ok=True)
     record.save(sound, path)
@@ -52,6 +54,20 @@ def build_song(name, font, out, work):
             raise ValueError(f"songs.json says {about['seconds']} seconds, the song lasts {seconds:.0f}")
         os.makedirs(os.path.join(out, "sound", "mu_preview"), exist_ok=True)
         record.save(excerpt(song, sound), os.path.join(out, "sound", "mu_preview", f"mu_preview_{name}.ogg"))
+
+
+def loop_frames(song):
+    """The repeated part, cut just before the beat, where nothing strikes."""
+    return [round((song.seconds(beat) - 0.01) * RATE) for beat in song.loop]
+
+
+def close_loop(sound, start, end):
+    """Lets the end glide into what leads to the start, so the jump back can't be heard."""
+    glide = RATE // 50
+    for i in range(glide * 2):
+        share = (i // 2 + 1) / glide
+        at = (end - glide) * 2 + i
+        sound[at] = sound[at] * (1 - share) + sound[(start - glide) * 2 + i] * share
 
 
 def tempo_codes(song):
@@ -80,7 +96,7 @@ def write_sheets(out):
         for number, (name, song) in enumerate(cues, 1):
             entry = {"id": number, "name": name, "file": name + ".ogg", "category": "SYSTEM_MUSIC", "volume": 1.0, "loopStart": 0}
             if song:
-                start, end = (round(song.seconds(beat) * RATE) for beat in song.loop)
+                start, end = loop_frames(song)
                 entry |= {"loopStart": start, "loopEnd": end}
                 if song.quiet < 1:
                     entry["quietVolume"] = song.quiet
