@@ -160,6 +160,7 @@ struct ClassInfo {
     std::vector<FieldInfo> (*fields)(Component& component);
     // The address as the class itself sees it, for handles to it; none when it is of another class.
     void* (*cast)(Component& component);
+    bool isRect = false;  // its object is a rectangle, as for everything on a canvas
 };
 
 void AddClass(ClassInfo info);
@@ -169,9 +170,13 @@ std::vector<const ClassInfo*> AllClasses();
 // For messages: the name of the component's class.
 std::string ClassName(const Component& component);
 
+// Classes say so by `static constexpr bool needsRect = true;`.
+template <class T>
+constexpr bool NeedsRect = requires { T::needsRect; };
+
 template <class T>
 ClassInfo MakeClassInfo(std::string_view name) {
-    ClassInfo info{std::string(name), typeid(T), nullptr, nullptr, nullptr};
+    ClassInfo info{std::string(name), typeid(T), nullptr, nullptr, nullptr, NeedsRect<T>};
     if constexpr (std::is_default_constructible_v<T>)
         info.create = []() -> std::shared_ptr<Component> { return std::make_shared<T>(); };
     info.fields = [](Component& component) { return detail::FieldsOf(static_cast<T&>(component)); };

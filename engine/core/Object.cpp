@@ -30,6 +30,7 @@ bool Object::IsTemplate() const { return _isTemplate || (_parent && _parent->IsT
 
 Component& Object::Add(const ClassInfo& info) {
     if (!info.create) throw std::runtime_error(info.name + " is abstract and cannot be put on an object");
+    if (info.isRect) transform.MakeRect();
     InjectScope scope;
     return Attach(info.create(), scope);
 }

@@ -44,6 +44,7 @@ class Object final : public Tracked {
     Object& AddChild(std::string name);
     template <class T>
     T& Add() {
+        if constexpr (NeedsRect<T>) transform.MakeRect();
         InjectScope scope;
         return static_cast<T&>(Attach(std::make_shared<T>(), scope));
     }

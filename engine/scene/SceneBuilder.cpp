@@ -1,0 +1,600 @@
+#include "engine/scene/SceneBuilder.h"
+
+#include <filesystem>
+
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/core/World.h"
+#include "engine/scene/Theme.h"
+#include "engine/scene/XmlFile.h"
+
+namespace engine {
+
+namespace {
+
+// ---- Templates
+
+struct Template {
+    const XmlFile* file;
+    pugi::xml_node node;
+    pugi::xml_node first;  // its one object
+    bool hasSlot;
+};
+
+struct Templates {
+    std::vector<std::unique_ptr<XmlFile>> files;
+    std::map<std::string, Template, std::less<>> byName;
+
+    Templates() {
+        Mistakes mistakes;
+        std::error_code error;
+        std::vector<std::filesystem::path> paths;
+        for (const auto& entry : std::filesystem::directory_iterator(RootFolder() / "assets/templates", error))
+            if (entry.path().extension() == ".xml") paths.push_back(entry.path());
+        std::ranges::sort(paths);
+        for (const auto& path : paths) {
+            const std::string name = "templates/" + path.filename().string();
+            Read(name, ReadAsset(name).value_or(""), mistakes);
+        }
+        mistakes.ThrowIfAny();
+    }
+
+    void Read(const std::string& name, std::string_view text, Mistakes& mistakes) {
+        files.push_back(std::make_unique<XmlFile>(name, text));
+        const XmlFile& file = *files.back();
+        for (const pugi::xml_node node : file.Root().children()) {
+            if (node.type() != pugi::node_element) continue;
+            const auto first = node.find_child([](pugi::xml_node child) { return child.type() == pugi::node_element; });
+            const std::string_view templateName = node.attribute("name").value();
+            if (node.name() != std::string_view("template") || templateName.empty() || !first) {
+                mistakes.Add(file.Place(node), "expected <template name=\"...\"> with one object inside");
+                continue;
+            }
+            const bool hasSlot(node.find_node([](pugi::xml_node each) { return each.name() == std::string_view("slot"); }));
+            if (!byName.try_emplace(std::string(templateName), Template{&file, node, first, hasSlot}).second)
+                mistakes.Add(file.Place(node), Join("there are two templates '", templateName, "'"));
+        }
+    }
+};
+
+std::unique_ptr<Templates>& LoadedTemplates() {
+    static std::unique_ptr<Templates> templates;
+    return templates;
+}
+
+std::map<std::string, std::string, std::less<>>& Shorthands() {
+    static std::map<std::string, std::string, std::less<>> shorthands;
+    return shorthands;
+}
+
+// ---- What is being read
+
+struct Frame;
+
+// An element together with the template use that its parameters come from.
+struct Piece {
+    pugi::xml_node node;
+    const Frame* frame;
+};
+
+// A scene file, or one use of a template.
+struct Frame {
+    const XmlFile* file;
+    std::string_view templateName;  // none: a scene, where braces are ordinary text
+    std::map<std::string, std::string, std::less<>> parameters;
+    std::vector<Piece> content;  // what was written inside the use of the template
+};
+
+struct Attribute {
+    std::string name, value;
+    Piece piece;
+    std::string Place() const { return piece.frame->file->Place(piece.node); }
+};
+
+struct Element {
+    std::string tag;
+    Piece piece;
+    std::vector<Attribute> attributes;
+    std::vector<Piece> content;
+};
+
+bool IsLower(std::string_view text) { return !text.empty() && text[0] >= 'a' && text[0] <= 'z'; }
+
+// ---- Places
+
+constexpr std::string_view placeNames[] = {"fill", "at", "pos", "size", "width", "height", "pivot", "anchors", "angle", "scale", "depth"};
+
+struct Place {
+    std::map<std::string_view, std::string_view> given;
+
+    bool Has(std::string_view name) const { return given.contains(name); }
+    template <class T>
+    T Read(std::string_view name, T otherwise = {}) const {
+        const auto found = given.find(name);
+        if (found != given.end()) ReadText(otherwise, found->second);
+        return otherwise;
+    }
+
+    void Apply(Transform& transform) const {
+        for (const auto name : {"fill", "at", "size", "width", "height", "anchors"})
+            if (Has(name)) transform.MakeRect();
+        if (transform.IsRect()) ApplyRect(transform);
+        else if (Has("pos")) transform.SetLocalPosition(ReadPosition());
+        if (Has("angle")) transform.SetAngle(Read<float>("angle"));
+        if (Has("scale")) transform.SetLocalScale(Read<Vec3>("scale"));
+        if (Has("depth")) {
+            Vec3 position = transform.LocalPosition();
+            position.z = Read<float>("depth");
+            transform.SetLocalPosition(position);
+        }
+    }
+
+    Vec3 ReadPosition() const {
+        const auto numbers = ReadNumbers(given.at("pos"), 2, 3);
+        return {numbers[0], numbers[1], numbers.size() > 2 ? numbers[2] : 0};
+    }
+
+    void ApplyRect(Transform& transform) const {
+        const bool placed = Has("at") || Has("pos") || Has("size") || Has("width") || Has("height") || Has("anchors");
+        if (Has("fill") || !placed) {
+            auto margins = Has("fill") ? ReadNumbers(given.at("fill"), 0, 4) : std::vector<float>();
+            if (margins.empty()) margins = {0};
+            if (margins.size() == 1) margins = {margins[0], margins[0]};
+            if (margins.size() == 2) margins = {margins[0], margins[1], margins[0], margins[1]};
+            if (margins.size() != 4) throw std::runtime_error("fill takes 1, 2 or 4 numbers: top right bottom left");
+            transform.Fill(margins[0], margins[1], margins[2], margins[3]);
+            if (Has("pivot")) SetPivotInPlace(transform);
+            return;
+        }
+        Vec2 low(0.5f), high(0.5f), pivot(0.5f);
+        for (const std::string_view word : SplitText(Read<std::string>("at"), " ")) {
+            if (word == "left") low.x = high.x = pivot.x = 0;
+            else if (word == "right") low.x = high.x = pivot.x = 1;
+            else if (word == "top") low.y = high.y = pivot.y = 1;
+            else if (word == "bottom") low.y = high.y = pivot.y = 0;
+            else if (word == "wide") low.x = 0, high.x = 1;
+            else if (word == "tall") low.y = 0, high.y = 1;
+            else if (word != "center") throw std::runtime_error(Join("'", word, "' is not one of top, bottom, left, right, center, wide, tall"));
+        }
+        if (Has("anchors")) {
+            const Vec4 anchors = Read<Vec4>("anchors");
+            low = {anchors.x, anchors.y};
+            high = {anchors.z, anchors.w};
+        }
+        Vec2 size = Read("size", Vec2(low.x == high.x ? 100 : 0, low.y == high.y ? 100 : 0));
+        size = {Read("width", size.x), Read("height", size.y)};
+        transform.SetAnchors(low, high);
+        transform.SetPivot(Read("pivot", pivot));
+        transform.SetSizeDelta(size);
+        transform.SetAnchoredPosition(Has("pos") ? Vec2(ReadPosition()) : Vec2(0));
+    }
+
+    // A rectangle that fills its parent stays where it is when only its turning point is chosen.
+    void SetPivotInPlace(Transform& transform) const {
+        const Vec2 low = transform.OffsetMin(), high = transform.OffsetMax();
+        transform.SetPivot(Read("pivot", Vec2(0.5f)));
+        transform.SetOffsets(low, high);
+    }
+};
+
+// ---- The builder
+
+class Builder {
+  public:
+    explicit Builder(Scene& target) : scene(target) {}
+
+    // Everything or nothing: after a mistake what was built so far is removed.
+    Object& Run(const XmlFile& file, pugi::xml_node root, bool isFile, Object* parent) {
+        Theme::Get();  // fields use its names
+        if (!LoadedTemplates()) LoadedTemplates() = std::make_unique<Templates>();
+        const Frame frame{&file, {}, {}, {}};
+        std::vector<Object*> built;
+        std::vector<Piece> pieces;
+        if (isFile) {
+            if (root.name() != std::string_view("scene")) mistakes.Add(file.Place(root), "expected <scene>");
+            for (const pugi::xml_node node : root.children()) pieces.push_back({node, &frame});
+        } else {
+            for (const pugi::xml_node node : file.Document().children()) pieces.push_back({node, &frame});
+        }
+        for (const Piece& piece : Expand(pieces))
+            if (Object* object = Build(Read(piece), parent)) built.push_back(object);
+        for (const auto& link : links) Guard(link.place, [&] { link.connect(); });
+        for (Object* object : built) Author(*object);
+        if (built.empty()) mistakes.Add(file.Place(root), "there is no object");
+        try {
+            mistakes.ThrowIfAny();
+        } catch (...) {
+            for (Object* object : built) object->DestroyNow();
+            throw;
+        }
+        return *built.front();
+    }
+
+  private:
+    template <class Call>
+    void Guard(const std::string& place, Call&& call) {
+        try {
+            call();
+        } catch (const std::exception& error) {
+            mistakes.Add(place, error.what());
+        }
+    }
+
+    // ---- From text to elements
+
+    std::string Fill(std::string_view text, const Piece& piece, bool& isEmptyParameter) {
+        isEmptyParameter = false;
+        if (piece.frame->templateName.empty() || text.find('{') == text.npos) return std::string(text);
+        std::string filled;
+        size_t at = 0;
+        while (at < text.size()) {
+            const size_t open = text.find('{', at), close = text.find('}', open);
+            filled += text.substr(at, open - at);
+            if (open == text.npos || close == text.npos) {
+                if (open != text.npos) filled += text.substr(open);
+                break;
+            }
+            const std::string_view name = text.substr(open + 1, close - open - 1);
+            const auto parameter = piece.frame->parameters.find(name);
+            if (parameter != piece.frame->parameters.end()) {
+                filled += parameter->second;
+            } else {
+                filled += text.substr(open, close - open + 1);  // "{0} points" stays as it is
+                if (IsLower(name)) mistakes.Add(Attribute{{}, {}, piece}.Place(), Join("the template has no parameter '", name, "'"));
+            }
+            at = close + 1;
+            if (open == 0 && at == text.size()) isEmptyParameter = filled.empty();
+        }
+        return filled;
+    }
+
+    // Puts what was written inside a template's use in the place of its slots, and leaves out what an
+    // `if` forbids.
+    std::vector<Piece> Expand(const std::vector<Piece>& pieces) {
+        std::vector<Piece> expanded;
+        for (const Piece& piece : pieces) {
+            if (piece.node.type() == pugi::node_pcdata)
+                mistakes.Add(piece.frame->file->Place(piece.node), "text belongs into an attribute");
+            if (piece.node.type() != pugi::node_element) continue;
+            if (const auto condition = piece.node.attribute("if")) {
+                std::string_view text = condition.value();
+                const bool wanted = !text.starts_with('!');
+                bool isEmpty;
+                const std::string value = Fill(text.substr(!wanted), piece, isEmpty);
+                if ((!value.empty() && value != "false") != wanted) continue;
+            }
+            if (piece.node.name() != std::string_view("slot")) {
+                expanded.push_back(piece);
+                continue;
+            }
+            const std::string_view name = piece.node.attribute("name").value();
+            std::vector<Piece> inside;
+            for (const Piece& given : piece.frame->content)
+                if (given.node.attribute("slot").value() == name) inside.push_back(given);
+            if (inside.empty())
+                for (const pugi::xml_node node : piece.node.children()) inside.push_back({node, piece.frame});
+            for (const Piece& each : Expand(inside)) expanded.push_back(each);
+        }
+        return expanded;
+    }
+
+    Element Read(const Piece& piece) {
+        Element element{piece.node.name(), piece, {}, {}};
+        for (const pugi::xml_attribute attribute : piece.node.attributes()) {
+            const std::string_view name = attribute.name();
+            bool isEmptyParameter;
+            std::string value = Fill(attribute.value(), piece, isEmptyParameter);
+            if (isEmptyParameter || name == "if" || name == "slot") continue;
+            if (name == "as") element.tag = value;
+            else element.attributes.push_back({std::string(name), std::move(value), piece});
+        }
+        for (const pugi::xml_node node : piece.node.children()) element.content.push_back({node, piece.frame});
+        return element;
+    }
+
+    Object* Build(Element element, Object* parent) {
+        const auto& templates = LoadedTemplates()->byName;
+        const auto found = templates.find(element.tag);
+        // Inside the template "Slider" the word means the component.
+        if (found != templates.end() && element.piece.frame->templateName != element.tag)
+            return BuildTemplate(found->first, found->second, std::move(element), parent);
+
+        const ClassInfo* info = FindClass(element.tag);
+        if (!info && element.tag != "Object") {
+            std::vector<std::string> known = {"Object"};
+            for (const auto& [name, each] : templates) known.push_back(name);
+            for (const ClassInfo* each : AllClasses()) known.push_back(each->name);
+            mistakes.Add(element.piece.frame->file->Place(element.piece.node),
+                         Join("there is no component or template '", element.tag, "'", Suggest(element.tag, known)));
+        }
+        return BuildObject(element, info, parent);
+    }
+
+    Object* BuildTemplate(const std::string& name, const Template& used, Element element, Object* parent) {
+        if (++depth > 60) {
+            mistakes.Add(used.file->Place(used.node), Join("the template '", name, "' contains itself"));
+            return nullptr;
+        }
+        Frame frame{used.file, name, {}, {}};
+        for (const pugi::xml_attribute parameter : used.node.attributes())
+            if (parameter.name() != std::string_view("name")) frame.parameters[parameter.name()] = parameter.value();
+        std::vector<Attribute> others;
+        for (Attribute& attribute : element.attributes) {
+            const auto parameter = frame.parameters.find(attribute.name);
+            if (parameter != frame.parameters.end()) parameter->second = std::move(attribute.value);
+            else others.push_back(std::move(attribute));
+        }
+        Element first = Read({used.first, &frame});
+        if (used.hasSlot) frame.content = element.content;
+        else first.content.insert(first.content.end(), element.content.begin(), element.content.end());
+        // What the use says counts more than what the template says; a template's object is called like it.
+        if (std::ranges::find(first.attributes, "name", &Attribute::name) == first.attributes.end())
+            first.attributes.push_back({"name", name, first.piece});
+        const auto placesItself = [](const Attribute& attribute) {
+            return attribute.name == "fill" || attribute.name == "at" || attribute.name == "anchors";
+        };
+        if (std::ranges::any_of(others, placesItself)) std::erase_if(first.attributes, [&](const Attribute& own) {
+            return placesItself(own) || own.name == "pos" || own.name == "pivot" ||
+                   (std::ranges::find(others, "fill", &Attribute::name) != others.end() &&
+                    (own.name == "size" || own.name == "width" || own.name == "height"));
+        });
+        for (Attribute& attribute : others) {
+            const auto own = std::ranges::find(first.attributes, attribute.name, &Attribute::name);
+            if (own == first.attributes.end()) first.attributes.push_back(std::move(attribute));
+            else if (attribute.name == "add") own->value += " " + attribute.value;
+            else *own = std::move(attribute);
+        }
+        Object* object = Build(std::move(first), parent);
+        --depth;
+        return object;
+    }
+
+    // ---- From elements to objects
+
+    Object* BuildObject(const Element& element, const ClassInfo* info, Object* parent) {
+        const auto given = [&](std::string_view name) -> const Attribute* {
+            const auto found = std::ranges::find(element.attributes, name, &Attribute::name);
+            return found == element.attributes.end() ? nullptr : &*found;
+        };
+        const Attribute* name = given("name");
+        const std::string objectName = name ? name->value : element.tag;
+        Object& object = parent ? parent->AddChild(objectName) : scene.AddRoot(objectName);
+
+        Component* own = nullptr;
+        if (info) Guard(element.piece.frame->file->Place(element.piece.node), [&] { own = &object.Add(*info); });
+        if (const Attribute* add = given("add"))
+            for (const std::string_view each : SplitText(add->value, " ")) AddComponent(object, each, *add);
+
+        Place place;
+        for (const Attribute& attribute : element.attributes) {
+            const auto read = [&](auto& field) { Guard(attribute.Place(), [&] { ReadText(field, attribute.value); }); };
+            bool flag = false;
+            if (attribute.name == "name" || attribute.name == "add" || attribute.name == "field") continue;
+            if (attribute.name == "tag") object.tag = attribute.value;
+            else if (attribute.name == "layer") read(object.layer);
+            else if (attribute.name == "active") {
+                flag = true;
+                read(flag);
+                if (!flag) object.SetActive(false);
+            } else if (attribute.name == "template") {
+                read(flag);
+                if (flag) object.MarkTemplate();
+            } else if (std::ranges::find(placeNames, attribute.name) != std::end(placeNames))
+                place.given[attribute.name] = attribute.value;
+            else SetAttribute(object, own, attribute);
+        }
+        Guard(element.piece.frame->file->Place(element.piece.node), [&] { place.Apply(object.transform); });
+        if (const Attribute* field = given("field"))
+            for (const std::string_view each : SplitText(field->value, " ")) HandOver(object, each, *field);
+
+        std::vector<Piece> items;
+        for (const Piece& piece : Expand(element.content)) {
+            if (IsLower(piece.node.name())) items.push_back(piece);
+            else Build(Read(piece), &object);
+        }
+        FillLists(object, items);
+        return &object;
+    }
+
+    Component* AddComponent(Object& object, std::string_view name, const Attribute& attribute) {
+        const ClassInfo* info = FindClass(name);
+        if (!info) {
+            std::vector<std::string> known;
+            for (const ClassInfo* each : AllClasses()) known.push_back(each->name);
+            mistakes.Add(attribute.Place(), Join("there is no component '", name, "'", Suggest(name, known)));
+            return nullptr;
+        }
+        // A derived class counts: what it inherits can be set by the name of its base.
+        for (auto& component : object.Components())
+            if (info->cast(*component)) return component.get();
+        Component* added = nullptr;
+        Guard(attribute.Place(), [&] { added = &object.Add(*info); });
+        return added;
+    }
+
+    const std::vector<FieldInfo>& FieldsOf(Component& component) {
+        const auto [entry, isNew] = fields.try_emplace(&component);
+        const ClassInfo* info = isNew ? FindClass(component) : nullptr;
+        if (info) entry->second = info->fields(component);
+        return entry->second;
+    }
+
+    static const FieldInfo* FindField(const std::vector<FieldInfo>& list, std::string_view name) {
+        for (const FieldInfo& field : list)
+            if (field.name == name || (field.name.starts_with('_') && field.name.substr(1) == name)) return &field;
+        return nullptr;
+    }
+
+    void SetAttribute(Object& object, Component* own, const Attribute& attribute) {
+        std::string_view name = attribute.name;
+        const auto shorthand = Shorthands().find(name);
+        if (shorthand != Shorthands().end() && !(own && FindField(FieldsOf(*own), name))) name = shorthand->second;
+        const size_t dot = name.find('.');
+        if (dot != name.npos && !IsLower(name) && name[0] != '_') {
+            own = AddComponent(object, name.substr(0, dot), attribute);
+            name = name.substr(dot + 1);
+            if (!own) return;
+        }
+        if (!own) {
+            mistakes.Add(attribute.Place(), Join("an Object has no '", name, "'"));
+            return;
+        }
+        SetField(object, FieldsOf(*own), name, ClassName(*own), attribute);
+    }
+
+    void SetField(Object& object, const std::vector<FieldInfo>& list, std::string_view name, const std::string& owner,
+                  const Attribute& attribute) {
+        const size_t dot = name.find('.');
+        const FieldInfo* field = FindField(list, name.substr(0, dot));
+        if (field && dot != name.npos && field->type->parts)
+            return SetField(object, field->type->parts(field->address), name.substr(dot + 1), std::string(field->name), attribute);
+        if (!field) {
+            std::vector<std::string> known;
+            for (const FieldInfo& each : list) known.emplace_back(each.name.substr(each.name.starts_with('_')));
+            mistakes.Add(attribute.Place(), Join(owner, " has no field '", name, "'", Suggest(name, known)));
+            return;
+        }
+        if (MethodRef* method = field->As<MethodRef>()) {
+            Connect(attribute, [this, method, &object, text = attribute.value] { FindMethod(*method, object, text); });
+        } else if (field->type->refer) {
+            Connect(attribute, [this, field = *field, &object, text = attribute.value] {
+                for (const std::string_view each : SplitText(text, ", ")) Refer(field, object, each);
+            });
+        } else if (field->type->read) {
+            try {
+                field->type->read(field->address, attribute.value);
+            } catch (const std::exception& error) {
+                mistakes.Add(attribute.Place(), Join(name, ": ", error.what()));
+            }
+        } else {
+            mistakes.Add(attribute.Place(), Join(owner, ".", name, " cannot be written as an attribute"));
+        }
+    }
+
+    void HandOver(Object& object, std::string_view name, const Attribute& attribute) {
+        for (Object* above = object.Parent(); above; above = above->Parent()) {
+            for (auto& component : above->Components()) {
+                const FieldInfo* field = FindField(FieldsOf(*component), name);
+                if (!field || !field->type->refer) continue;
+                if (!field->type->refer(field->address, object))
+                    mistakes.Add(attribute.Place(), Join("'", object.name, "' has no component that fits ",
+                                                         ClassName(*component), ".", name));
+                return;
+            }
+        }
+        mistakes.Add(attribute.Place(), Join("no component around '", object.name, "' has a field '", name, "' for it"));
+    }
+
+    // All items of a list first, so that none moves while it is filled.
+    void FillLists(Object& object, const std::vector<Piece>& pieces) {
+        std::map<std::string_view, std::vector<Piece>> lists;
+        for (const Piece& piece : pieces) lists[piece.node.name()].push_back(piece);
+        for (const auto& [name, items] : lists) {
+            const FieldInfo* list = nullptr;
+            for (auto& component : object.Components())
+                if (!list) list = FindField(FieldsOf(*component), name);
+            if (!list || !list->type->grow) {
+                mistakes.Add(items[0].frame->file->Place(items[0].node), Join("'", object.name, "' has no list '", name, "'"));
+                continue;
+            }
+            const auto records = list->type->grow(list->address, items.size());
+            for (size_t i = 0; i < items.size(); ++i) {
+                const auto parts = records[i].type->parts(records[i].address);
+                for (const Attribute& attribute : Read(items[i]).attributes)
+                    SetField(object, parts, attribute.name, std::string(name), attribute);
+            }
+        }
+    }
+
+    // ---- Links between objects, made when all exist
+
+    void Connect(const Attribute& attribute, std::function<void()> connect) {
+        links.push_back({attribute.Place(), std::move(connect)});
+    }
+
+    Object& FindNearest(Object& from, std::string_view name) {
+        if (name.starts_with('#')) name.remove_prefix(1);
+        for (Object* around = &from; around; around = around->Parent()) {
+            if (around->name == name) return *around;
+            if (Object* found = around->Find(name)) return *found;
+        }
+        std::vector<std::string> known;
+        for (auto& root : scene.Roots()) {
+            if (root->name == name) return *root;
+            if (Object* found = root->Find(name)) return *found;
+            root->Visit([&](const Object& object) { known.push_back(object.name); });
+        }
+        throw std::runtime_error(Join("there is no object '", name, "'", Suggest(name, known)));
+    }
+
+    void Refer(const FieldInfo& field, Object& from, std::string_view name) {
+        if (!field.type->refer(field.address, FindNearest(from, name)))
+            throw std::runtime_error(Join("'", name, "' has no component that fits ", field.name));
+    }
+
+    void FindMethod(MethodRef& method, Object& from, std::string_view text) {
+        const size_t dot = text.find('.');
+        method.method = text.substr(dot == text.npos ? 0 : dot + 1);
+        Object* around = dot == text.npos ? &from : &FindNearest(from, text.substr(0, dot));
+        do {
+            for (auto& component : around->Components())
+                if (component->HasMethod(method.method)) {
+                    method.target = component.get();
+                    return;
+                }
+            around = around->Parent();
+        } while (around && dot == text.npos);
+        throw std::runtime_error(Join("no component there lists a method '", method.method, "'"));
+    }
+
+    void Author(Object& object) {
+        for (size_t i = 0; i < object.Children().size(); ++i) Author(*object.Children()[i]);
+        for (size_t i = 0; i < object.Components().size(); ++i) {
+            Component& component = *object.Components()[i];
+            Guard(Join(scene.Name(), ", '", object.name, "', ", ClassName(component)), [&] { component.RunAuthor(); });
+        }
+    }
+
+    struct Link {
+        std::string place;
+        std::function<void()> connect;
+    };
+
+    Scene& scene;
+    Mistakes mistakes;
+    std::vector<Link> links;
+    std::unordered_map<Component*, std::vector<FieldInfo>> fields;
+    int depth = 0;
+};
+
+Object& BuildText(std::string_view xml, Scene& scene, Object* parent) {
+    const XmlFile file("text", xml);
+    BuildScope building;
+    return Builder(scene).Run(file, file.Root(), false, parent);
+}
+
+std::string SceneFile(std::string_view name) { return Join("scenes/", name, ".xml"); }
+
+}  // namespace
+
+void BuildScene(Scene& scene) {
+    const std::string name = SceneFile(scene.Name());
+    const auto text = ReadAsset(name);
+    if (!text) throw SceneError("there is no " + name);
+    const XmlFile file(name, *text);
+    BuildScope building;
+    Builder(scene).Run(file, file.Root(), true, nullptr);
+}
+
+bool HasSceneFile(std::string_view name) { return ReadAsset(SceneFile(name)).has_value(); }
+
+Object& BuildObject(std::string_view xml, Object& parent) { return BuildText(xml, parent.GetScene(), &parent); }
+Object& BuildObject(std::string_view xml, Scene& scene) { return BuildText(xml, scene, nullptr); }
+
+void AddShorthand(std::string attribute, std::string componentField) {
+    Shorthands()[std::move(attribute)] = std::move(componentField);
+}
+
+void ForgetSceneFiles() { LoadedTemplates().reset(); }
+
+}  // namespace engine

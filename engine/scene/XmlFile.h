@@ -1,0 +1,37 @@
+// A parsed text that can name the line of each of its elements.
+#pragma once
+
+#include <pugixml.hpp>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class XmlFile {
+  public:
+    // Throws SceneError when the text is no XML.
+    XmlFile(std::string name, std::string_view text);
+
+    pugi::xml_node Root() const { return document.document_element(); }
+    const pugi::xml_document& Document() const { return document; }
+    std::string Place(pugi::xml_node node) const;  // "theme.xml:12"
+
+  private:
+    std::string Place(ptrdiff_t offset) const;
+    std::string name;
+    std::vector<ptrdiff_t> lineEnds;
+    pugi::xml_document document;
+};
+
+// Mistakes found while reading on.
+class Mistakes {
+  public:
+    void Add(std::string place, std::string_view what) { lines += (lines.empty() ? "" : "\n") + place + ": " + std::string(what); }
+    void ThrowIfAny() const;
+
+  private:
+    std::string lines;
+};
+
+}  // namespace engine

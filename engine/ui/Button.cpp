@@ -1,0 +1,91 @@
+#include "engine/ui/Button.h"
+
+#include "engine/ui/Ui.h"
+
+namespace engine {
+
+void Button::Author() {
+    if (!_tinted.empty()) return;
+    const Object* untinted = _disabledLook.Get();
+    for (Graphic* graphic : GetObject().GetInChildren<Graphic>(true))
+        if (&graphic->GetObject() != untinted) _tinted.push_back(graphic);
+}
+
+void Button::OnEnable() {
+    _held = false;
+    RefreshState(true);
+}
+
+void Button::Click() { OnClick({}); }
+
+void Button::OnClick(const Pointer&) {
+    if (!IsInteractable() || _isBusy || !IsActiveAndEnabled()) return;
+    if (Ui::Exists()) Ui::Current().PlaySound(_sound.cue);
+    const Ref<Button> self = this;  // a click may close the screen
+    Clicked.Raise();
+    if (self) _click.Call();
+}
+
+void Button::SetBusy(bool busy) {
+    if (_isBusy == busy) return;
+    _isBusy = busy;
+    if (_busy) _busy->SetActive(busy);
+    if (_content) _content->SetActive(!busy);
+    RefreshState(false);
+}
+
+void Button::OnPointerDown(const Pointer&) {
+    _held = true;
+    RefreshState(false);
+}
+void Button::OnPointerUp(const Pointer&) {
+    _held = false;
+    RefreshState(false);
+}
+void Button::OnPointerExit(const Pointer&) {
+    _held = false;
+    RefreshState(false);
+}
+void Button::OnPointerEnter(const Pointer&) {
+    _held = true;
+    RefreshState(false);
+}
+
+void Button::RefreshState(bool atOnce) {
+    const ButtonState state = !_interactable          ? ButtonState::Disabled
+                              : _held && !_isBusy ? ButtonState::Pressed
+                                                  : ButtonState::Normal;
+    if (state == _state && !atOnce) return;
+    _state = state;
+    ShowState(state, atOnce);
+}
+
+void Button::ShowState(ButtonState state, bool atOnce) {
+    _fade.Kill();
+    if (_enabledLook) _enabledLook->SetActive(state != ButtonState::Disabled);
+    if (_disabledLook) _disabledLook->SetActive(state == ButtonState::Disabled);
+    const Color tint = state == ButtonState::Pressed    ? _pressedColor
+                       : state == ButtonState::Disabled ? _disabledColor
+                                                        : _normalColor;
+    const float scale = state == ButtonState::Pressed ? _pressedScale : 1;
+    if (atOnce || _fadeSeconds <= 0) return ShowLook(tint, scale);
+    _fade = StartTween(
+        this, _fadeSeconds, [this] { _fadeFrom = _tint, _scaleFrom = _scale; },
+        [this, tint, scale](float share) {
+            const Color& from = _fadeFrom;
+            ShowLook({from.r + (tint.r - from.r) * share, from.g + (tint.g - from.g) * share,
+                      from.b + (tint.b - from.b) * share, from.a + (tint.a - from.a) * share},
+                     _scaleFrom + (scale - _scaleFrom) * share);
+        });
+    _fade.SetClock(Clock::Unscaled);
+}
+
+void Button::ShowLook(Color tint, float scale) {
+    for (const Ref<Graphic>& graphic : _tinted)
+        if (graphic) graphic->SetTint(tint);
+    if (_scale != scale) GetObject().transform.SetLocalScale(scale);
+    _tint = tint;
+    _scale = scale;
+}
+
+}  // namespace engine

@@ -1,0 +1,67 @@
+// Something to tap.
+#pragma once
+
+#include "engine/scene/Theme.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Control.h"
+
+namespace engine {
+
+enum class ButtonState { Normal, Pressed, Disabled };
+
+class Button : public Control {
+  public:
+    // A finger's tap, the back key or Click().
+    Event<> Clicked;
+
+    // Clicks like a finger: does nothing while it isn't interactable or busy.
+    void Click();
+
+    // While busy it shows its sign of work and takes no clicks.
+    bool IsBusy() const { return _isBusy; }
+    void SetBusy(bool busy);
+
+    ButtonState State() const { return _state; }
+
+  protected:
+    // Whenever the look has to change; `atOnce` when it appears. Tints the graphics and shrinks a little
+    // under the finger.
+    virtual void ShowState(ButtonState state, bool atOnce);
+
+    bool TakesClicks() const override { return true; }
+    void OnPointerDown(const Pointer&) override;
+    void OnPointerUp(const Pointer&) override;
+    void OnPointerExit(const Pointer&) override;
+    void OnPointerEnter(const Pointer&) override;
+    void OnClick(const Pointer&) override;
+    void OnInteractableChanged() override { RefreshState(false); }
+    void OnEnable() override;
+    void Author() override;
+
+    MethodRef _click;
+    SoundName _sound;
+    Color _normalColor{1, 1, 1, 1};
+    Color _pressedColor{0.86f, 0.86f, 0.9f, 1};
+    Color _disabledColor{1, 1, 1, 0.4f};
+    float _fadeSeconds = 0.12f;
+    float _pressedScale = 0.96f;
+    std::vector<Ref<Graphic>> _tinted;  // none given: all graphics of the button
+    Ref<Object> _enabledLook, _disabledLook;  // shown in turns, untinted when disabled
+    Ref<Object> _busy;     // shown while it is busy
+    Ref<Object> _content;  // hidden meanwhile
+    FIELDS(Button, (Control), _click, _sound, _normalColor, _pressedColor, _disabledColor, _fadeSeconds, _pressedScale,
+           _tinted, _enabledLook, _disabledLook, _busy, _content)
+
+  private:
+    void RefreshState(bool atOnce);
+    void ShowLook(Color tint, float scale);
+
+    ButtonState _state = ButtonState::Normal;
+    bool _held = false;
+    bool _isBusy = false;
+    Color _tint, _fadeFrom;
+    float _scale = 1, _scaleFrom = 1;
+    Tween _fade;
+};
+
+}  // namespace engine

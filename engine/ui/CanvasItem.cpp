@@ -1,0 +1,25 @@
+#include "engine/ui/CanvasItem.h"
+
+#include "engine/ui/Canvas.h"
+
+namespace engine {
+
+Box CanvasItem::WindowArea() const {
+    const Transform& transform = GetObject().transform;
+    const Box rect = transform.Rect();
+    const Mat4& world = transform.WorldMatrix();
+    const auto place = [&](float x, float y) { return Vec2(world * Vec4(x, y, 0, 1)); };
+    const Vec2 corners[] = {place(rect.min.x, rect.min.y), place(rect.max.x, rect.min.y), place(rect.min.x, rect.max.y),
+                            place(rect.max.x, rect.max.y)};
+    Box area{corners[0], corners[0]};
+    for (const Vec2 corner : corners) area = {glm::min(area.min, corner), glm::max(area.max, corner)};
+    return area;
+}
+
+Vec2 CanvasItem::ToRect(Vec2 windowPoint) const { return Vec2(GetObject().transform.ToLocal(Vec3(windowPoint, 0))); }
+
+bool CanvasItem::Covers(Vec2 windowPoint) const { return GetObject().transform.Rect().Contains(ToRect(windowPoint)); }
+
+Canvas* CanvasItem::FindCanvas() const { return GetInParent<Canvas>(); }
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+// Shows a picture: by the address in its scene file, a sprite, or any texture.
+#pragma once
+
+#include "engine/render/Pictures.h"
+#include "engine/scene/Theme.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/Panel.h"
+
+namespace engine {
+
+enum class PictureFit {
+    Stretch,  // over the whole rectangle
+    Cover,    // fills the rectangle, what is too much is cut off
+    Inside,   // the whole picture within the rectangle
+};
+ENUM_NAMES(PictureFit, Stretch, Cover, Inside)
+
+enum class FillFrom { Left, Right, Bottom, Top, Around /* clockwise from the top */ };
+ENUM_NAMES(FillFrom, Left, Right, Bottom, Top, Around)
+
+class Picture : public Graphic, public SizedContent {
+  public:
+    // Shown as soon as it has arrived; until then there is nothing. Empty shows nothing.
+    void SetAddress(std::string_view address);
+    void SetSprite(SpritePtr sprite);
+    void SetTexture(TexturePtr texture);
+    const SpritePtr& GetSprite() const { return _shown; }
+    bool IsLoading() const { return _shown && _shown->IsLoading(); }
+
+    // The visible part, 0..1: gauges.
+    float Fill() const { return _fill; }
+    void SetFill(float fill);
+
+    float PreferredWidth() const override { return _shown ? _shown->size.x : 0; }
+    float PreferredHeight(float width) const override;
+
+  private:
+    void Wake() override;
+    void Build(Mesh& mesh) override;
+    TexturePtr GetTexture() const override { return _shown ? _shown->texture : nullptr; }
+    bool HasChangedItself() override { return _waits && !IsLoading(); }
+    void Cut(Mesh& mesh, Box area) const;
+
+    SpriteName _sprite;
+    PictureFit _fit = PictureFit::Stretch;
+    Corners _radius;
+    Vec4 _slices{0};  // left bottom right top, in the picture's pixels: these borders keep their size
+    float _fill = 1;
+    FillFrom _fillFrom = FillFrom::Left;
+    FIELDS(Picture, (Graphic), _sprite, _fit, _radius, _slices, _fill, _fillFrom)
+
+    SpritePtr _shown;
+    bool _waits = false;
+};
+
+}  // namespace engine
