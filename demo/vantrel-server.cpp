@@ -17,12 +17,18 @@ int main(int count, char** arguments) {
             std::string name = arguments[i];
             if (i + 1 == count) throw std::invalid_argument(name + " needs a value");
             std::string value = arguments[i + 1];
-            if (name == "--port") options.port = std::stoi(value);
-            else if (name == "--data") options.data = value;
-            else if (name == "--content") options.content = value;
-            else if (name == "--version") options.appVersion = value;
-            else if (name == "--fault") faults.push_back(value);
-            else throw std::invalid_argument("unknown option " + name);
+            if (name == "--port")
+                options.port = std::stoi(value);
+            else if (name == "--data")
+                options.data = value;
+            else if (name == "--content")
+                options.content = value;
+            else if (name == "--version")
+                options.appVersion = value;
+            else if (name == "--fault")
+                faults.push_back(value);
+            else
+                throw std::invalid_argument("unknown option " + name);
         }
         sigset_t ends;
         sigemptyset(&ends);
@@ -33,8 +39,8 @@ int main(int count, char** arguments) {
         demo::Server server(options);
         for (auto& fault : faults) server.SetFault(fault);
         server.Start();
-        std::printf("Vantrel's demo server: %s\nPlay on it with: vantrel --server %s\n", server.Address().c_str(),
-                    server.DeploymentFile().c_str());
+        std::printf("Vantrel's demo server: %s\nPlay on it with: vantrel --server %s\n",
+                    server.Address().c_str(), server.DeploymentFile().c_str());
         std::fflush(stdout);
         int signal;
         sigwait(&ends, &signal);

@@ -47,9 +47,11 @@ void Account::Gain(std::string_view type, const std::string& id, int count) {
     } else if (type == "card") {
         auto* row = world.cards.Find(id);
         if (!row) throw std::runtime_error("no card " + id);
-        if (FindBy(cards, &Card::cardId, id)) return Gain("piece", id, world.ForRarity("CONVERT_PIECE_COUNT", row->rarity) * count);
+        if (FindBy(cards, &Card::cardId, id))
+            return Gain("piece", id, world.ForRarity("CONVERT_PIECE_COUNT", row->rarity) * count);
         cards.push_back({.cardId = id, .createdAt = now.ToIso()});
-        if (!row->unlock_voice_id.empty()) FindOrAdd(characterVoices, &CharacterVoice::characterVoiceId, row->unlock_voice_id);
+        if (!row->unlock_voice_id.empty())
+            FindOrAdd(characterVoices, &CharacterVoice::characterVoiceId, row->unlock_voice_id);
         gained.count = 1;
         _gained.push_back(gained);
         if (count > 1) Gain(type, id, count - 1);
@@ -101,7 +103,9 @@ Card& Account::OwnCard(std::string_view id) {
 
 const Deck* Account::FindDeck(int no) const { return FindBy(decks, &Deck::no, no); }
 
-Music& Account::MusicRecord(const std::string& levelId) { return FindOrAdd(music, &Music::musicLevelId, levelId); }
+Music& Account::MusicRecord(const std::string& levelId) {
+    return FindOrAdd(music, &Music::musicLevelId, levelId);
+}
 
 bool Account::IsLocked(const MusicLevelRow& level) const {
     if (!level.locked) return false;

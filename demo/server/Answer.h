@@ -16,7 +16,9 @@ class Answer {
     Answer& Add(std::string_view name, const char* value) { return Add(name, std::string(value)); }
 
     template <class T>
-    void Set(const T& record) { _text = engine::WriteJson(record), _whole = true; }
+    void Set(const T& record) {
+        _text = engine::WriteJson(record), _whole = true;
+    }
 
     std::string Text() const { return _whole ? _text : _text.empty() ? "{}" : _text + '}'; }
 

@@ -22,13 +22,15 @@ void PlayVoice(Call& call) {
     auto& player = call.Player();
     auto* voice = FindBy(player.characterVoices, &CharacterVoice::characterVoiceId, call.Name());
     if (!voice) throw Refusal{"NOT_FOUND"};
-    if (voice->isNew) CountOrders(player, "voice", call.world.characterVoices.Find(call.Name())->character_id, 1);
+    if (voice->isNew)
+        CountOrders(player, "voice", call.world.characterVoices.Find(call.Name())->character_id, 1);
     voice->isNew = false;
     call.answer.Add("characterVoice", *voice);
 }
 
 void GetOrders(Call& call) {
-    call.answer.Add("characterOrders", OpenOrders(call.Player(), call.Query("category"), call.Query("characterId")));
+    call.answer.Add("characterOrders",
+                    OpenOrders(call.Player(), call.Query("category"), call.Query("characterId")));
 }
 
 void ReceiveOrder(Call& call) {
@@ -41,7 +43,8 @@ void ReceiveOrder(Call& call) {
 void ReceiveAllOrders(Call& call) {
     std::vector<CharacterOrder> received;
     for (auto& order : OpenOrders(call.Player(), call.body["category"].Text(), call.Name()))
-        if (auto paid = PayOrder(call.Player(), order.characterOrderId, order.date)) received.push_back(*paid);
+        if (auto paid = PayOrder(call.Player(), order.characterOrderId, order.date))
+            received.push_back(*paid);
     call.answer.Add("characterOrders", received);
     call.Player().WriteChanges(call.answer);
 }

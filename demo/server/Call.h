@@ -3,6 +3,7 @@
 
 #include "demo/server/Account.h"
 #include "demo/server/Database.h"
+#include "demo/server/Faults.h"
 #include "demo/server/Keys.h"
 
 namespace demo {
@@ -11,6 +12,7 @@ struct Call {
     Database& database;
     const Keys& keys;
     const World& world;
+    Faults& faults;
     std::mt19937_64& random;
     DateTime now;
     std::string address;  // of this server, "http://127.0.0.1:8080"

@@ -50,7 +50,8 @@ void SetCards(Call& call, Deck& deck, const std::array<std::string, 4>& cards) {
         call.Player().OwnCard(cards[i]);
         if (std::count(cards.begin(), cards.end(), cards[i]) > 1) throw Refusal{"BAD_REQUEST"};
     }
-    std::tie(deck.cardId1, deck.cardId2, deck.cardId3, deck.cardId4) = std::tie(cards[0], cards[1], cards[2], cards[3]);
+    std::tie(deck.cardId1, deck.cardId2, deck.cardId3, deck.cardId4) =
+        std::tie(cards[0], cards[1], cards[2], cards[3]);
     if (deck.no == 1) call.Player().player.supportCardId = deck.cardId1;
 }
 
@@ -70,7 +71,8 @@ void EnhanceSkill(Call& call) {
     auto& player = call.Player();
     auto& card = player.OwnCard(call.Name());
     auto& curve = call.world.cards.Find(card.cardId)->skill_level_id;
-    int before = card.skillLevel, most = ExpFor(call.world.skillLevels, curve, StepFor(call.world.skillLevels, curve, INT_MAX));
+    int before = card.skillLevel,
+        most = ExpFor(call.world.skillLevels, curve, StepFor(call.world.skillLevels, curve, INT_MAX));
     card.skillExp = std::min(most, card.skillExp + PayTraining(call, "skillExp", "ENHANCE_SKILL_BASE_GOLD"));
     card.skillLevel = StepFor(call.world.skillLevels, curve, card.skillExp);
     CountMissions(player, "skillLevel", card.skillLevel - before);
@@ -86,7 +88,8 @@ void LimitBreak(Call& call) {
         if (row.rarity == rarity && row.rank == card.rank + 1) next = &row;
     if (!next || call.body["rank"].Int() != next->rank) throw Refusal{"BAD_REQUEST"};
     player.PayPieces(card.cardId, next->piece_count);
-    player.PayItem(call.world.Text("ITEM_ID_GOLD"), uint32_t(next->piece_count * call.world.Number("LIMIT_BREAK_CARD_BASE_GOLD")));
+    player.PayItem(call.world.Text("ITEM_ID_GOLD"),
+                   uint32_t(next->piece_count * call.world.Number("LIMIT_BREAK_CARD_BASE_GOLD")));
     card.rank = next->rank;
     CountMissions(player, "limitBreak", 1);
     AnswerCard(call, card);
@@ -95,7 +98,9 @@ void LimitBreak(Call& call) {
 void SaveDeck(Call& call) {
     auto& deck = DeckToChange(call);
     auto& body = call.body;
-    SetCards(call, deck, {body["cardId1"].Text(), body["cardId2"].Text(), body["cardId3"].Text(), body["cardId4"].Text()});
+    SetCards(
+        call, deck,
+        {body["cardId1"].Text(), body["cardId2"].Text(), body["cardId3"].Text(), body["cardId4"].Text()});
     deck.name = body["name"].Text().substr(0, 60);
     call.answer.Add("deck", deck);
 }
@@ -113,7 +118,9 @@ void FormDeck(Call& call) {
         auto& row = *world.cards.Find(card.cardId);
         auto& base = *world.cardStatuses.Find(row.type + "_" + std::to_string(row.rarity));
         auto& step = *world.cardStatuses.Find(base.id + "_up");
-        auto sum = [](const CardPowerRow& power) { return power.performance + power.stamina + power.technique; };
+        auto sum = [](const CardPowerRow& power) {
+            return power.performance + power.stamina + power.technique;
+        };
         int fits = (unit.empty() || row.unit_id == unit) + (type.empty() || row.type == type);
         return std::tuple(fits, event ? FestivalBonus(world, *event, card.cardId, card.rank) : 0,
                           sum(base) + sum(step) * (card.level - 1));
@@ -121,7 +128,8 @@ void FormDeck(Call& call) {
     auto cards = player.cards;
     std::sort(cards.begin(), cards.end(), [&](auto& a, auto& b) { return worth(a) > worth(b); });
     if (call.body["fixedLeader"].Bool() && !deck.cardId1.empty())
-        std::stable_partition(cards.begin(), cards.end(), [&](auto& card) { return card.cardId == deck.cardId1; });
+        std::stable_partition(cards.begin(), cards.end(),
+                              [&](auto& card) { return card.cardId == deck.cardId1; });
     if (cards.size() < 4) throw Refusal{"NOT_ENOUGH"};
     SetCards(call, deck, {cards[0].cardId, cards[1].cardId, cards[2].cardId, cards[3].cardId});
     deck.name = call.body["name"].Text().substr(0, 60);

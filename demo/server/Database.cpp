@@ -18,8 +18,7 @@ CREATE TABLE IF NOT EXISTS players(
     save TEXT NOT NULL,
     made_by TEXT UNIQUE,                      -- the message that created the player
     token_version INTEGER NOT NULL DEFAULT 1, -- older tokens are worth nothing
-    email TEXT UNIQUE,
-    ban TEXT NOT NULL DEFAULT '');
+    email TEXT UNIQUE);
 INSERT INTO sqlite_sequence(name, seq) SELECT 'players', 10000000
     WHERE NOT EXISTS (SELECT * FROM sqlite_sequence WHERE name = 'players');
 CREATE TABLE IF NOT EXISTS sessions(
@@ -47,7 +46,8 @@ CREATE TABLE IF NOT EXISTS sign_ins(
 
 Database::Database(const std::filesystem::path& file) {
     if (sqlite3_open(file.c_str(), &_connection) != SQLITE_OK) Fail("open");
-    std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+    std::filesystem::permissions(file,
+                                 std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
     if (sqlite3_exec(_connection, schema, nullptr, nullptr, nullptr) != SQLITE_OK) Fail("prepare its tables");
 }
 
@@ -90,10 +90,13 @@ std::vector<Database::Row> Database::Step(sqlite3_stmt* statement) {
 }
 
 void Database::Fail(std::string_view what) {
-    throw std::runtime_error("the server's database can't " + std::string(what) + ": " + sqlite3_errmsg(_connection));
+    throw std::runtime_error("the server's database can't " + std::string(what) + ": " +
+                             sqlite3_errmsg(_connection));
 }
 
-Database::Transaction::Transaction(Database& database) : _database(database) { _database.Run("BEGIN IMMEDIATE"); }
+Database::Transaction::Transaction(Database& database) : _database(database) {
+    _database.Run("BEGIN IMMEDIATE");
+}
 
 Database::Transaction::~Transaction() {
     if (_open) sqlite3_exec(_database._connection, "ROLLBACK", nullptr, nullptr, nullptr);

@@ -69,11 +69,14 @@ std::vector<CardRate> RatesOf(const World& world, const GachaRow& draw) {
         if (rarity.gacha_id != draw.id) continue;
         std::vector<const GachaRewardRow*> featured, others;
         for (auto& reward : world.gachaRewards)
-            if (reward.group_id == rarity.gacha_reward_id) (reward.special_card_order > 0 ? featured : others).push_back(&reward);
+            if (reward.group_id == rarity.gacha_reward_id)
+                (reward.special_card_order > 0 ? featured : others).push_back(&reward);
         double all = rarity.rarity == starRarity ? draw.sr_rate : 100 - draw.sr_rate;
         double share = featured.empty() ? 0 : others.empty() ? all : all * draw.featured_rate / 100;
-        for (auto* reward : featured) rates.push_back({reward->object_id, rarity.rarity, share / double(featured.size())});
-        for (auto* reward : others) rates.push_back({reward->object_id, rarity.rarity, (all - share) / double(others.size())});
+        for (auto* reward : featured)
+            rates.push_back({reward->object_id, rarity.rarity, share / double(featured.size())});
+        for (auto* reward : others)
+            rates.push_back({reward->object_id, rarity.rarity, (all - share) / double(others.size())});
     }
     return rates;
 }
@@ -85,7 +88,8 @@ std::vector<std::string> DrawCards(Call& call, const GachaDetailRow& way) {
         weights.push_back(rate.rate);
         starWeights.push_back(rate.rarity == starRarity ? rate.rate : 0);
     }
-    std::discrete_distribution<size_t> any(weights.begin(), weights.end()), star(starWeights.begin(), starWeights.end());
+    std::discrete_distribution<size_t> any(weights.begin(), weights.end()),
+        star(starWeights.begin(), starWeights.end());
     std::vector<std::string> cards;
     for (int i = 1; i <= way.lottery_count; ++i) {
         bool isStar = way.is_sr_confirmed && i == way.lottery_count;

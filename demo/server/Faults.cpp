@@ -8,8 +8,9 @@ namespace demo {
 
 namespace {
 
-constexpr std::string_view kinds[] = {"delay",       "lose",   "drop",      "signature", "error",
-                                      "maintenance", "update", "truncated", "damaged"};
+constexpr std::string_view kinds[] = {"delay",   "lose",        "drop",      "signature",
+                                      "error",   "maintenance", "announced", "closed",
+                                      "caution", "update",      "truncated", "damaged"};
 
 // Cuts off what follows the last `mark`.
 std::string TakeAfter(std::string_view& text, char mark) {
@@ -30,7 +31,9 @@ void Faults::Add(std::string_view text) {
     auto colon = rest.find(':');
     fault.kind = rest.substr(0, colon);
     if (colon != rest.npos) fault.value = rest.substr(colon + 1);
-    bool isCounted = times.empty() || std::from_chars(times.data(), times.data() + times.size(), fault.times).ec == std::errc();
+    bool isCounted =
+        times.empty() ||
+        std::from_chars(times.data(), times.data() + times.size(), fault.times).ec == std::errc();
     if (!isCounted || std::find(std::begin(kinds), std::end(kinds), fault.kind) == std::end(kinds))
         throw std::invalid_argument("no such fault: " + std::string(text));
     std::lock_guard lock(_mutex);

@@ -20,7 +20,8 @@ Friend Other(Call& call) {
 }
 
 void CheckRoom(Call& call, const Friend& other) {
-    if (CountRelations(call, call.Player().Id(), "friend") >= call.world.Number("FRIEND_MAX")) throw Refusal{"OWN_FRIEND_LIMIT"};
+    if (CountRelations(call, call.Player().Id(), "friend") >= call.world.Number("FRIEND_MAX"))
+        throw Refusal{"OWN_FRIEND_LIMIT"};
     if (other.isFriendFull) throw Refusal{"TARGET_FRIEND_LIMIT"};
 }
 
@@ -43,13 +44,15 @@ void GetFriends(Call& call) {
     auto me = call.Player().Id();
     auto category = "," + call.Query("category") + ",";
     std::vector<Friend> people;
-    for (auto& row : call.database.Run("SELECT other, relation FROM friendships WHERE player = ? ORDER BY since DESC", me))
+    for (auto& row : call.database.Run(
+             "SELECT other, relation FROM friendships WHERE player = ? ORDER BY since DESC", me))
         if (category.find("," + row.Text(1) + ",") != category.npos)
             if (auto person = FindPerson(call, uint64_t(row.Int(0)))) people.push_back(*person);
     call.database.Run("UPDATE friendships SET is_new = 0 WHERE player = ? AND relation = 'friend'", me);
     call.answer.Add("friends", people)
-        .Add("status", FriendsStatus{me, CountRelations(call, me, "friend"), CountRelations(call, me, "request"),
-                                     CountRelations(call, me, "approval")});
+        .Add("status",
+             FriendsStatus{me, CountRelations(call, me, "friend"), CountRelations(call, me, "request"),
+                           CountRelations(call, me, "approval")});
 }
 
 void GetFriendProfile(Call& call) {

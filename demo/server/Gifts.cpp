@@ -30,11 +30,13 @@ void SendGift(Call& call, uint64_t player, std::string_view type, std::string_vi
               std::string_view message) {
     if (type == "group") {
         for (auto& object : call.world.groupObjects)
-            if (object.group_id == objectId) SendGift(call, player, object.type, object.object_id, object.count * count, message);
+            if (object.group_id == objectId)
+                SendGift(call, player, object.type, object.object_id, object.count * count, message);
         return;
     }
     call.database.Run(
-        "INSERT INTO gifts(player, type, object_id, count, message, deadline, created_at) VALUES(?, ?, ?, ?, ?, ?, ?)",
+        "INSERT INTO gifts(player, type, object_id, count, message, deadline, created_at) VALUES(?, ?, ?, ?, "
+        "?, ?, ?)",
         player, type, objectId, count, message, (call.now + shelfLife).ToIso(), call.now.ToIso());
 }
 
@@ -45,14 +47,16 @@ void GetGifts(Call& call) {
     auto today = call.now.ToIso();
     int history = call.Query("isReceived") == "1";
     auto total = call.database
-                     .Run("SELECT COUNT(*) FROM gifts WHERE player = ? AND (received_at != '') = ? "
-                          "AND (received_at != '' OR deadline > ?)",
-                          me, history, today)[0]
+                     .Run(
+                         "SELECT COUNT(*) FROM gifts WHERE player = ? AND (received_at != '') = ? "
+                         "AND (received_at != '' OR deadline > ?)",
+                         me, history, today)[0]
                      .Int(0);
     std::vector<Gift> gifts;
-    for (auto& row : call.database.Run("SELECT * FROM gifts WHERE player = ? AND (received_at != '') = ? "
-                                       "AND (received_at != '' OR deadline > ?) ORDER BY id DESC LIMIT ? OFFSET ?",
-                                       me, history, today, size, (page - 1) * size))
+    for (auto& row :
+         call.database.Run("SELECT * FROM gifts WHERE player = ? AND (received_at != '') = ? "
+                           "AND (received_at != '' OR deadline > ?) ORDER BY id DESC LIMIT ? OFFSET ?",
+                           me, history, today, size, (page - 1) * size))
         gifts.push_back(FromRow(row));
     int64_t from = (page - 1) * size;
     call.answer.Add("perPage", size)
@@ -67,7 +71,8 @@ void GetGifts(Call& call) {
 void ReceiveGifts(Call& call) {
     auto& player = call.Player();
     for (auto& id : call.body["ids"].Items()) {
-        auto rows = call.database.Run("SELECT * FROM gifts WHERE id = ? AND player = ?", id.Int(), player.Id());
+        auto rows =
+            call.database.Run("SELECT * FROM gifts WHERE id = ? AND player = ?", id.Int(), player.Id());
         if (rows.empty() || !rows[0].Text(8).empty()) throw Refusal{"BAD_REQUEST"};
         auto gift = FromRow(rows[0]);
         if (!IsOpen("", gift.deadline, call.now)) throw Refusal{"OUT_OF_TERM"};

@@ -6,25 +6,28 @@
 
 namespace demo {
 
+using namespace std::chrono_literals;
+
 namespace {
 
 // A notice as the game gets it. Banners, announcements, news and links each use some of the members.
 struct Notice {
-    std::string id, title, text, tag, openAt, closeAt, linkType, link, linkButton, imageUrl, bannerUrl, bottomText,
-        relationId, description;
+    std::string id, title, text, tag, openAt, closeAt, linkType, link, linkButton, imageUrl, bannerUrl,
+        bottomText, relationId, description;
     int priority = 0;
     bool isRedisplay = false;
-    FIELDS(Notice, (), id, title, text, tag, openAt, closeAt, linkType, link, linkButton, imageUrl, bannerUrl, bottomText,
-           relationId, description, priority, isRedisplay)
+    FIELDS(Notice, (), id, title, text, tag, openAt, closeAt, linkType, link, linkButton, imageUrl, bannerUrl,
+           bottomText, relationId, description, priority, isRedisplay)
 };
 
 std::vector<Notice> OpenNotices(const Call& call, const std::vector<NoticeRow>& rows) {
     std::vector<Notice> open;
     for (auto& row : rows)
         if (IsOpen(row.open_at, row.close_at, call.now))
-            open.push_back({row.id, row.title, row.text, row.tag, row.open_at, row.close_at, row.link_type, row.link,
-                            row.link_button, call.PictureUrl(row.image), call.PictureUrl(row.image), row.bottom_text,
-                            row.relation_id, row.description, row.priority, row.is_redisplay});
+            open.push_back({row.id, row.title, row.text, row.tag, row.open_at, row.close_at, row.link_type,
+                            row.link, row.link_button, call.PictureUrl(row.image), call.PictureUrl(row.image),
+                            row.bottom_text, row.relation_id, row.description, row.priority,
+                            row.is_redisplay});
     std::stable_sort(open.begin(), open.end(), [](auto& a, auto& b) { return a.priority > b.priority; });
     return open;
 }
@@ -46,12 +49,15 @@ Badge CountBadges(Call& call) {
     auto count = [&](const char* sql) { return int(call.database.Run(sql, player.Id())[0].Int(0)); };
     auto achieved = [&](std::string_view category) {
         auto missions = OpenMissions(player, category);
-        return int(std::count_if(missions.begin(), missions.end(), [&](auto& mission) { return IsAchieved(player, mission); }));
+        return int(std::count_if(missions.begin(), missions.end(),
+                                 [&](auto& mission) { return IsAchieved(player, mission); }));
     };
-    Badge badge{.friends = count("SELECT COUNT(*) FROM friendships WHERE player = ? AND relation = 'friend' AND is_new = 1"),
-                .friendApprovals = CountRelations(call, player.Id(), "approval"),
-                .gifts = count("SELECT COUNT(*) FROM gifts WHERE player = ? AND received_at = ''"),
-                .missions = {achieved("normal"), achieved("daily"), achieved("event")}};
+    Badge badge{
+        .friends =
+            count("SELECT COUNT(*) FROM friendships WHERE player = ? AND relation = 'friend' AND is_new = 1"),
+        .friendApprovals = CountRelations(call, player.Id(), "approval"),
+        .gifts = count("SELECT COUNT(*) FROM gifts WHERE player = ? AND received_at = ''"),
+        .missions = {achieved("normal"), achieved("daily"), achieved("event")}};
     for (auto& scenario : player.scenarios)
         for (auto& story : scenario.stories) badge.stories += story.playedCount == 0;
     return badge;
@@ -61,11 +67,21 @@ constexpr size_t newsPerPage = 10;
 
 }  // namespace
 
+std::optional<Maintenance> FindMaintenance(Call& call) {
+    auto describe = [&](std::chrono::hours begin, const std::string& type, const std::string& message) {
+        return Maintenance{(call.now + begin).ToIso(), (call.now + begin + 2h).ToIso(), message, {type}};
+    };
+    if (auto message = call.faults.Strike("announced", "")) return describe(1h, "normal", *message);
+    if (auto message = call.faults.Strike("closed", "")) return describe(-1h, "game", *message);
+    return {};
+}
+
 void GetHome(Call& call) {
     call.answer.Add("badge", CountBadges(call))
         .Add("announcements", OpenNotices(call, call.world.announcements))
         .Add("banners", OpenNotices(call, call.world.banners))
-        .Add("buttons", OpenNotices(call, call.world.linkButtons));
+        .Add("buttons", OpenNotices(call, call.world.linkButtons))
+        .Add("maintenance", FindMaintenance(call));
 }
 
 void GetTitles(Call& call) { call.answer.Add("titles", call.Player().titles); }
@@ -75,7 +91,8 @@ void GetNews(Call& call) {
     if (auto category = call.Query("category"); !category.empty())
         std::erase_if(news, [&](auto& entry) { return entry.tag != category; });
     size_t page = size_t(std::max(1L, std::atol(call.Query("page").c_str())));
-    size_t from = std::min(news.size(), (page - 1) * newsPerPage), to = std::min(news.size(), from + newsPerPage);
+    size_t from = std::min(news.size(), (page - 1) * newsPerPage),
+           to = std::min(news.size(), from + newsPerPage);
     call.answer.Add("perPage", newsPerPage)
         .Add("total", news.size())
         .Add("currentPage", page)
@@ -85,7 +102,9 @@ void GetNews(Call& call) {
         .Add("data", std::vector(news.begin() + long(from), news.begin() + long(to)));
 }
 
-void GetExternalLinks(Call& call) { call.answer.Add("externalLinks", OpenNotices(call, call.world.externalLinks)); }
+void GetExternalLinks(Call& call) {
+    call.answer.Add("externalLinks", OpenNotices(call, call.world.externalLinks));
+}
 
 void UpdateProfile(Call& call) {
     auto& player = call.Player();

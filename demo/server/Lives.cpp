@@ -37,10 +37,12 @@ std::optional<Friend> NextSupporter(Call& call) {
 }
 
 // Each song mission pays once: ranks for the whole song, combos for each level of it.
-void PaySongMission(Account& player, const std::string& song, const std::string& level, const std::string& type,
-                    std::string_view reward) {
+void PaySongMission(Account& player, const std::string& song, const std::string& level,
+                    const std::string& type, std::string_view reward) {
     MusicMission mission{song, level, type};
-    if (std::find(player.musicMissions.begin(), player.musicMissions.end(), mission) != player.musicMissions.end()) return;
+    if (std::find(player.musicMissions.begin(), player.musicMissions.end(), mission) !=
+        player.musicMissions.end())
+        return;
     player.musicMissions.push_back(mission);
     if (auto* row = player.world.musicMissionRewards.Find(reward)) player.Gain(*row);
 }
@@ -48,10 +50,12 @@ void PaySongMission(Account& player, const std::string& song, const std::string&
 void PaySongMissions(Account& player, const MusicLevelRow& level, const Result& result) {
     auto& world = player.world;
     auto& song = *world.music.Find(level.music_id);
-    const std::pair<const char*, const std::string*> ranks[] = {
-        {"rankC", &song.rank_c_mission_id}, {"rankB", &song.rank_b_mission_id},
-        {"rankA", &song.rank_a_mission_id}, {"rankS", &song.rank_s_mission_id}};
-    for (int i = 0; i < RankIndex(result.rank); ++i) PaySongMission(player, song.id, "", ranks[i].first, *ranks[i].second);
+    const std::pair<const char*, const std::string*> ranks[] = {{"rankC", &song.rank_c_mission_id},
+                                                                {"rankB", &song.rank_b_mission_id},
+                                                                {"rankA", &song.rank_a_mission_id},
+                                                                {"rankS", &song.rank_s_mission_id}};
+    for (int i = 0; i < RankIndex(result.rank); ++i)
+        PaySongMission(player, song.id, "", ranks[i].first, *ranks[i].second);
 
     const std::tuple<const char*, int, const std::string*> combos[] = {
         {"combo1", world.Number("COMBO1_THRESHOLD"), &level.combo1_mission_id},
@@ -71,14 +75,16 @@ Music& RecordResult(Account& player, const MusicLevelRow& level, const Result& r
     record.perfectCount += result.isPerfect;
     record.highScore = std::max(record.highScore, result.score);
     record.maxCombo = std::max(record.maxCombo, result.combo);
-    if (record.bestRank.empty() || RankIndex(result.rank) > RankIndex(record.bestRank)) record.bestRank = result.rank;
+    if (record.bestRank.empty() || RankIndex(result.rank) > RankIndex(record.bestRank))
+        record.bestRank = result.rank;
     return record;
 }
 
 // The level after this one, when this play has opened it.
 const MusicLevelRow* NextLevel(const Account& player, const MusicLevelRow& level) {
     for (auto& row : player.world.musicLevels)
-        if (row.music_id == level.music_id && row.level == player.world.NextLevel(level.level) && row.locked) return &row;
+        if (row.music_id == level.music_id && row.level == player.world.NextLevel(level.level) && row.locked)
+            return &row;
     return nullptr;
 }
 
@@ -146,15 +152,15 @@ void CountLive(Call& call, const MusicLevelRow& level, const Deck& deck, const R
 
 // Rewards whose threshold lies between the value before and after.
 template <class Row, class Value>
-void PayThresholds(Account& player, const std::vector<Row>& rows, std::string_view group, Value Row::*threshold,
-                   uint64_t before, uint64_t after) {
+void PayThresholds(Account& player, const std::vector<Row>& rows, std::string_view group,
+                   Value Row::*threshold, uint64_t before, uint64_t after) {
     for (auto& row : rows)
         if (row.group_id == group && uint64_t(row.*threshold) > before && uint64_t(row.*threshold) <= after)
             player.Gain(row);
 }
 
-void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const Result& result, uint32_t tickets,
-               const std::optional<Friend>& supporter) {
+void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const Result& result,
+               uint32_t tickets, const std::optional<Friend>& supporter) {
     auto& player = call.Player();
     std::string paidBy;
     if (auto* event = OpenEvent(call.world, "totalScoreRanking", call.now)) {
@@ -175,16 +181,19 @@ void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const R
             if (song.event_id != event->id || song.music_id != level.music_id) continue;
             int best = 0;
             for (auto& record : player.scoreChallengeMusic)
-                if (record.eventId == event->id && record.createdAt == event->open_at) best = std::max(best, record.highScore);
-            auto record = std::find_if(player.scoreChallengeMusic.begin(), player.scoreChallengeMusic.end(), [&](auto& entry) {
-                return entry.eventId == event->id && entry.musicId == song.music_id;
-            });
+                if (record.eventId == event->id && record.createdAt == event->open_at)
+                    best = std::max(best, record.highScore);
+            auto record = std::find_if(
+                player.scoreChallengeMusic.begin(), player.scoreChallengeMusic.end(),
+                [&](auto& entry) { return entry.eventId == event->id && entry.musicId == song.music_id; });
             if (record == player.scoreChallengeMusic.end())
-                record = player.scoreChallengeMusic.insert(record, {event->id, song.music_id, 0, event->open_at});
+                record =
+                    player.scoreChallengeMusic.insert(record, {event->id, song.music_id, 0, event->open_at});
             if (record->createdAt != event->open_at) *record = {event->id, song.music_id, 0, event->open_at};
             record->highScore = std::max(record->highScore, result.score);
             PayThresholds(player, call.world.scoreChallengeScoreRewards, song.score_reward_id,
-                          &ChallengeRewardRow::score_threshold, uint64_t(best), uint64_t(std::max(best, result.score)));
+                          &ChallengeRewardRow::score_threshold, uint64_t(best),
+                          uint64_t(std::max(best, result.score)));
             call.answer.Add("scoreChallengeMusic", *record);
             paidBy = event->id;
         }
@@ -195,6 +204,7 @@ void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const R
 
 void PlayLive(Call& call) {
     auto& player = call.Player();
+    if (call.faults.Strike("closed", "")) throw Refusal{"GAME_MAINTENANCE"};
     auto& level = OpenLevel(call, call.body["musicLevelId"].Text());
     int deckNo = int(call.body["deckNo"].Int());
     auto* deck = player.FindDeck(deckNo);
@@ -204,16 +214,22 @@ void PlayLive(Call& call) {
     auto& ticket = call.body["liveTicket"];
     auto owned = player.ItemCount(call.world.Text("ITEM_ID_LIVE_TICKET"));
     auto tickets = ticket["before"].Int() - ticket["after"].Int();
-    if (ticket["before"].UInt() != owned || tickets < 0 || tickets > call.world.Number("LIVE_TICKET_CONSUME_LIMIT_COUNT"))
+    if (ticket["before"].UInt() != owned || tickets < 0 ||
+        tickets > call.world.Number("LIVE_TICKET_CONSUME_LIMIT_COUNT"))
         throw Refusal{"BAD_REQUEST"};
 
     auto supporter = FindPerson(call, call.body["supporterId"].UInt());
     if (!supporter) supporter = NextSupporter(call);
-    player.live = {.playId = call.random() >> 1, .musicLevelId = level.id, .deckNo = deckNo, .tickets = uint32_t(tickets),
+    player.live = {.playId = call.random() >> 1,
+                   .musicLevelId = level.id,
+                   .deckNo = deckNo,
+                   .tickets = uint32_t(tickets),
                    .supporterId = supporter ? supporter->id : 0};
     player.lastPlayed.deckNo = deckNo;
     auto* record = FindBy(player.music, &Music::musicLevelId, level.id);
-    call.answer.Add("playId", player.live.playId).Add("supporter", supporter).Add("music", record ? *record : Music{level.id});
+    call.answer.Add("playId", player.live.playId)
+        .Add("supporter", supporter)
+        .Add("music", record ? *record : Music{level.id});
 }
 
 void ContinueLive(Call& call) {
@@ -239,7 +255,8 @@ void FinishLive(Call& call) {
     auto result = ReadJson<Result>(WriteJson(call.body), "game/finish");
     auto* level = call.world.musicLevels.Find(live.musicLevelId);
     auto* deck = player.FindDeck(live.deckNo);
-    if (!level || !deck || !FindBy(call.world.liveRewards, &LiveRewardRow::rank, result.rank) || result.score < 0)
+    if (!level || !deck || !FindBy(call.world.liveRewards, &LiveRewardRow::rank, result.rank) ||
+        result.score < 0)
         throw Refusal{"BAD_REQUEST"};
 
     player.PayItem(call.world.Text("ITEM_ID_LIVE_TICKET"), live.tickets);
@@ -251,7 +268,8 @@ void FinishLive(Call& call) {
     size_t missionsBefore = player.musicMissions.size();
     PaySongMissions(player, *level, result);
     call.answer
-        .Add("musicMissions", std::vector(player.musicMissions.begin() + long(missionsBefore), player.musicMissions.end()))
+        .Add("musicMissions",
+             std::vector(player.musicMissions.begin() + long(missionsBefore), player.musicMissions.end()))
         .Add("musicMissionGainedObjects", player.TakeGained());
 
     auto supporter = FindPerson(call, live.supporterId);

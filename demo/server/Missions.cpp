@@ -22,11 +22,19 @@ struct LoginBonus {
 };
 
 LoginBonus Describe(Call& call, const LoginBonusRow& row) {
-    LoginBonus bonus{row.id, row.name, row.type, row.open_at, row.close_at, row.message, row.priority, {},
+    LoginBonus bonus{row.id,
+                     row.name,
+                     row.type,
+                     row.open_at,
+                     row.close_at,
+                     row.message,
+                     row.priority,
+                     {},
                      FindOrAdd(call.Player().loginBonuses, &LoginBonusProgress::id, row.id).days,
                      call.PictureUrl(row.banner)};
     for (auto& reward : call.world.loginBonusRewards)
-        if (reward.login_bonus_id == row.id) bonus.rewards.push_back({reward.day, reward.object_id, reward.count});
+        if (reward.login_bonus_id == row.id)
+            bonus.rewards.push_back({reward.day, reward.object_id, reward.count});
     return bonus;
 }
 
@@ -64,7 +72,8 @@ void ReceiveAllMissions(Call& call) {
 void ReportMission(Call& call) {
     auto* row = call.world.missions.Find(call.body["missionId"].Text());
     if (!row || (row->type != "clientSurvey" && row->type != "clientVideoAds")) throw Refusal{"BAD_REQUEST"};
-    CountMissions(call.Player(), row->type, row->target, [&](auto& param) { return param == row->client_param1; });
+    CountMissions(call.Player(), row->type, row->target,
+                  [&](auto& param) { return param == row->client_param1; });
 }
 
 void GetLoginBonuses(Call& call) {

@@ -30,14 +30,17 @@ std::string CheckName(const World& world, const std::string& name) {
         throw refusal;
     };
     if (name.find_first_not_of(" \n") == name.npos) refuse("Please enter a name.");
-    if (Length(name) > longestName) refuse("A name has at most " + std::to_string(longestName) + " characters.");
-    if (HasControl(name) || name.find('\n') != name.npos) refuse("This name has characters that can't be shown.");
+    if (Length(name) > longestName)
+        refuse("A name has at most " + std::to_string(longestName) + " characters.");
+    if (HasControl(name) || name.find('\n') != name.npos)
+        refuse("This name has characters that can't be shown.");
     if (auto* word = ForbiddenWord(world, name)) refuse("\"" + *word + "\" can't be part of a name.");
     return name;
 }
 
 std::string CheckProfile(const World& world, const std::string& text) {
-    if (Length(text) > longestProfile || HasControl(text) || ForbiddenWord(world, text)) throw Refusal{"INVALID_PLAYER_PROFILE"};
+    if (Length(text) > longestProfile || HasControl(text) || ForbiddenWord(world, text))
+        throw Refusal{"INVALID_PLAYER_PROFILE"};
     return text;
 }
 

@@ -29,7 +29,9 @@ std::string EscapeHtml(std::string_view text) {
     return escaped;
 }
 
-std::string Pages::Frame(std::string_view content) const { return Fill(Read(_folder / "frame.html"), "{content}", content); }
+std::string Pages::Frame(std::string_view content) const {
+    return Fill(Read(_folder / "frame.html"), "{content}", content);
+}
 
 std::optional<std::string> Pages::Find(std::string_view name) const {
     auto isPlain = [](char c) { return std::isalnum((unsigned char)c) || c == '.' || c == '-'; };
@@ -42,7 +44,8 @@ std::optional<std::string> Pages::Find(std::string_view name) const {
 std::string Pages::News(const NoticeRow& news, std::string_view pictureUrl) const {
     auto page = Fill(Read(_folder / "news.html"), "{title}", EscapeHtml(news.title));
     page = Fill(page, "{date}", news.open_at.substr(0, 10));
-    page = Fill(page, "{picture}", pictureUrl.empty() ? "" : "<img src=\"" + std::string(pictureUrl) + "\" alt=\"\">");
+    page = Fill(page, "{picture}",
+                pictureUrl.empty() ? "" : "<img src=\"" + std::string(pictureUrl) + "\" alt=\"\">");
     return Frame(Fill(page, "{text}", EscapeHtml(news.text)));
 }
 

@@ -5,7 +5,8 @@
 
 namespace demo {
 
-// Adds to every open mission of this type. `fits` decides by the mission's parameter (a song, a rank, a number).
+// Adds to every open mission of this type. `fits` decides by the mission's parameter (a song, a rank, a
+// number).
 void CountMissions(Account& player, std::string_view type, int amount,
                    const std::function<bool(const std::string&)>& fits = {});
 void CountOrders(Account& player, std::string_view what, const std::string& artist, int amount);

@@ -13,7 +13,8 @@ struct Player {
     int totalLoginDays = 0;
     int tutorialStep = 0;  // 1000 and above: the first run is over
     std::string profile, mainCardId, supportCardId, createdAt;
-    FIELDS(Player, (), id, name, lastLogin, totalLoginDays, tutorialStep, profile, mainCardId, supportCardId, createdAt)
+    FIELDS(Player, (), id, name, lastLogin, totalLoginDays, tutorialStep, profile, mainCardId, supportCardId,
+           createdAt)
 };
 
 struct Properties {
@@ -80,7 +81,8 @@ struct Music {
     std::string bestRank;
     int highScore = 0, maxCombo = 0;
     int fullComboCount = 0, perfectCount = 0;  // plays that ended so
-    FIELDS(Music, (), musicLevelId, playedCount, clearedCount, bestRank, highScore, maxCombo, fullComboCount, perfectCount)
+    FIELDS(Music, (), musicLevelId, playedCount, clearedCount, bestRank, highScore, maxCombo, fullComboCount,
+           perfectCount)
 };
 
 struct MusicMission {
@@ -148,7 +150,8 @@ struct PlayerState {
     std::vector<TotalScoreRanking> totalScoreRankings;
     std::vector<ScoreChallengeMusic> scoreChallengeMusic;
     FIELDS(PlayerState, (), player, properties, characters, characterVoices, cards, pieces, decks, items,
-           exchangeProducts, music, musicMissions, titles, scenarios, lastPlayed, totalScoreRankings, scoreChallengeMusic)
+           exchangeProducts, music, musicMissions, titles, scenarios, lastPlayed, totalScoreRankings,
+           scoreChallengeMusic)
 };
 
 struct GainedObject {
@@ -171,7 +174,8 @@ struct CharacterOrder {
     int receivedProgress = 0;  // goal of the last step that was paid
     std::string progressedAt, deadline;
     bool isOldUnreceived = false;
-    FIELDS(CharacterOrder, (), characterOrderId, date, progress, receivedProgress, progressedAt, deadline, isOldUnreceived)
+    FIELDS(CharacterOrder, (), characterOrderId, date, progress, receivedProgress, progressedAt, deadline,
+           isOldUnreceived)
 };
 
 // The live that the player is in. Its tickets are paid when it is finished.
@@ -206,7 +210,8 @@ struct Save : PlayerState {
     std::vector<GainedObject> tutorialDraw;
     int tutorialDraws = 0;
     std::string ticketDay;  // when live tickets were last refilled
-    FIELDS(Save, (PlayerState), live, missions, orders, loginBonuses, draws, tutorialDraw, tutorialDraws, ticketDay)
+    FIELDS(Save, (PlayerState), live, missions, orders, loginBonuses, draws, tutorialDraw, tutorialDraws,
+           ticketDay)
 };
 
 // One player as others see them.
@@ -221,9 +226,9 @@ struct Friend {
     std::string friendType;  // friend, request, approval or guest
     std::string friendedAt;
     bool isNew = false, isFriendFull = false;
-    FIELDS(Friend, (), id, name, lastLogin, profile, mainCardId, mainCardLevel, mainCardRank, mainCardSkillLevel,
-           supportCardId, supportCardLevel, supportCardRank, supportCardSkillLevel, titleId1, titleId2, titleId3,
-           friendType, friendedAt, isNew, isFriendFull)
+    FIELDS(Friend, (), id, name, lastLogin, profile, mainCardId, mainCardLevel, mainCardRank,
+           mainCardSkillLevel, supportCardId, supportCardLevel, supportCardRank, supportCardSkillLevel,
+           titleId1, titleId2, titleId3, friendType, friendedAt, isNew, isFriendFull)
 };
 
 }  // namespace demo

@@ -19,9 +19,9 @@ namespace demo {
 class Server {
   public:
     struct Options {
-        std::filesystem::path data;     // keys and the database; made when missing
-        std::filesystem::path content;  // what the build made of demo/
-        int port = 0;                   // 0: any free one
+        std::filesystem::path data;        // keys and the database; made when missing
+        std::filesystem::path content;     // what the build made of demo/
+        int port = 0;                      // 0: any free one
         std::string appVersion = "1.0.0";  // the version of the game that it admits
         std::function<engine::DateTime()> clock = engine::DateTime::Now;
     };
@@ -44,6 +44,9 @@ class Server {
     //   signature         the answer's signature is wrong
     //   error:TYPE        refuses with this error, for example error:BANNED_PLAYER
     //   maintenance:TEXT  the server information announces a maintenance
+    //   announced:TEXT    a maintenance begins in an hour
+    //   closed:TEXT       lives are under maintenance
+    //   caution           the login brings a caution for the player
     //   update            no version of the game is admitted any more
     //   truncated         the answer ends halfway (for the master document: truncated@master)
     //   damaged           one byte of the answer is wrong (for bundles: damaged@content)

@@ -23,14 +23,17 @@ constexpr Welcome welcomeGifts[] = {
 };
 
 void GiveStartingKit(Account& player) {
-    for (auto& artist : player.world.characters) FindOrAdd(player.characters, &Character::characterId, artist.id);
+    for (auto& artist : player.world.characters)
+        FindOrAdd(player.characters, &Character::characterId, artist.id);
     for (auto& voice : player.world.characterVoices)
-        if (voice.comes_with == "start") FindOrAdd(player.characterVoices, &CharacterVoice::characterVoiceId, voice.id);
+        if (voice.comes_with == "start")
+            FindOrAdd(player.characterVoices, &CharacterVoice::characterVoiceId, voice.id);
     for (auto& reward : player.world.start) player.Gain(reward);
     player.TakeGained();
     Deck deck{.no = 1};
     std::string* slots[] = {&deck.cardId1, &deck.cardId2, &deck.cardId3, &deck.cardId4};
-    for (size_t i = 0; i < std::size(slots) && i < player.cards.size(); ++i) *slots[i] = player.cards[i].cardId;
+    for (size_t i = 0; i < std::size(slots) && i < player.cards.size(); ++i)
+        *slots[i] = player.cards[i].cardId;
     player.player.mainCardId = player.player.supportCardId = deck.cardId1;
     player.decks.push_back(deck);
     player.lastPlayed.deckNo = 1;
@@ -66,7 +69,8 @@ void Env(Call& call) {
         .Add("dlcVersionId", call.contentVersion)
         .Add("dlcDataUrl", call.address + "/content")
         .Add("webviewUrl", call.address + "/web/")
-        .Add("movieUrl", call.address + "/movies/");
+        .Add("movieUrl", call.address + "/movies/")
+        .Add("maintenance", FindMaintenance(call));
 }
 
 void CreatePlayer(Call& call) {
@@ -91,10 +95,9 @@ void CreatePlayer(Call& call) {
 
 void Login(Call& call) {
     auto id = call.body["id"].UInt();
-    auto rows = call.database.Run("SELECT token_version, ban FROM players WHERE id = ?", id);
+    auto rows = call.database.Run("SELECT token_version FROM players WHERE id = ?", id);
     if (rows.empty() || !SameSecret(call.keys.PlayerToken(id, rows[0].Int(0)), call.body["token"].Text()))
         throw Refusal{"UNKNOWN_PLAYER"};
-    if (rows[0].Text(1) == "banned") throw Refusal{"BANNED_PLAYER"};
 
     call.player = std::make_unique<Account>(call.world, *LoadSave(call.database, id), call.now);
     auto& player = call.Player();
@@ -114,7 +117,9 @@ void Login(Call& call) {
     summary["totalLoginDays"] = player.player.totalLoginDays;
     summary["tutorialStep"] = std::to_string(player.player.tutorialStep);
     summary["createdAt"] = player.player.createdAt;
-    call.answer.Add("accessToken", token).Add("player", summary).Add("banStatus", rows[0].Text(1));
+    call.answer.Add("accessToken", token)
+        .Add("player", summary)
+        .Add("banStatus", call.faults.Strike("caution", "") ? "caution" : "");
 }
 
 void Resume(Call&) {}

@@ -16,8 +16,10 @@ void Exchange(Call& call) {
         if (row.step == record.activeStep + 1) next = &row;
     }
     if (!product) throw Refusal{"NOT_FOUND"};
-    if (count < 1 || record.exchangeCount + count > product->exchange_limit_count) throw Refusal{"LIMIT_REACHED"};
-    player.PayItem(call.world.exchanges.Find(product->exchange_id)->item_id, uint32_t(product->need_count * count));
+    if (count < 1 || record.exchangeCount + count > product->exchange_limit_count)
+        throw Refusal{"LIMIT_REACHED"};
+    player.PayItem(call.world.exchanges.Find(product->exchange_id)->item_id,
+                   uint32_t(product->need_count * count));
     player.Gain(*product, count);
     record.exchangeCount += count;
     if (next && record.exchangeCount == product->exchange_limit_count) record = {id, next->step, 0};

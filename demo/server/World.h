@@ -54,12 +54,13 @@ struct Tables {
     std::vector<NoticeRow> news, banners, announcements, linkButtons, externalLinks;
 
     FIELDS(Tables, (), cards, cardLevels, skillLevels, characterRanks, cardRanks, cardStatuses, characters,
-           characterExpBoosts, characterOrders, characterOrderRewards, characterRankRewards, characterVoices, constants,
-           events, exchanges, exchangeProducts, gachas, gachaDetails, gachaRarities, gachaRewards, groupObjects, items,
-           loginBonuses, loginBonusRewards, missions, musicLevels, music, musicMissionRewards, rankingRewards,
-           scoreChallengeMusic, scoreChallengeScoreRewards, totalScoreRankingEvents, totalScoreRankingMusic,
-           totalScoreRankingPointBonuses, totalScoreRankingPointRewards, scenarios, stories, titles, start, liveRewards,
-           liveDrops, players, forbiddenNames, news, banners, announcements, linkButtons, externalLinks)
+           characterExpBoosts, characterOrders, characterOrderRewards, characterRankRewards, characterVoices,
+           constants, events, exchanges, exchangeProducts, gachas, gachaDetails, gachaRarities, gachaRewards,
+           groupObjects, items, loginBonuses, loginBonusRewards, missions, musicLevels, music,
+           musicMissionRewards, rankingRewards, scoreChallengeMusic, scoreChallengeScoreRewards,
+           totalScoreRankingEvents, totalScoreRankingMusic, totalScoreRankingPointBonuses,
+           totalScoreRankingPointRewards, scenarios, stories, titles, start, liveRewards, liveDrops, players,
+           forbiddenNames, news, banners, announcements, linkButtons, externalLinks)
 };
 
 struct World : Tables {
@@ -75,7 +76,8 @@ struct World : Tables {
     const std::string& Text(std::string_view constant) const;
     int Number(std::string_view constant) const;
     double Fraction(std::string_view constant) const;
-    int ForRarity(std::string_view constant, int rarity) const;  // of a constant with a number for each rarity
+    int ForRarity(std::string_view constant,
+                  int rarity) const;  // of a constant with a number for each rarity
 
     int MaxCardLevel(int rarity, int rank) const;
     std::string_view NextLevel(std::string_view level) const;  // "level_2" after "level_1"
@@ -88,8 +90,8 @@ int ExpFor(const std::vector<CurveRow>& curves, std::string_view group, int step
 bool IsOpen(std::string_view openAt, std::string_view closeAt, DateTime now);  // an empty end is no limit
 
 // Days of the game begin at 04:00 of the server's clock.
-std::string GameDay(DateTime now);         // "2026-05-01"
-std::string GameMonth(DateTime now);       // "2026-05-01" as well: its first day
+std::string GameDay(DateTime now);    // "2026-05-01"
+std::string GameMonth(DateTime now);  // "2026-05-01" as well: its first day
 DateTime StartOfDay(std::string_view day);
 
 // "@month+1m-3d" and the like become dates, "{web}" the address of the web pages.

@@ -3,14 +3,17 @@
 namespace {
 
 // Starts and finishes a live of m001 in deck 1.
-Reply PlayLive(Client& client, const std::string& rank, int score, int tickets = 0, const std::string& level = "m001_level_1",
-               int combo = 20) {
+Reply PlayLive(Client& client, const std::string& rank, int score, int tickets = 0,
+               const std::string& level = "m001_level_1", int combo = 20) {
     auto owned = client.Owns("ITEM_TICKET_LIVE");
-    auto start = client.Post("api/game/play", "{'musicLevelId':'" + level + "','deckNo':1,'supporterId':90000001,'liveTicket':{'before':" +
-                                                  std::to_string(owned) + ",'after':" + std::to_string(owned - tickets) + "}}");
+    auto start = client.Post(
+        "api/game/play", "{'musicLevelId':'" + level +
+                             "','deckNo':1,'supporterId':90000001,'liveTicket':{'before':" +
+                             std::to_string(owned) + ",'after':" + std::to_string(owned - tickets) + "}}");
     if (start.status != 200) return start;
-    return client.Post("api/game/finish", "{'playId':" + std::to_string(start["playId"].UInt()) + ",'rank':'" + rank + "','score':" +
-                                              std::to_string(score) + ",'combo':" + std::to_string(combo) + "}");
+    return client.Post("api/game/finish", "{'playId':" + std::to_string(start["playId"].UInt()) +
+                                              ",'rank':'" + rank + "','score':" + std::to_string(score) +
+                                              ",'combo':" + std::to_string(combo) + "}");
 }
 
 int64_t Gained(const Json& list, const std::string& id) {
@@ -36,7 +39,8 @@ TEST_F(ServerTest, ALivePaysOnceAndByItsTickets) {
     EXPECT_EQ(reply["music"]["bestRank"].Text(), "A");
 
     // The same finish again, as a new message, finds no live to finish.
-    EXPECT_EQ(client.Post("api/game/finish", "{'playId':1,'rank':'S','score':1,'combo':1}").Error(), "OUT_OF_TERM");
+    EXPECT_EQ(client.Post("api/game/finish", "{'playId':1,'rank':'S','score':1,'combo':1}").Error(),
+              "OUT_OF_TERM");
     reply = PlayLive(client, "B", 100);
     EXPECT_EQ(reply["music"]["highScore"].Int(), 40000);
     EXPECT_EQ(reply["music"]["bestRank"].Text(), "A");
@@ -47,7 +51,8 @@ TEST_F(ServerTest, GoodScoresOpenHarderLevels) {
     auto client = Player();
     EXPECT_EQ(PlayLive(client, "A", 1, 0, "m001_level_3").Error(), "BAD_REQUEST");
     EXPECT_TRUE(PlayLive(client, "B", 99999, 0, "m001_level_2")["unlockedMusic"].IsNull());
-    EXPECT_EQ(PlayLive(client, "B", 100000, 0, "m001_level_2")["unlockedMusic"]["musicLevelId"].Text(), "m001_level_3");
+    EXPECT_EQ(PlayLive(client, "B", 100000, 0, "m001_level_2")["unlockedMusic"]["musicLevelId"].Text(),
+              "m001_level_3");
     EXPECT_EQ(PlayLive(client, "B", 1, 0, "m001_level_3").status, 200);
 }
 
@@ -59,17 +64,24 @@ TEST_F(ServerTest, RefusalsLeaveThePlayerAlone) {
     };
     const Case cases[] = {
         {"POST", "api/exchangelivetickets", "{'count': 51}", "BAD_REQUEST"},
-        {"POST", "api/gachas/GACHA_001_D3/play", "{'playCount': 1}", "NOT_ENOUGH"},      // paid orbs only
-        {"POST", "api/gachas/GACHA_002_D3/play", "{'playCount': 4}", "NOT_ENOUGH"},      // three tickets
+        {"POST", "api/gachas/GACHA_001_D3/play", "{'playCount': 2}", "BAD_REQUEST"},  // one at a time
+        {"POST", "api/gachas/GACHA_002_D3/play", "{'playCount': 4}", "NOT_ENOUGH"},   // three tickets
         {"POST", "api/gachas/GACHA_002_D1/play", "{'playCount': 2}", "BAD_REQUEST"},
         {"POST", "api/gachas/GACHA_999/play", "{'playCount': 1}", "NOT_FOUND"},
-        {"POST", "api/cards/card_001/enhance", "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':99,'after':0}}]}", "NOT_ENOUGH"},
-        {"POST", "api/cards/card_001/enhance", "{'items':[{'id':'ITEM_SKILL_EXP_1','count':{'before':10,'after':9}}]}", "BAD_REQUEST"},
-        {"POST", "api/cards/card_002/enhance", "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':20,'after':19}}]}", "NOT_FOUND"},
+        {"POST", "api/cards/card_001/enhance",
+         "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':99,'after':0}}]}", "NOT_ENOUGH"},
+        {"POST", "api/cards/card_001/enhance",
+         "{'items':[{'id':'ITEM_SKILL_EXP_1','count':{'before':10,'after':9}}]}", "BAD_REQUEST"},
+        {"POST", "api/cards/card_002/enhance",
+         "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':20,'after':19}}]}", "NOT_FOUND"},
         {"POST", "api/cards/card_001/limitbreak", "{'rank': 1}", "NOT_ENOUGH"},
-        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':1}", "NOT_ENOUGH"},
-        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':51}", "LIMIT_REACHED"},
-        {"PUT", "api/decks/2", "{'cardId1':'card_001','cardId2':'card_001','cardId3':'card_005','cardId4':'card_009'}", "BAD_REQUEST"},
+        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':1}",
+         "NOT_ENOUGH"},
+        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':51}",
+         "LIMIT_REACHED"},
+        {"PUT", "api/decks/2",
+         "{'cardId1':'card_001','cardId2':'card_001','cardId3':'card_005','cardId4':'card_009'}",
+         "BAD_REQUEST"},
         {"PUT", "api/decks/13", "{}", "BAD_REQUEST"},
         {"POST", "api/missions/mission_live_10/recv", "{}", "BAD_REQUEST"},
         {"POST", "api/characters/c001/rank/recv", "{}", "ALREADY_RECEIVED"},
@@ -84,7 +96,8 @@ TEST_F(ServerTest, RefusalsLeaveThePlayerAlone) {
     };
     auto before = client.Me();
     for (auto& test : cases) {
-        EXPECT_EQ(client.Send(test.method, test.path, test.body).Error(), test.error) << test.path << ' ' << test.body;
+        EXPECT_EQ(client.Send(test.method, test.path, test.body).Error(), test.error)
+            << test.path << ' ' << test.body;
         EXPECT_EQ(client.Me(), before) << test.path << ' ' << test.body;
     }
 }
@@ -129,17 +142,22 @@ TEST_F(ServerTest, DrawsFollowTheRatesThatTheyShow) {
 TEST_F(ServerTest, CardsGrowByItemsAndGold) {
     auto client = Player();
     auto gold = client.Owns("ITEM_GOLD");
-    auto reply = client.Post("api/cards/card_001/enhance", "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':20,'after':15}}]}");
+    auto reply = client.Post("api/cards/card_001/enhance",
+                             "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':20,'after':15}}]}");
     EXPECT_EQ(reply["card"]["exp"].Int(), 500);
     EXPECT_EQ(reply["card"]["level"].Int(), 5);
     EXPECT_EQ(client.Owns("ITEM_GOLD"), gold - 1000);
     EXPECT_EQ(client.Owns("ITEM_CARD_EXP_1"), 15);
 
-    reply = client.Post("api/cards/card_001/enhanceskill", "{'items':[{'id':'ITEM_SKILL_EXP_1','count':{'before':10,'after':4}}]}");
+    reply = client.Post("api/cards/card_001/enhanceskill",
+                        "{'items':[{'id':'ITEM_SKILL_EXP_1','count':{'before':10,'after':4}}]}");
     EXPECT_EQ(reply["card"]["skillLevel"].Int(), 3);  // 60 experience
 
     // The training counted for the day's mission and for the artist's wish.
-    EXPECT_EQ(Find(client.Get("api/missions?category=daily&isReceived=1")["missions"], "missionId", "mission_daily_train")["progress"].Int(), 1);
+    EXPECT_EQ(Find(client.Get("api/missions?category=daily&isReceived=1")["missions"], "missionId",
+                   "mission_daily_train")["progress"]
+                  .Int(),
+              1);
     auto orders = client.Get("api/characterorders?category=normal&characterId=c001")["characterOrders"];
     auto& order = Find(orders, "characterOrderId", "order_c001_train");
     EXPECT_EQ(order["progress"].Int(), 4);
@@ -168,7 +186,8 @@ TEST_F(ServerTest, LoginBonusesGoOnDayByDay) {
         auto waiting = client.Get("api/loginbonuses")["loginBonuses"];
         EXPECT_EQ(Find(waiting, "id", "BONUS_DAILY")["progress"].Int(), day);
         EXPECT_EQ(Find(waiting, "id", "BONUS_WELCOME").IsNull(), day >= 7);  // seven days, once
-        for (auto& bonus : waiting.Items()) EXPECT_EQ(client.Post("api/loginbonuses/" + bonus["id"].Text() + "/recv").status, 200);
+        for (auto& bonus : waiting.Items())
+            EXPECT_EQ(client.Post("api/loginbonuses/" + bonus["id"].Text() + "/recv").status, 200);
         EXPECT_TRUE(client.Get("api/loginbonuses")["loginBonuses"].Items().empty());
     }
     EXPECT_FALSE(Find(client.Me()["cards"], "cardId", "card_003").IsNull());
@@ -197,10 +216,14 @@ TEST_F(ServerTest, TheFestivalRanksAndPaysWhenItsMonthIsOver) {
 TEST_F(ServerTest, FriendshipHasTwoSides) {
     auto hana = Player(), mei = Player();
     for (auto* client : {&hana, &mei}) client->Post("api/tutorials/1000");
-    auto friends = [](Client& client, const std::string& category) { return client.Get("api/friends?category=" + category); };
-    auto meiPath = "api/friends/" + std::to_string(mei.id), hanaPath = "api/friends/" + std::to_string(hana.id);
+    auto friends = [](Client& client, const std::string& category) {
+        return client.Get("api/friends?category=" + category);
+    };
+    auto meiPath = "api/friends/" + std::to_string(mei.id),
+         hanaPath = "api/friends/" + std::to_string(hana.id);
     EXPECT_EQ(hana.Post(meiPath + "/request")["friend"]["friendType"].Text(), "request");
-    EXPECT_EQ(friends(mei, "request,approval")["status"]["approvalCount"].Int(), 3);  // two computer players ask as well
+    EXPECT_EQ(friends(mei, "request,approval")["status"]["approvalCount"].Int(),
+              3);  // two computer players ask as well
     EXPECT_EQ(mei.Post(hanaPath + "/approve")["friend"]["friendType"].Text(), "friend");
     EXPECT_EQ(friends(hana, "friend")["status"]["friendCount"].Int(), 3);
     // Cancelling comes too late; the answer says so.
@@ -212,7 +235,8 @@ TEST_F(ServerTest, FriendshipHasTwoSides) {
 TEST_F(ServerTest, TheFirstRunEndsWithTheCardsThatWerePicked) {
     auto client = Player();
     EXPECT_EQ(client.Post("api/initname", "{'name':'Hana'}")["player"]["tutorialStep"].Int(), 300);
-    EXPECT_EQ(client.Post("api/tutorialcards/card_040/recv").Error(), "BAD_REQUEST");  // not one of those offered
+    EXPECT_EQ(client.Post("api/tutorialcards/card_040/recv").Error(),
+              "BAD_REQUEST");  // not one of those offered
     EXPECT_EQ(client.Post("api/tutorialcards/card_013/recv")["gainedObjects"].At(0)["id"].Text(), "card_013");
     client.Post("api/tutorialgacha/play");
     auto drawn = client.Post("api/tutorialgacha/play")["gachaResult"];
@@ -229,20 +253,28 @@ TEST_F(ServerTest, EpisodesOpenOneAfterTheOther) {
     auto stories = [&] { return Find(client.Me()["scenarios"], "id", "story_01")["stories"].Items().size(); };
     EXPECT_EQ(stories(), 1u);
     EXPECT_EQ(client.Post("api/stories/story_01_01/start").status, 200);
-    EXPECT_EQ(client.Post("api/stories/story_01_01/play", "{'isSkip':true}")["scenarios"].At(0)["stories"].Items().size(), 2u);
+    EXPECT_EQ(client.Post("api/stories/story_01_01/play", "{'isSkip':true}")["scenarios"]
+                  .At(0)["stories"]
+                  .Items()
+                  .size(),
+              2u);
     EXPECT_EQ(stories(), 2u);
 }
 
 TEST_F(ServerTest, DecksAndProfilesShowWhatThePlayerOwns) {
     auto client = Player();
     for (int i = 0; i < 3; ++i) client.Post("api/gachas/GACHA_002_D2/play", "{'playCount':1}");
-    auto deck = client.Post("api/decks/1/auto", "{'name':'Best','fixedLeader':true,'eventBonus':false,'unitId':'','cardTypeId':''}")["deck"];
+    auto deck = client.Post(
+        "api/decks/1/auto",
+        "{'name':'Best','fixedLeader':true,'eventBonus':false,'unitId':'','cardTypeId':''}")["deck"];
     EXPECT_EQ(deck["cardId1"].Text(), "card_001");
     auto second = deck["cardId2"].Text();
     EXPECT_EQ((std::atoi(second.substr(5).c_str()) - 1) % 4 >= 2, true) << "an SR is stronger: " << second;
 
-    auto reply = client.Send("PUT", "api/profiles", "{'name':'Hana','profile':'Hello!','mainCardId':'card_005','supportCardId':'card_001',"
-                                                    "'titleId2':'title_newcomer','homeCardId2':'card_009'}");
+    auto reply =
+        client.Send("PUT", "api/profiles",
+                    "{'name':'Hana','profile':'Hello!','mainCardId':'card_005','supportCardId':'card_001',"
+                    "'titleId2':'title_newcomer','homeCardId2':'card_009'}");
     EXPECT_EQ(reply["player"]["mainCardId"].Text(), "card_005");
     EXPECT_EQ(Find(reply["titles"], "titleId", "title_newcomer")["slot"].Int(), 2);
     EXPECT_EQ(Find(reply["cards"], "cardId", "card_009")["homeSlot"].Int(), 2);

@@ -49,7 +49,9 @@ TEST_F(ServerTest, ClientsAtTheSameTimeDontDisturbEachOther) {
         games.emplace_back([&] {
             auto client = Player();
             for (int spent = 10; spent <= 50; spent += 10)
-                if (client.Post("api/exchangelivetickets", "{'count': 1}")["properties"]["freeOrb"].Int() == 1500 - spent) ++right;
+                if (client.Post("api/exchangelivetickets", "{'count': 1}")["properties"]["freeOrb"].Int() ==
+                    1500 - spent)
+                    ++right;
         });
     for (auto& game : games) game.join();
     EXPECT_EQ(right, 30);
@@ -86,7 +88,8 @@ TEST_F(ServerTest, OnlyTheRightGameAndPlayerGetIn) {
     httplib::Client plain(server->Address());
     auto unsignedRequest = plain.Post("/api/createplayer", "{}", "application/json");
     EXPECT_EQ(engine::ReadJson<Json>(unsignedRequest->body)["type"].Text(), "BAD_SIGNATURE");
-    for (auto path : {"/content/../master/world.json", "/pictures/%2e%2e/master/world.json", "/web/../../master/world.json"})
+    for (auto path : {"/content/../master/world.json", "/pictures/%2e%2e/master/world.json",
+                      "/web/../../master/world.json"})
         EXPECT_EQ(plain.Get(path)->status, 404) << path;
 }
 
@@ -106,18 +109,26 @@ TEST_F(ServerTest, AnAccountBringsThePlayerToAnotherDevice) {
         auto start = game.Post("api/social/kesta/auth");
         auto session = start["sessionId"].Text();
         httplib::Client browser(server->Address());
-        EXPECT_NE(browser.Get(start["authorizeEndpoint"].Text().substr(server->Address().size()))->body.find(session), std::string::npos);
-        auto page = browser.Post("/signin", httplib::Params{{"session", session}, {"email", "hana@example.com"}, {"password", password}});
+        EXPECT_NE(browser.Get(start["authorizeEndpoint"].Text().substr(server->Address().size()))
+                      ->body.find(session),
+                  std::string::npos);
+        auto page = browser.Post(
+            "/signin",
+            httplib::Params{{"session", session}, {"email", "hana@example.com"}, {"password", password}});
         auto target = page->get_header_value("Location");
         auto value = [&](const std::string& name) {
             auto at = target.find(name + "=") + name.size() + 1;
             return target.substr(at, target.find('&', at) - at);
         };
-        return target.empty() ? "" : "{'sessionId':'" + session + "','code':'" + value("code") + "','state':'" + value("state") + "'}";
+        return target.empty() ? ""
+                              : "{'sessionId':'" + session + "','code':'" + value("code") + "','state':'" +
+                                    value("state") + "'}";
     };
     Client other(*server);
-    EXPECT_EQ(other.Post("api/social/kesta/migrate", signIn(other, "correct horse")).Error(), "NON_LINKED_KESTA_ID");
-    EXPECT_EQ(client.Post("api/social/kesta/link", signIn(client, "correct horse"))["email"].Text(), "hana@example.com");
+    EXPECT_EQ(other.Post("api/social/kesta/migrate", signIn(other, "correct horse")).Error(),
+              "NON_LINKED_KESTA_ID");
+    EXPECT_EQ(client.Post("api/social/kesta/link", signIn(client, "correct horse"))["email"].Text(),
+              "hana@example.com");
     EXPECT_EQ(signIn(other, "wrong horse"), "");
 
     auto moved = other.Post("api/social/kesta/migrate", signIn(other, "correct horse"));
@@ -143,9 +154,14 @@ TEST_F(ServerTest, ThingsGoWrongWhenAsked) {
     EXPECT_EQ(client.Me()["properties"]["freeOrb"].Int(), 1500);
 
     server->SetFault("maintenance:Tuning the pianos.");
-    EXPECT_EQ(GetJson(*server, server->Address() + "/serverinformation.json")["maintenance_status"]["message"].Text(), "Tuning the pianos.");
+    EXPECT_EQ(GetJson(*server, server->Address() + "/serverinformation.json")["maintenance_status"]["message"]
+                  .Text(),
+              "Tuning the pianos.");
     server->SetFault("update");
     EXPECT_TRUE(GetJson(*server, server->Address() + "/entrypoint.json")["versions"].Items().empty());
+    server->SetFault("closed");
+    EXPECT_EQ(client.Get("api/home")["maintenance"]["types"].At(0).Text(), "game");
+    EXPECT_EQ(client.Post("api/game/play").Error(), "GAME_MAINTENANCE");
     server->SetFault("truncated@master");
     EXPECT_TRUE(client.Get("master/now.json").body.IsNull());
     server->ClearFaults();
