@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/Container.h"
+#include "engine/core/Ref.h"
 #include "engine/device/Analytics.h"
 #include "game/AnalyticsEvents.h"
 

@@ -17,6 +17,7 @@ struct HoldPoint {
 // doesn't end it: whoever comes back in time gets the rest.
 class HoldNote : public NoteBase {
   public:
+    HoldNote() { points.reserve(32), ticks.reserve(64); }
     // Holds are judged every so many beats.
     void Initialize(const NoteKey& key, float interval);
 

@@ -36,7 +36,7 @@ void InGameController::Wake() {
     effects = FindBelow<EffectPlayer>(GetObject());
     skillEffects = FindBelow<SkillEffectPlayer>(GetObject());
     notes = std::make_unique<NoteInstanceManager>(*this);
-    laneJudgeQueues.assign(StageData::LaneNum, LaneJudgeQueue(_evaluateTargetType));
+    for (int lane = 0; lane < StageData::LaneNum; ++lane) laneJudgeQueues.emplace_back(_evaluateTargetType);
     candidateNotes.reserve(64);
     holdingNotes.reserve(64);
 }

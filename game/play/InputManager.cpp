@@ -5,6 +5,10 @@
 
 namespace game {
 
+void InputManager::Wake() {
+    for (FingerState& finger : fingers) finger.samples.reserve(size_t(_flickValidFramesNum) + 1);
+}
+
 float InputManager::ToLaneCoordinate(float screenX) const {
     if (screenX < _tapSideSpace || screenX > geometry.screenSize.x - _tapSideSpace) return -1;
     return std::clamp((screenX - geometry.originX) / geometry.laneWidth, 0.f, float(StageData::LaneNum));

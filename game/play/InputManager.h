@@ -51,6 +51,7 @@ class InputManager : public Component {
            _flickInputAngle)
 
   protected:
+    void Wake() override;
     void FixedStep() override;
     void Update() override;
 

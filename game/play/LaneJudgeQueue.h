@@ -14,6 +14,7 @@ ENUM_NAMES(EvaluateTargetType, Frontmost, Centermost)
 class LaneJudgeQueue {
   public:
     explicit LaneJudgeQueue(EvaluateTargetType rule) : targetType(rule) { notes.reserve(64); }
+    LaneJudgeQueue(LaneJudgeQueue&&) = default;
 
     NoteBase* Target() const { return target; }
     void Insert(NoteBase& note);  // by its beat

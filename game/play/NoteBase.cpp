@@ -5,6 +5,8 @@ namespace game {
 void NoteBase::Setup(const InGameParameter& tuning, const SkillManager& skillManager) {
     parameter = &tuning;
     skills = &skillManager;
+    Judged.Reserve(8);
+    Finished.Reserve(8);
     switch (Kind()) {
         case NoteKind::Tap: inputToleranceWidth = tuning._tapParams._inputToleranceWidth; break;
         case NoteKind::Hold: inputToleranceWidth = tuning._holdParams._inputToleranceWidth; break;

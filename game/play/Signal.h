@@ -18,6 +18,7 @@ class Signal {
         for (size_t i = 0; i < listeners.size(); ++i) listeners[i].call(listeners[i].object, args...);
     }
     void Clear() { listeners.clear(); }
+    void Reserve(size_t count) { listeners.reserve(count); }
 
   private:
     struct Listener {

@@ -52,11 +52,10 @@ void LaneEffects::Update() {
 }
 
 void LaneEffects::SoundHolds(bool isOn) {
-    if (std::exchange(isHolding, isOn) == isOn) return;
-    if (isOn)
-        sound->PlayLoopSe("se_hold_loop", "se_ingame");
-    else
-        sound->StopLoopSe("se_hold_loop", "se_ingame");
+    if (!isOn)
+        holdSound.Stop();
+    else if (!holdSound.IsPlaying())
+        holdSound = sound->PlaySe("se_hold_loop", "se_ingame");
 }
 
 void LaneEffects::Pause() {

@@ -61,7 +61,7 @@ class LaneEffects : public EffectPlayer {
 
     float seconds = 0;  // of unpaused play
     bool isPaused = false;
-    bool isHolding = false;
+    PlayingSound holdSound;
     std::vector<HoldNote*> holds;  // that have begun
     std::array<Lane, 4> lanes;
     std::vector<Hit> hits;

@@ -27,6 +27,8 @@ Box Flat(NoteLane lane, float way, float depth, float inset = 0.02f) {
 void NoteDisplays::Wake() {
     effects = Get<LaneEffects>();
     displays.reserve(128);
+    band.reserve(40);
+    rim.reserve(40);
     tap = Pictures::Load("pictures/play/note_tap");
     flick = Pictures::Load("pictures/play/note_flick");
     hold = Pictures::Load("pictures/play/note_hold");
