@@ -1,0 +1,264 @@
+#include "engine/tour/Tour.h"
+
+#include <map>
+#include <optional>
+#include <set>
+
+#include "engine/core/Log.h"
+#include "engine/core/World.h"
+#include "engine/render/Pictures.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Ui.h"
+
+namespace engine {
+
+namespace {
+
+constexpr double patienceSeconds = 30;  // of game time, before a wait has failed
+
+std::map<std::string, std::function<Task<>(Tour::Words)>>& Verbs() {
+    static std::map<std::string, std::function<Task<>(Tour::Words)>> verbs;
+    return verbs;
+}
+std::map<std::string, std::function<bool(const Tour::Words&)>>& Conditions() {
+    static std::map<std::string, std::function<bool(const Tour::Words&)>> conditions;
+    return conditions;
+}
+
+Tour::Words SplitWords(std::string_view line) {
+    Tour::Words words;
+    for (size_t i = 0; i < line.size();) {
+        if (line[i] == ' ' || line[i] == '\t') {
+            ++i;
+        } else if (line[i] == '#') {
+            break;
+        } else if (line[i] == '"') {
+            const size_t end = line.find('"', i + 1);
+            if (end == line.npos) throw std::runtime_error("a quote is not closed");
+            words.emplace_back(line.substr(i + 1, end - i - 1));
+            i = end + 1;
+        } else {
+            const size_t end = std::min(line.find_first_of(" \t", i), line.size());
+            words.emplace_back(line.substr(i, end - i));
+            i = end;
+        }
+    }
+    return words;
+}
+
+bool IsSeen(const CanvasItem& item) {
+    if (!item.IsActiveAndEnabled() || CanvasGroup::AlphaOf(item.GetObject()) < 0.5f) return false;
+    const Box window{{0, 0}, Ui::Current().WindowSize()};
+    const Vec2 center = item.WindowArea().Center();
+    return window.Contains(center);
+}
+
+// The visible thing with that text or name that lies in front.
+CanvasItem* FindSeen(const std::string& wanted) {
+    CanvasItem* found = nullptr;
+    for (Canvas* canvas : Canvas::Active())
+        canvas->GetObject().Visit([&](const Object& object) {
+            for (auto& component : object.Components()) {
+                auto* item = dynamic_cast<CanvasItem*>(component.get());
+                if (!item || !IsSeen(*item)) continue;
+                const auto* text = dynamic_cast<Text*>(item);
+                if (object.name == wanted || (text && text->GetText() == wanted)) found = item;
+            }
+        });
+    return found;
+}
+
+Task<CanvasItem*> WaitForItem(std::string wanted) {
+    const double latest = World::Current().time.now + patienceSeconds;
+    CanvasItem* item = nullptr;
+    co_await Until([&] { return (item = FindSeen(wanted)) || World::Current().time.now > latest; });
+    if (!item) throw std::runtime_error("there is no '" + wanted + "'");
+    co_return item;
+}
+
+void Touch(InputEvent::Kind kind, Vec2 position, int finger = 0) {
+    InputEvent event{};
+    event.kind = kind;
+    event.position = position;
+    event.finger = finger;
+    Ui::Current().Simulate(event);
+}
+
+Task<> TapAt(Vec2 position) {
+    Touch(InputEvent::FingerDown, position);
+    co_await NextFrame(3);
+    Touch(InputEvent::FingerUp, position);
+    co_await NextFrame(2);
+}
+
+float Number(const std::string& word) {
+    size_t read = 0;
+    const float number = std::stof(word, &read);
+    if (read != word.size()) throw std::runtime_error("'" + word + "' is no number");
+    return number;
+}
+
+Task<> Tap(Tour::Words words) {
+    if (words.size() == 2) {  // a place in units of the design
+        const Vec2 window = Ui::Current().WindowSize();
+        co_await TapAt({Number(words[0]) / 1080 * window.x, Number(words[1]) / 1920 * window.y});
+        co_return;
+    }
+    const CanvasItem* item = co_await WaitForItem(words.at(0));
+    const Ref<const CanvasItem> target = item;
+    // A player, too, waits until nothing covers it.
+    const double latest = World::Current().time.now + patienceSeconds;
+    const auto isFree = [target] {
+        const Control* control = Ui::Current().FindClickTarget(target->WindowArea().Center());
+        const Control* own = target->GetInParent<Control>();
+        return control && control == own && control->IsInteractable();
+    };
+    co_await Until([&] { return !target || isFree() || World::Current().time.now > latest; });
+    if (!target || !isFree()) throw std::runtime_error("'" + words[0] + "' can't be tapped: something lies over it");
+    co_await TapAt(target->WindowArea().Center());
+}
+
+Task<> Scroll(Tour::Words words) {
+    const CanvasItem* item = co_await WaitForItem(words.at(0));
+    const Vec2 start = item->WindowArea().Center();
+    const float scale = Ui::Current().WindowSize().x / 1080;
+    const Vec2 way = Vec2(Number(words.at(1)), Number(words.at(2))) * scale;
+    constexpr int steps = 20;
+    Touch(InputEvent::FingerDown, start);
+    for (int i = 1; i <= steps; ++i) {
+        co_await NextFrame();
+        Touch(InputEvent::FingerMove, start + way * (float(i) / steps));
+    }
+    co_await NextFrame(6);
+    Touch(InputEvent::FingerUp, start + way);
+    co_await NextFrame(2);
+}
+
+Task<> PressKey(Tour::Words words) {
+    static const std::map<std::string, Key> keys = {{"Escape", Key::Escape}, {"Enter", Key::Enter}, {"Space", Key::Space},
+                                                    {"Backspace", Key::Backspace}};
+    const auto key = keys.find(words.at(0));
+    if (key == keys.end()) throw std::runtime_error("there is no key '" + words[0] + "'");
+    for (const auto kind : {InputEvent::KeyDown, InputEvent::KeyUp}) {
+        InputEvent event{};
+        event.kind = kind;
+        event.key = key->second;
+        Ui::Current().Simulate(event);
+        co_await NextFrame();
+    }
+}
+
+Task<> TypeText(Tour::Words words) {
+    InputEvent event{};
+    event.kind = InputEvent::Text;
+    event.text = words.at(0);
+    Ui::Current().Simulate(event);
+    co_await NextFrame(2);
+}
+
+Task<> Expect(Tour::Words words) {
+    const bool wantsNone = words.size() > 1 && words[0] == "no";
+    const std::string& wanted = words.back();
+    if (bool(FindSeen(wanted)) == wantsNone)
+        throw std::runtime_error((wantsNone ? "there is a '" : "there is no '") + wanted + "'");
+    co_return;
+}
+
+}  // namespace
+
+void Tour::AddVerb(std::string name, std::function<Task<>(Words)> run) { Verbs()[std::move(name)] = std::move(run); }
+void Tour::AddCondition(std::string name, std::function<bool(const Words&)> holds) {
+    Conditions()[std::move(name)] = std::move(holds);
+}
+
+Tour::Tour(std::string_view text, std::string name, std::filesystem::path shots)
+    : _name(std::move(name)), _shots(std::move(shots)) {
+    static const bool hasVerbs = [] {
+        AddVerb("tap", Tap);
+        AddVerb("scroll", Scroll);
+        AddVerb("key", PressKey);
+        AddVerb("type", TypeText);
+        AddVerb("expect", Expect);
+        return true;
+    }();
+    (void)hasVerbs;
+    int line = 0;
+    for (size_t start = 0; start <= text.size();) {
+        const size_t end = std::min(text.find('\n', start), text.size());
+        const std::string_view words = text.substr(start, end - start);
+        start = end + 1;
+        ++line;
+        Words parts = SplitWords(words);
+        if (parts.empty()) continue;
+        const std::string verb = parts.front();
+        if (verb != "wait" && verb != "shot" && !Verbs().contains(verb))
+            throw std::runtime_error(Join(_name, ":", line, ": there is no step '", verb, "'"));
+        parts.erase(parts.begin());
+        _steps.push_back({line, std::string(words), verb, std::move(parts)});
+    }
+}
+
+Task<> Tour::Run() {
+    for (const Step& step : _steps) {
+        try {
+            co_await Do(step);
+        } catch (const Cancelled&) {
+            throw;
+        } catch (const std::exception& error) {
+            throw std::runtime_error(Join(_name, ":", step.line, ": ", step.text, "\n  ", error.what(),
+                                          "\n  on the screen: ", Describe()));
+        }
+    }
+}
+
+Task<> Tour::Do(Step step) {
+    LogDebug("tour: ", step.text);
+    if (step.verb == "wait") co_await Wait(step.words);
+    else if (step.verb == "shot") co_await Shoot(step.words.at(0));
+    else co_await Verbs().at(step.verb)(step.words);
+}
+
+Task<> Tour::Wait(Words words) {
+    const std::string first = words.at(0);
+    if (const auto condition = Conditions().find(first); condition != Conditions().end()) {
+        words.erase(words.begin());
+        const double latest = World::Current().time.now + patienceSeconds;
+        const auto& holds = condition->second;
+        co_await Until([&] { return holds(words) || World::Current().time.now > latest; });
+        if (!holds(words)) throw std::runtime_error("it did not come to that");
+    } else if (first.find_first_not_of("0123456789.") == first.npos) {
+        co_await Delay(Number(first) * 1000.0);
+    } else {
+        co_await WaitForItem(first);
+    }
+}
+
+Task<> Tour::Shoot(std::string file) {
+    Screen* screen = Screen::Current();
+    if (!screen) throw std::runtime_error("there is no screen to take a picture of");
+    Pictures::Finish();
+    co_await NextFrame();  // what has just arrived is drawn
+    co_await EndOfFrame();
+    Ui::Current().Draw();
+    std::filesystem::create_directories(_shots);
+    const std::filesystem::path path = _shots / file;
+    screen->SaveShot(path);
+    _pictures.push_back(path);
+}
+
+std::string Tour::Describe() {
+    std::string seen;
+    std::set<std::string> known;
+    for (Canvas* canvas : Canvas::Active())
+        canvas->GetObject().Visit([&](const Object& object) {
+            const Text* text = object.Get<Text>();
+            if (text && !text->GetText().empty() && IsSeen(*text) && known.insert(text->GetText()).second)
+                seen += "\"" + text->GetText() + "\" ";
+        });
+    return seen.empty() ? "no text at all" : seen;
+}
+
+}  // namespace engine

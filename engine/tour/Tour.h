@@ -1,0 +1,60 @@
+// A text that drives the running program like a finger and checks what shows: for people, tests and CI.
+//
+//   wait screen M01_01        # fails the run after a time limit
+//   tap "Start"               # a text on the screen, or an object's name
+//   wait "Choose a song"
+//   scroll "Songs" 0 -600     # drags from there by so many units of the design
+//   key Escape
+//   shot title.png            # a picture to look at
+//   wait 1.5                  # seconds
+//   expect "Score"            # is there now;  expect no "Error"
+//
+// Parts of the game add words of their own with AddVerb and AddCondition.
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Task.h"
+
+namespace engine {
+
+class Tour {
+  public:
+    using Words = std::vector<std::string>;  // without the verb; quotes are taken off
+
+    // `shots` is where pictures go. Throws when the text has an unknown verb.
+    Tour(std::string_view text, std::string name, std::filesystem::path shots);
+
+    // Throws at the first step that doesn't hold: which one, and what was on the screen instead.
+    Task<> Run();
+    const std::vector<std::filesystem::path>& Pictures() const { return _pictures; }
+
+    // tap, play, buy ...
+    static void AddVerb(std::string name, std::function<Task<>(Words)> run);
+    // wait screen X, wait state X ...: asked every frame
+    static void AddCondition(std::string name, std::function<bool(const Words&)> holds);
+
+    // Words and names that a player could see now, for messages.
+    static std::string Describe();
+
+  private:
+    struct Step {
+        int line;
+        std::string text;
+        std::string verb;
+        Words words;
+    };
+    Task<> Do(Step step);
+    Task<> Wait(Words words);
+    Task<> Shoot(std::string file);
+
+    std::string _name;
+    std::filesystem::path _shots;
+    std::vector<Step> _steps;
+    std::vector<std::filesystem::path> _pictures;
+};
+
+}  // namespace engine
