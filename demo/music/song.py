@@ -5,6 +5,7 @@ README.md shows the notation.
 import random
 import re
 from dataclasses import dataclass, field, replace
+from pathlib import Path
 
 from instruments import DRUMS
 
@@ -107,7 +108,7 @@ def read_song(path):
     song = Song()
     patterns, sections, order = {}, {}, []
     current, tempo, meter = None, 120.0, 4
-    for number, raw in enumerate(open(path, encoding="utf-8"), 1):
+    for number, raw in enumerate(Path(path).read_text("utf-8").splitlines(), 1):
         line = re.sub(r"(^|\s)#.*", "", raw.rstrip())
         if not line.strip():
             continue
@@ -261,23 +262,29 @@ class Player:
         for i, step in enumerate(steps):
             if step in ".-":
                 continue
-            held = len(re.match("-*", steps[i + 1:])[0])
-            beat, length = i * STEP, (1 + held) * STEP * track.gate
-            root, intervals, bass = self.chord_at(beat)
-            accent = 6 if i % 4 == 0 else 0
-            if step in "xXo":
-                velocity = {"x": 90, "X": 114, "o": 62}[step] + accent + level
-                for n, key in enumerate(voicing(root, intervals, track.centre)):
-                    self.add(track.name, beat, length, key + 12 * track.octave, velocity, n * track.strum)
-            elif track.sound in ("bass", "sub", "growl", "upright", "fingerbass"):
-                third, fifth = intervals[1] % 12, next((t for t in intervals if t in (6, 7, 8)), 7)
-                tone = {"1": 0, "3": third, "5": fifth, "6": 9, "7": 10, "8": 12, "2": 2, "4": 5, "9": 14}[step]
-                low = 28 + (bass - 28) % 12
-                self.add(track.name, beat, length, low + tone + 12 * track.octave, 98 + accent + level)
-            else:
-                tones = voicing(root, intervals, track.centre)
-                octave, tone = divmod(int(step) - 1, len(tones))
-                self.add(track.name, beat, length, tones[tone] + 12 * (octave + track.octave), 88 + accent + level)
+            beat = i * STEP
+            end = beat + STEP * (1 + len(re.match("-*", steps[i + 1:])[0]))
+            # A tone held into another chord is struck again there.
+            changes = [at for (_, before), (at, chord) in zip(self.chords, self.chords[1:]) if beat < at < end and chord != before]
+            for start, stop in zip([beat, *changes], [*changes, end]):
+                self.strike(track, step, start, (stop - start) * track.gate, level)
+
+    def strike(self, track, step, beat, length, level):
+        root, intervals, bass = self.chord_at(beat)
+        accent = 6 if beat % 1 == 0 else 0
+        if step in "xXo":
+            velocity = {"x": 90, "X": 114, "o": 62}[step] + accent + level
+            for n, key in enumerate(voicing(root, intervals, track.centre)):
+                self.add(track.name, beat, length, key + 12 * track.octave, velocity, n * track.strum)
+        elif track.sound in ("bass", "sub", "growl", "upright", "fingerbass"):
+            third, fifth = intervals[1] % 12, next((t for t in intervals if t in (6, 7, 8)), 7)
+            tone = {"1": 0, "3": third, "5": fifth, "6": 9, "7": 10, "8": 12, "2": 2, "4": 5, "9": 14}[step]
+            low = 28 + (bass - 28) % 12
+            self.add(track.name, beat, length, low + tone + 12 * track.octave, 98 + accent + level)
+        else:
+            tones = voicing(root, intervals, track.centre)
+            octave, tone = divmod(int(step) - 1, len(tones))
+            self.add(track.name, beat, length, tones[tone] + 12 * (octave + track.octave), 88 + accent + level)
 
     def melody(self, track, text, level):
         """The notes of ABC notation, an eighth as the unit; bars are checked."""
@@ -354,6 +361,8 @@ def parse_chord(text, up):
 
 
 def voicing(root, intervals, centre):
-    """The chord's tones in the octave around a key: changes of chord move few fingers."""
+    """The chord's tones in the octave around a key: changes of chord move few fingers. Neighbours a semitone
+    apart would grind, so the lower one moves up an octave."""
     low = centre - 6
-    return sorted({low + (root + tone - low) % 12 for tone in intervals})
+    tones = {low + (root + tone - low) % 12 for tone in intervals}
+    return sorted(tone + 12 if tone + 1 in tones else tone for tone in tones)

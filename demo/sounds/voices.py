@@ -3,6 +3,7 @@ import os
 import re
 import subprocess
 from array import array
+from pathlib import Path
 
 from sheets import finish, write_sheet
 
@@ -17,7 +18,7 @@ SPEECH = "highpass 110 equalizer 3000 1q +3 treble -2 7000 chorus 0.8 0.9 22 0.3
 def read_lines():
     """→ {artist: (voice, height, speed, {kind: words})}"""
     artists = {}
-    for line in open(os.path.join(HERE, "voices.txt"), encoding="utf-8"):
+    for line in Path(HERE, "voices.txt").read_text("utf-8").splitlines():
         if match := re.match(r"\[(\w+)\] (\S+) (\d+) (\d+)", line):
             lines = {}
             artists[match[1]] = (match[2], match[3], match[4], lines)

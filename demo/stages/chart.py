@@ -8,6 +8,7 @@ import os
 import re
 import sys
 from dataclasses import dataclass, field
+from pathlib import Path
 
 sys.path.insert(0, os.path.join(os.path.dirname(__file__), "..", "music"))
 from song import read_song  # noqa: E402
@@ -53,7 +54,7 @@ class Chart:
 def read_chart(path, song):
     chart, open_holds = Chart(), [None, None]
     bar, section_end = 0, len(song.bars)
-    for number, line in enumerate(open(path, encoding="utf-8"), 1):
+    for number, line in enumerate(Path(path).read_text("utf-8").splitlines(), 1):
         line = line.partition("#")[0].strip()
         if not line:
             continue

@@ -1,0 +1,73 @@
+#!/usr/bin/env python3
+"""Charts and songs as text → the beats, lanes and tempos that the game plays."""
+import os
+import sys
+import tempfile
+import unittest
+
+sys.dont_write_bytecode = True
+sys.path.insert(0, os.path.join(os.path.dirname(os.path.abspath(__file__)), "../../demo/stages"))
+import chart  # noqa: E402
+import music  # noqa: E402
+from song import SongError, read_song  # noqa: E402
+
+SONG = """
+tempo 120
+lead_in 1
+instrument lead lead
+section a 2
+  lead | c8 | d8 |
+section b 2 tempo=60 meter=3/4
+section c 1 tempo=60 meter=4/4
+play a b c
+"""
+
+
+class ChartTest(unittest.TestCase):
+    def read(self, text, song=SONG):
+        with tempfile.TemporaryDirectory() as folder:
+            for name, content in (("a.song", song), ("a.chart", text)):
+                with open(os.path.join(folder, name), "w") as file:
+                    file.write(content)
+            self.song = read_song(os.path.join(folder, "a.song"))
+            return chart.read_chart(os.path.join(folder, "a.chart"), self.song)
+
+    def test_tempo_and_meter_changes(self):
+        self.read("")
+        self.assertEqual([(c["Time"], c["CalculatedBeat"], c["CalculatedMeasure"], c["Tempo"], c["Numerator"])
+                          for c in music.tempo_codes(self.song)],
+                         [(1, 0, 0, 120, 4), (5, 8, 2, 60, 3), (11, 14, 4, 60, 4)])
+
+    def test_notes_fall_on_their_steps(self):
+        read = self.read("[a]\n1 . 2^ .\n!14 . . . . . . 3\n[c]\n. 2 . .\n")
+        self.assertEqual(read.taps, [(0, 0), (4, 0), (4, 3), (7.5, 2), (15, 1)])
+        self.assertEqual((read.flicks, read.skills), ([(2, 1)], [4]))
+
+    def test_swung_notes_follow_the_music(self):
+        self.assertEqual(self.read("[a]\n1 2 . . . . . .\n", "swing 0.15 8" + SONG).taps, [(0, 0), (0.65, 1)])
+
+    def test_hold(self):
+        stage = chart.stage_json(self.read("[a]\n1( . 2~ . 3* . . 4)^\n"), "music/a")
+        key = stage["_chart"][0]["_tracks"][0]["_chartKeys"][0]
+        self.assertEqual(key, {"type": "HoldNoteKey", "_beats": [0, 3.5], "_lanes": [0, 3], "_visibleInterBeats": [2],
+                               "_paths": [{"_beat": 1, "_lane": 1}, {"_beat": 2, "_lane": 2}], "_endFlick": True})
+        # Begin, end, the visible tick, and hidden ones at 0.5, 1, 1.5, 2.5 and 3.
+        self.assertEqual(stage["noteCount"], 8)
+
+    def test_faults_are_refused_with_their_place(self):
+        for text, complaint in (
+            ("[x]\n1", "no section 'x'"), ("[c]\n1\n1", "more bars"), ("[a]\n5 .", ":2: cannot read the step '5'"),
+            ("[a]\n1( . . .", "never ends"), ("[a]\n1) . . .", "no hold"), ("[a]\n123 .", "two fingers"),
+            ("[a]\n1 . . .\n1 1 . . . . . . . . . . . . . . . . . . . . . .", "bar 2 of .a., beat 1.1667: lane 1 again"),
+            ("[a]\n2( . 1 . 4 . . 2)", "cross"), ("[a]\n2( . 2 2)", "lies on this hold"), ("[a]\n2( . . . . . . . . . 3 2)", "beside this hold"),
+        ):
+            with self.subTest(text), self.assertRaisesRegex(chart.ChartError, complaint):
+                self.read(text)
+
+    def test_bars_of_melodies_are_counted(self):
+        with self.assertRaisesRegex(SongError, "bar 2 of 'lead' lasts 7 eighths, not 8"):
+            self.read("", SONG.replace("d8", "d7"))
+
+
+if __name__ == "__main__":
+    unittest.main()
