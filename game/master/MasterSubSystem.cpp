@@ -1,8 +1,13 @@
 #include "game/master/MasterSubSystem.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/Json.h"
 
 namespace game {
+
+std::shared_ptr<DownloadedMaster> ReadMaster(std::string_view text, std::string_view name) {
+    return std::make_shared<DownloadedMaster>(ReadJson<DownloadedMaster>(text, name));
+}
 
 void MasterSubSystem::SetDownloadedMaster(const std::string& masterVersion, DownloadedMaster master) {
     cards.SetList(std::move(master.cards));

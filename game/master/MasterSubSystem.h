@@ -70,6 +70,9 @@ struct DownloadedMaster {
            totalScoreRankingPointRewards, units)
 };
 
+// Any thread. Throws JsonError with the place of the mistake.
+std::shared_ptr<DownloadedMaster> ReadMaster(std::string_view text, std::string_view name);
+
 class MasterSubSystem {
   public:
     CardList cards;

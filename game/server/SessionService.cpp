@@ -113,7 +113,7 @@ Task<bool> SessionService::DownloadMasterAsync(std::string version, std::string 
     if (!document) co_return false;
     try {
         Task<std::shared_ptr<DownloadedMaster>> reading = Workers::Compute([text = std::move(*document), url] {
-            return std::make_shared<DownloadedMaster>(ReadJson<DownloadedMaster>(text, url));
+            return ReadMaster(text, url);
         });
         auto read = co_await reading;
         master->SetDownloadedMaster(version, std::move(*read));

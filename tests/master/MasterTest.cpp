@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/World.h"
-#include "engine/data/Json.h"
 #include "game/master/ColorTable.h"
 #include "game/master/MasterUtility.h"
 
@@ -54,7 +53,7 @@ struct MasterTest : testing::Test {
         world.services.BindInstance(client);
         world.services.BindInstance(texts);
         utility = world.services.Make<MasterUtility>();
-        master.SetDownloadedMaster("1", ReadJson<DownloadedMaster>(document));
+        master.SetDownloadedMaster("1", std::move(*ReadMaster(document, "test")));
     }
     ~MasterTest() override { GameUtility::serverTimeOffset = offset; }
     static void SetNow(const char* moment) { GameUtility::serverTimeOffset = *DateTime::Parse(moment) - DateTime::Now(); }
@@ -152,7 +151,7 @@ TEST_F(MasterTest, PeriodsIncludeBothEnds) {
 
 TEST_F(MasterTest, ANewDocumentReplacesTheTables) {
     const RowPtr<CardEntity> card = master.cards.GetById("c1");
-    master.SetDownloadedMaster("2", ReadJson<DownloadedMaster>(R"({"cards": null})"));
+    master.SetDownloadedMaster("2", std::move(*ReadMaster(R"({"cards": null})", "test")));
     EXPECT_FALSE(master.cards.GetById("c1"));
     EXPECT_EQ(card->name, "N_C1");
 }
