@@ -39,6 +39,7 @@ class PlayerPrefsKeys {
     static constexpr Key INGAME_SE = "_INGAME_SE";                // float: volumes
     static constexpr Key INGAME_VOICE = "_INGAME_VOICE";
     static constexpr Key INGAME_CUT_IN = "_INGAME_CUT_IN";  // bool
+    static constexpr Key INGAME_KEYS = "_INGAME_KEYS";      // the letters that press the four lanes
 
     static void SetBool(Key key, bool value, bool save = false);
     static void SetInt(Key key, int value, bool save = false);

@@ -56,6 +56,7 @@ void Ui::Draw(const Color& background) {
     Pictures::Update();
     const View view = View::Flat({{0, 0}, WindowSize()});
     Clear(view, background);
+    DrawGround();
     for (Canvas* canvas : Canvas::Active()) canvas->Draw(view);
 }
 

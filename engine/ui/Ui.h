@@ -29,6 +29,8 @@ class Ui : public Tracked {
 
     // Clears the window and draws all canvases. Needs a screen.
     void Draw(const Color& background = {0, 0, 0, 1});
+    // Raised in between: what stands behind the canvases draws itself, such as the stage of a play.
+    Event<> DrawGround;
     // Lays everything out now instead of before the next drawing.
     void Layout();
 

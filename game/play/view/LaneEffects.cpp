@@ -79,6 +79,7 @@ void LaneEffects::OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming 
     lanes[size_t(std::clamp(x, 0.f, 3.5f))].word = {seconds, judgement, timing};
     if (const auto cue = Cue(part, judgement); !cue.empty()) Play(cue);
     if (judgement == NoteJudgement::Miss) return;
+    std::erase_if(hits, [&](const Hit& hit) { return seconds - hit.start > HitSeconds; });
     hits.push_back({seconds, x, judgement, part == NotePart::HoldTick});
     vibration->Vibrate(VibrationKind::Tap);
 }
@@ -101,9 +102,9 @@ void LaneEffects::DrawLanes(Painter& painter, const Road& road) {
 
 void LaneEffects::DrawHits(Painter& painter) {
     DrawHeld(painter);
-    std::erase_if(hits, [&](const Hit& hit) { return seconds - hit.start > HitSeconds; });
     for (const Hit& hit : hits) {
         const float age = (seconds - hit.start) / HitSeconds;
+        if (age > 1) continue;
         const float size = hit.isSmall ? 0.6f : 1;
         const Color color = Colors[hit.judgement].WithAlpha((1 - age) * (1 - age));
         const float reach = size * (0.4f + EaseOut(age) * 0.5f);

@@ -110,7 +110,7 @@ void NoteDisplays::DrawHold(const Display& display, HoldNote& note, Painter& pai
     const bool hasBegun = note.State() != HoldState::Idle;
     const bool isHeld = note.IsHeld(*clock);
     const float now = clock->currentBeat;
-    const float power = !hasBegun ? 0.75f : isHeld ? 1 : 0.35f;
+    const float power = !hasBegun ? 0.8f : isHeld ? 1 : 0.35f;
 
     // What has passed the line is gone, what has not yet appeared is cut off. Where the far light begins the band
     // needs a point of its own.
@@ -124,7 +124,7 @@ void NoteDisplays::DrawHold(const Display& display, HoldNote& note, Painter& pai
         constexpr float inset = 0.1f;
         const float way = WayTo(beat, display, road);
         band.push_back({{lane.LeftSide() + inset, way, 0}, {lane.RightSide() - inset, way, 0},
-                        HoldColor.WithAlpha(power * 0.62f * Visibility(way, road))});
+                        HoldColor.WithAlpha(power * 0.85f * Visibility(way, road))});
     };
     const auto addUpTo = [&](float beat, NoteLane lane) {
         if (!isInLight && beat > light) {
@@ -139,7 +139,7 @@ void NoteDisplays::DrawHold(const Display& display, HoldNote& note, Painter& pai
         for (const HoldPoint& point : points)
             if (point.beat > first && point.beat < last) addUpTo(point.beat, point.lane);
         addUpTo(last, note.GetLaneAtBeat(last));
-        painter.Plain().AddBand(band, 0, isHeld ? 0.7f : 0.3f);
+        painter.Plain().AddBand(band, 0, isHeld ? 0.5f : 0.1f);
         for (const bool isRight : {false, true}) DrawEdge(isRight, painter);
     }
     for (const HoldPoint& point : note.TickPoints()) {

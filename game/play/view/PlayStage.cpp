@@ -1,6 +1,7 @@
 #include "game/play/view/PlayStage.h"
 
 #include "engine/core/Object.h"
+#include "engine/ui/Ui.h"
 
 namespace game {
 
@@ -14,6 +15,7 @@ constexpr std::array<Color, 3> LampColors = {Color::Hex(0x27C4F4), Color::Hex(0x
 }  // namespace
 
 void PlayStage::Wake() {
+    if (Ui::Exists()) Ui::Current().DrawGround.Subscribe(this, [this] { if (IsActiveAndEnabled()) Draw(Ui::Current().WindowSize()); });
     play = GetInParent<InGameController>();
     effects = Get<LaneEffects>();
     notes = Get<NoteDisplays>();

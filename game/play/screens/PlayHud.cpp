@@ -1,0 +1,98 @@
+#include "game/play/screens/PlayHud.h"
+
+#include "engine/core/World.h"
+#include "engine/data/Format.h"
+
+namespace game {
+
+namespace {
+
+void SetShare(Object& fill, float share) { fill.transform.SetAnchors({0, 0}, {std::clamp(share, 0.f, 1.f), 1}); }
+
+constexpr int SmallestCombo = 2;  // that is worth showing
+
+}  // namespace
+
+void PlayHud::Setup(InGameController& controller) {
+    play = controller;
+    const InGameParameter& tuning = controller.Parameter();
+    const std::pair<const char*, int> marks[] = {{"C", tuning._cRankThreshold}, {"B", tuning._bRankThreshold},
+                                                 {"A", tuning._aRankThreshold}, {"S", tuning._sRankThreshold}};
+    for (const auto& [name, score] : marks)
+        if (Object* mark = _marks->Find(name)) {
+            const float share = float(score) / float(tuning._scoreGaugeMax);
+            mark->transform.SetAnchors({share, 0.5f}, {share, 0.5f});
+        }
+    for (size_t slot = 0; slot < _cards.size(); ++slot) {
+        const bool isTaken = slot < controller.SkillParameters.size();
+        _cards[slot]->GetObject().Parent()->SetActive(isTaken);
+        if (isTaken) _cards[slot]->SetAddress("pictures/card/" + controller.SkillParameters[slot].CardId + "_icon");
+    }
+    cardSkills.resize(_cards.size());
+
+    controller.ScoreManager.ScoreAdded.Subscribe(this, [this](int, int) {
+        ShowScore();
+        ShowCombo();
+    });
+    controller.LifeManager.OnLifeChanged = [this](int change) { ShowLife(change); };
+    controller.SkillManager.OnSkillActivated.Subscribe(
+        this, [this](SkillEffect& skill, int slot) { ShowSkill(skill, slot); });
+    controller.OnCountDownEvent.Subscribe(this, [this](int seconds) {
+        _countDown->GetObject().SetActive(seconds > 0);
+        if (seconds > 0) _countDown->SetText(std::to_string(std::min(seconds, 3)));
+    });
+    ShowScore();
+    ShowCombo();
+    ShowLife(0);
+}
+
+void PlayHud::ShowScore() {
+    const int score = play->ScoreManager.Score();
+    const InGameParameter& tuning = play->Parameter();
+    _score->SetText(*Format("{0:#,0}", score));
+    _rank->SetText(GameUtility::GetGameRankName(tuning.GetRank(score)));
+    SetShare(*_scoreFill, float(score) / float(tuning._scoreGaugeMax));
+}
+
+void PlayHud::ShowCombo() {
+    const int combo = play->ScoreManager.Combo();
+    _combo->SetActive(combo >= SmallestCombo);
+    if (combo < SmallestCombo) return;
+    _comboNumber->SetText(std::to_string(combo));
+    comboPop = 1;
+}
+
+void PlayHud::ShowLife(int) {
+    const LifeGauge& life = play->LifeManager;
+    const bool isLow = life.Life <= play->Parameter()._lifeThreshold;
+    _life->SetText(std::to_string(life.Life));
+    _lifeFill->SetColor(Theme::Get().FindColor(isLow ? "coral-light" : "cyan"));
+    SetShare(_lifeFill->GetObject(), life.LifeRate());
+    _alert->GetObject().SetActive(isLow);
+}
+
+void PlayHud::ShowSkill(SkillEffect& skill, int slot) {
+    if (size_t(slot) < cardSkills.size()) cardSkills[size_t(slot)] = &skill;
+}
+
+void PlayHud::Update() {
+    if (!play) return;
+    const float seconds = World::Current().time.delta;
+    if (comboPop > 0) {
+        comboPop = std::max(0.f, comboPop - seconds * 7);
+        _comboNumber->GetObject().transform.SetLocalScale(1 + 0.18f * comboPop);
+    }
+    if (_alert->GetObject().IsActiveSelf()) {
+        alertTime += seconds;
+        _alert->SetAlpha(0.6f + 0.4f * std::sin(alertTime * 6));
+    }
+    for (size_t slot = 0; slot < cardSkills.size(); ++slot) {
+        const SkillEffect*& skill = cardSkills[slot];
+        if (!skill) continue;
+        const bool isOver = !skill->IsActive();
+        _cardLights[slot]->SetAlpha(isOver ? 0 : std::min(1.f, skill->RemainingSeconds.Get()));
+        if (isOver) skill = nullptr;
+    }
+}
+
+}  // namespace game
