@@ -72,9 +72,9 @@ void Account::Gain(std::string_view type, const std::string& id, int count) {
     _gained.push_back(gained);
 }
 
-void Account::PayItem(std::string_view id, uint32_t count) {
+void Account::PayItem(std::string_view id, uint64_t count) {
     if (ItemCount(id) < count) throw Refusal{"NOT_ENOUGH"};
-    if (count) FindBy(items, &Item::itemId, id)->count -= count;
+    if (count) FindBy(items, &Item::itemId, id)->count -= uint32_t(count);
 }
 
 void Account::PayOrbs(uint64_t count, bool onlyPaid) {

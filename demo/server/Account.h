@@ -30,7 +30,7 @@ class Account : public Save {
     std::vector<GainedObject> TakeGained() { return std::exchange(_gained, {}); }
 
     // Takes payment or refuses with NOT_ENOUGH. Orbs: free ones first.
-    void PayItem(std::string_view id, uint32_t count);
+    void PayItem(std::string_view id, uint64_t count);
     void PayOrbs(uint64_t count, bool onlyPaid = false);
     void PayPieces(std::string_view cardId, int count);
 

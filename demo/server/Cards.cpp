@@ -19,7 +19,7 @@ uint32_t Spent(const Json& count, uint32_t owned) {
 int PayTraining(Call& call, std::string_view category, std::string_view goldConstant) {
     auto& player = call.Player();
     auto& gold = call.world.Text("ITEM_ID_GOLD");
-    int exp = 0;
+    int64_t exp = 0;
     for (auto& cost : call.body["items"].Items()) {
         auto& id = cost["id"].Text();
         if (id == gold) continue;  // the server reckons the price itself
@@ -27,11 +27,11 @@ int PayTraining(Call& call, std::string_view category, std::string_view goldCons
         if (!item || item->category != category) throw Refusal{"BAD_REQUEST"};
         auto count = Spent(cost["count"], player.ItemCount(id));
         player.PayItem(id, count);
-        exp += item->effect_num * int(count);
+        exp += int64_t(item->effect_num) * count;
     }
     if (exp <= 0) throw Refusal{"BAD_REQUEST"};
-    player.PayItem(gold, uint32_t(exp * call.world.Number(goldConstant)));
-    return exp;
+    player.PayItem(gold, uint64_t(exp * call.world.Number(goldConstant)));
+    return int(exp);  // what its price in gold allows is never more than fits
 }
 
 void AnswerCard(Call& call, const Card& card) {

@@ -180,18 +180,10 @@ struct PointRewardRow : Reward {
     uint64_t point_threshold = 0;
     FIELDS(PointRewardRow, (Reward), group_id, point_threshold)
 };
-struct ScenarioRow {
-    std::string id, open_at;
-    FIELDS(ScenarioRow, (), id, open_at)
-};
 struct StoryRow {
     std::string id, scenario_id, unlock;
     int no = 0;
     FIELDS(StoryRow, (), id, scenario_id, unlock, no)
-};
-struct TitleRow {
-    std::string id;
-    FIELDS(TitleRow, (), id)
 };
 
 // Tables of the server alone.

@@ -152,6 +152,9 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
                                 keys.Sign(faults.Strike("signature", path) ? "" : response.body));
     } catch (const Refusal& refusal) {
         Refuse(refusal, response);
+    } catch (const JsonError& error) {
+        LogWarning("demo server: ", request.method, " ", path, " isn't understood: ", error.what());
+        Refuse({"BAD_REQUEST"}, response);
     } catch (const std::exception& error) {
         LogError("demo server: ", request.method, " ", path, " failed: ", error.what());
         Refuse({"SERVER_ERROR"}, response);

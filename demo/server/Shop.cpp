@@ -7,7 +7,7 @@ namespace demo {
 void Exchange(Call& call) {
     auto& player = call.Player();
     auto& id = call.body["exchangeProductId"].Text();
-    int count = int(call.body["exchangeCount"].Int());
+    auto count = call.body["exchangeCount"].Int();
     auto& record = FindOrAdd(player.exchangeProducts, &ExchangeProduct::exchangeProductId, id);
     const ProductRow *product = nullptr, *next = nullptr;
     for (auto& row : call.world.exchangeProducts) {
@@ -16,12 +16,12 @@ void Exchange(Call& call) {
         if (row.step == record.activeStep + 1) next = &row;
     }
     if (!product) throw Refusal{"NOT_FOUND"};
-    if (count < 1 || record.exchangeCount + count > product->exchange_limit_count)
+    if (count < 1 || count > product->exchange_limit_count - record.exchangeCount)
         throw Refusal{"LIMIT_REACHED"};
     player.PayItem(call.world.exchanges.Find(product->exchange_id)->item_id,
-                   uint32_t(product->need_count * count));
-    player.Gain(*product, count);
-    record.exchangeCount += count;
+                   uint64_t(product->need_count * count));
+    player.Gain(*product, int(count));
+    record.exchangeCount += int(count);
     if (next && record.exchangeCount == product->exchange_limit_count) record = {id, next->step, 0};
     CountMissions(player, "exchange", 1);
     call.answer.Add("exchangeProduct", record);

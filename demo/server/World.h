@@ -42,9 +42,7 @@ struct Tables {
     std::vector<RankingMusicRow> totalScoreRankingMusic;
     std::vector<PointBonusRow> totalScoreRankingPointBonuses;
     std::vector<PointRewardRow> totalScoreRankingPointRewards;
-    Table<ScenarioRow> scenarios;
     Table<StoryRow> stories;
-    Table<TitleRow> titles;
 
     std::vector<Reward> start;
     std::vector<LiveRewardRow> liveRewards;
@@ -59,8 +57,8 @@ struct Tables {
            groupObjects, items, loginBonuses, loginBonusRewards, missions, musicLevels, music,
            musicMissionRewards, rankingRewards, scoreChallengeMusic, scoreChallengeScoreRewards,
            totalScoreRankingEvents, totalScoreRankingMusic, totalScoreRankingPointBonuses,
-           totalScoreRankingPointRewards, scenarios, stories, titles, start, liveRewards, liveDrops, players,
-           forbiddenNames, news, banners, announcements, linkButtons, externalLinks)
+           totalScoreRankingPointRewards, stories, start, liveRewards, liveDrops, players, forbiddenNames,
+           news, banners, announcements, linkButtons, externalLinks)
 };
 
 struct World : Tables {
