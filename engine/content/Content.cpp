@@ -281,6 +281,7 @@ Task<> Content::RunDownload(std::shared_ptr<ContentDownload> download, std::vect
             Task<> fetch = FetchBundle(download, index, bundle);
             co_await fetch;
         }
+        download->_exchange = nullptr;
         download->_done += index->catalog.bundles[bundle].size;
     }
     download->finished.SetResult();
@@ -300,8 +301,7 @@ Task<> Content::FetchBundle(std::shared_ptr<ContentDownload> download, std::shar
     download->_exchange = http->Start({.url = index->folder + promised.file, .stallTimeout = 20,
                                        .sink = [writer](std::string_view piece) { return writer->Write(piece); }});
     co_await download->_exchange->finished;
-    auto exchange = std::move(download->_exchange);
-    download->_exchange = nullptr;
+    auto exchange = download->_exchange;  // counts in the progress until the bundle is in place
     bool isWhole = false;
     if (exchange->result.Succeeded()) {
         Task<bool> finishing = Workers::Compute([writer] { return writer->Finish(); });

@@ -40,7 +40,7 @@ Task<std::invoke_result_t<Job>> Workers::Compute(Job job) {
         }
         state->done = true;
     });
-    co_await Until([state] { return state->done.load(); });
+    co_await Until([done = &state->done] { return done->load(); });
     if (state->error) std::rethrow_exception(state->error);
     co_return std::move(*state->result);
 }

@@ -63,7 +63,7 @@ class Reader {
     void Read(const JsonType& type, void* target) {
         ondemand::value value;
         Place root;
-        Check(_document.get_value().get(value), root);
+        if (_document.get_value().get(value)) Fail(root, "expected an object or a list");
         Read(value, type, target, root);
         const char* rest;
         if (!_document.current_location().get(rest)) Fail(root, "more text after the end");

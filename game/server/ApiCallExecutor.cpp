@@ -1,5 +1,6 @@
 #include "game/server/ApiCallExecutor.h"
 
+#include "engine/device/Device.h"
 #include "game/GameUtility.h"
 #include "game/PlayerPrefsKeys.h"
 
@@ -50,7 +51,7 @@ Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, 
         ShowErrorAndReturnToTitleAsync("D01_01_05");
     } else if (error.type == "UPDATE_REQUIRED") {
         ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [this] {
-            if (auto store = tables->ExternalLink.Get("URL_STORE_GOOGLE")) screens->OpenUrl(store->url);
+            if (auto store = tables->ExternalLink.Get("URL_STORE_GOOGLE")) Device::OpenInBrowser(store->url);
         });
     } else if (error.type == "MASTER_UPDATE_REQUIRED" || error.type == "DLC_UPDATE_REQUIRED") {
         ShowErrorAndReturnToTitleAsync("D01_05_10");
@@ -71,14 +72,14 @@ Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, 
 
 void ApiCallExecutor::ReturnToTitleWithNetworkError() { ShowErrorAndReturnToTitleAsync("D01_01_02"); }
 
-Task<> ApiCallExecutor::ShowErrorAndReturnToTitleAsync(std::string dialogKey, std::vector<FormatValue> arguments,
+Task<> ApiCallExecutor::ShowErrorAndReturnToTitleAsync(std::string dialogKey, TextArguments arguments,
                                                        std::function<void()> afterDialog) {
     if (_returning.IsDone())
         _returning = ReturnToTitle(std::move(dialogKey), std::move(arguments), std::move(afterDialog));
     return _returning;
 }
 
-Task<> ApiCallExecutor::ReturnToTitle(std::string dialogKey, std::vector<FormatValue> arguments,
+Task<> ApiCallExecutor::ReturnToTitle(std::string dialogKey, TextArguments arguments,
                                       std::function<void()> afterDialog) {
     Task<int> dialog = screens->ShowCommonDialogAsync(std::move(dialogKey), std::move(arguments));
     co_await dialog;
@@ -106,7 +107,7 @@ Task<int> ApiCallExecutor::ShowMaintenanceNoticeAsync(std::string openTime, std:
     auto start = open->ToLocal(), end = close->ToLocal();
     std::string endText =
         start.Date() == end.Date() ? *Format("{0:HH:mm}", end) : GameUtility::FormatDateTime(end);
-    std::vector<FormatValue> arguments{GameUtility::FormatDateTime(start), endText};
+    TextArguments arguments{GameUtility::FormatDateTime(start), endText};
     if (leadingArgument) arguments.insert(arguments.begin(), *leadingArgument);
     return screens->ShowCommonDialogAsync(std::move(periodKey), std::move(arguments));
 }

@@ -38,7 +38,7 @@ class ApiCallExecutor : public Tracked {
 
     // Shows the dialog and starts the game anew from its title. Several errors at a time share one return: the
     // first one's. Don't await it with input blocked.
-    Task<> ShowErrorAndReturnToTitleAsync(std::string dialogKey, std::vector<FormatValue> arguments = {},
+    Task<> ShowErrorAndReturnToTitleAsync(std::string dialogKey, TextArguments arguments = {},
                                           std::function<void()> afterDialog = {});
     void ReturnToTitleWithNetworkError();
 
@@ -50,7 +50,7 @@ class ApiCallExecutor : public Tracked {
     bool IsRetryable(const std::string& errorType) const;
     GameServer::ErrorHandler Policy(HandleError handleError, Fallback fallback);
     Task<ErrorHandlerResult> HandleErrorAsync(ErrorResponse error, HandleError handleError, Fallback fallback);
-    Task<> ReturnToTitle(std::string dialogKey, std::vector<FormatValue> arguments, std::function<void()> afterDialog);
+    Task<> ReturnToTitle(std::string dialogKey, TextArguments arguments, std::function<void()> afterDialog);
 
     Task<> _returning;
 };

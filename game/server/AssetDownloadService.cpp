@@ -1,6 +1,7 @@
 #include "game/server/AssetDownloadService.h"
 
 #include "engine/core/Log.h"
+#include "engine/device/Device.h"
 
 namespace game {
 
@@ -33,8 +34,7 @@ Task<bool> AssetDownloadService::DownloadUpdatesAsync() {
     using Failure = ContentDownload::Failure;
     std::optional<Failure> failure;
     {
-        screens->KeepScreenAwake(true);
-        ScopeGuard awake([this] { screens->KeepScreenAwake(false); });
+        ScopeGuard awake = Device::KeepAwake();
         DownloadProgress.Set(0);
         if (!_listing) _listing = support->GetUpdatedFilesInfo();
 

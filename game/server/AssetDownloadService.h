@@ -15,7 +15,6 @@ class AssetDownloadService : public Tracked {
 
     Inject<AddressableSupport> support;
     Inject<ClientMaster> tables;
-    Inject<ScreenServices> screens;
     Inject<ApiCallExecutor> api;
 
     Observable<float> DownloadProgress;  // 0 to 1

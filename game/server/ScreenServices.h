@@ -3,11 +3,9 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "engine/core/Task.h"
-#include "engine/data/Format.h"
-#include "game/Game.h"
+#include "game/master/MasterUtility.h"
 
 namespace game {
 
@@ -27,18 +25,16 @@ class ScreenServices {
 
     // The dialogs of the common-dialog table. The answer is the number of the pressed button, from 1; 0 when
     // there is no such dialog.
-    virtual Task<int> ShowCommonDialogAsync(std::string key, std::vector<FormatValue> arguments = {}) = 0;
+    virtual Task<int> ShowCommonDialogAsync(std::string key, TextArguments arguments = {}) = 0;
     // Without waiting behind other dialogs, and above the input blocker.
-    virtual Task<int> ShowCommonDialogUnqueuedAsync(std::string key, std::vector<FormatValue> arguments = {}) = 0;
+    virtual Task<int> ShowCommonDialogUnqueuedAsync(std::string key, TextArguments arguments = {}) = 0;
 
     virtual Task<> FadeOutBlackAsync(float seconds) = 0;
     virtual Task<> UnloadAllScenesAsync() = 0;
     virtual Task<> NavigateToTitleAsync() = 0;  // M01_01, with history and animation, without focus
 
-    virtual void OpenUrl(std::string url) = 0;               // in the system's browser
     virtual void OpenLinkInBrowser(std::string linkKey) = 0;  // by the table of external links
-    virtual void ForgetShownNews() = 0;                      // the day has changed: show them again
-    virtual void KeepScreenAwake(bool awake) = 0;            // while something long runs without touches
+    virtual void ForgetShownNews() = 0;                       // the day has changed: show them again
 
     // For the span of a scope: auto block = screens->BlockInput();
     ScopeGuard BlockInput(InputBlockMode mode = InputBlockMode::Loading) {

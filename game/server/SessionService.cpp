@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Workers.h"
+#include "engine/device/Device.h"
 #include "game/PlayerPrefsKeys.h"
 #include "game/server/AddressableSupport.h"
 
@@ -38,7 +39,7 @@ Task<bool> SessionService::CheckServerAsync() {
             title = api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01");
         else if (status.UpdateRequired)
             title = api->ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [this, status] {
-                if (!status.StoreUrl.empty()) screens->OpenUrl(status.StoreUrl);
+                if (!status.StoreUrl.empty()) Device::OpenInBrowser(status.StoreUrl);
             });
         else
             title = api->ShowErrorAndReturnToTitleAsync("D01_05_11", {status.MaintenanceMessage});

@@ -1,0 +1,25 @@
+// Runs frames until a flow has ended, while other threads do their part.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <thread>
+
+#include "engine/core/World.h"
+
+inline bool StepUntil(const std::function<bool()>& condition) {
+    auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() > limit) return false;
+        engine::World::Current().Step(1 / 60.f);
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    return true;
+}
+
+template <class T>
+T Await(engine::Task<T> task) {
+    if (!StepUntil([&] { return task.IsDone(); })) throw std::runtime_error("the flow has not ended in 20 seconds");
+    return task.Result();
+}

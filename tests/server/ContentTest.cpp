@@ -1,0 +1,179 @@
+#include "engine/content/Content.h"
+
+#include <fstream>
+
+#include "engine/core/Assets.h"
+#include "engine/data/Crypto.h"
+#include "engine/data/Files.h"
+#include "game/server/AssetDownloadService.h"
+#include "tests/server/Await.h"
+#include "tests/server/LocalServer.h"
+#include "tests/server/ScriptedScreens.h"
+
+using namespace game;
+namespace fs = std::filesystem;
+
+namespace {
+
+struct Stage {
+    std::string song;
+    int notes = 0;
+    FIELDS(Stage, (), song, notes)
+};
+
+// Bundles packed by the real tool, on a host that can be told to fail.
+class ContentTest : public testing::Test {
+  protected:
+    fs::path folder = fs::temp_directory_path() / ("vantrel-content-" + std::to_string(getpid()));
+    World world;
+    ScriptedScreens screens{world.services};
+    std::function<void(const std::string& path, LocalServer::Answer&)> spoil;
+    std::atomic<int> active{0}, mostActive{0};
+    LocalServer server{[this](const LocalServer::Call& call) {
+        mostActive = std::max(mostActive.load(), ++active);
+        LocalServer::Answer answer;
+        auto file = ReadFile(folder / "host" / fs::path(call.path).filename());
+        if (file) answer.body = *file;
+        else answer.status = 404;
+        if (spoil) spoil(call.path, answer);
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        --active;
+        return answer;
+    }};
+
+    ContentTest() {
+        SetDataFolder(folder / "data");
+        for (int i = 1; i <= 8; ++i)
+            Put("stages/Song_" + std::to_string(i) + ".json", R"({"song":"s)" + std::to_string(i) + R"(","notes":7})");
+        Put("sound/hit.ogg", std::string(5000, 'h'));
+        Put("data/Dialogs.json", "{}");
+        WriteFile(folder / "rules.json", R"--([{"bundle":"song-{}","files":"Song_(\\d)","needs":["sound"]},
+            {"bundle":"sound","files":"^sound/"},
+            {"bundle":"data","files":"^data/","labels":["@Tutorial"],"needs":["sound"]}])--");
+        Pack();
+        support().Initialize(server.Url("/content/"));
+    }
+    ~ContentTest() override {
+        world.services.Clear();
+        SetDataFolder({});
+        fs::remove_all(folder);
+    }
+
+    void Put(const std::string& path, const std::string& text) { WriteFile(folder / "content" / path, text); }
+    void Pack() {
+        std::string command = SOURCE_DIR "/demo/tools/pack.py " + (folder / "content").string() + " " +
+                              (folder / "rules.json").string() + " " + (folder / "host").string();
+        ASSERT_EQ(std::system(command.c_str()), 0);
+    }
+    AddressableSupport& support() { return world.services.Get<AddressableSupport>(); }
+    AssetDownloadService& downloads() { return world.services.Get<AssetDownloadService>(); }
+    Content& content() { return world.services.Get<Content>(); }
+    size_t BundleRequests() const {
+        size_t count = 0;
+        for (auto& call : server.Calls()) count += call.path.ends_with(".tar");
+        return count;
+    }
+};
+
+}  // namespace
+
+TEST_F(ContentTest, DownloadsEachBundleOnceAndReadsFromIt) {
+    EXPECT_FALSE(ReadAsset("stages/Song_3.json"));
+    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
+    EXPECT_EQ(server.Calls().at(0).path, "/content/Android/catalog_latest.json");
+
+    auto missing = support().GetUpdatedFilesInfo();
+    EXPECT_EQ(missing.Entries.size(), 9u);  // the shared bundle is counted with the first that needs it
+    uint64_t size = 0;
+    for (auto& file : fs::directory_iterator(folder / "host"))
+        if (file.path().extension() == ".tar") size += file.file_size();
+    EXPECT_EQ(missing.TotalSize, size);
+    EXPECT_EQ(support().GetUpdatedFilesInfo({{"Song_2"}}).Entries.size(), 1u);
+    EXPECT_TRUE(support().GetUpdatedFilesInfo(std::vector<std::string>{}).Entries.empty());
+
+    EXPECT_GT(downloads().GetDownloadSize(), 0);
+    std::vector<float> progress;
+    downloads().DownloadProgress.Subscribe(&downloads(), [&](float value) { progress.push_back(value); });
+    EXPECT_TRUE(Await(downloads().DownloadUpdatesAsync()));
+    EXPECT_EQ(BundleRequests(), 10u);
+    EXPECT_LE(mostActive, 5);
+    EXPECT_TRUE(std::ranges::is_sorted(progress));
+    EXPECT_EQ(progress.back(), 1);
+
+    EXPECT_EQ(downloads().GetDownloadSize(), 0);
+    auto stage = Await(content().Load<Stage>("stages/Song_3"));
+    EXPECT_EQ(stage->song, "s3");
+    EXPECT_EQ(Await(content().Load<Stage>("stages/Song_3")), stage);
+    EXPECT_EQ(ReadAsset("sound/hit.ogg"), std::string(5000, 'h'));
+    EXPECT_THROW(Await(content().Load<Stage>("stages/Song_9")), std::runtime_error);
+
+    // A new version of one song: only its bundle comes again, and the others are still there.
+    Put("stages/Song_3.json", R"({"song":"s3","notes":8})");
+    Pack();
+    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
+    EXPECT_EQ(support().GetUpdatedFilesInfo().Entries.size(), 1u);
+    EXPECT_GT(downloads().GetDownloadSize(), 0);
+    EXPECT_TRUE(Await(downloads().DownloadUpdatesAsync()));
+    EXPECT_EQ(BundleRequests(), 11u);
+    EXPECT_EQ(Await(content().Load<Stage>("stages/Song_3"))->notes, 8);
+
+    support().DeleteAllAssetBundleCache();
+    EXPECT_EQ(support().GetUpdatedFilesInfo().Entries.size(), 9u);
+}
+
+TEST_F(ContentTest, TheLastQuestionDecidesWhatComes) {
+    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
+    downloads().GetDownloadSize();
+    EXPECT_GT(downloads().GetTutorialDownloadSize(), 0);
+    EXPECT_TRUE(Await(downloads().DownloadUpdatesAsync()));
+    EXPECT_EQ(BundleRequests(), 2u);  // the tutorial's own and the one it needs
+    EXPECT_TRUE(ReadAsset("data/Dialogs.json"));
+}
+
+TEST_F(ContentTest, AFailureIsToldAndTheRestComesNextTime) {
+    const std::pair<const char*, std::function<void(LocalServer::Answer&)>> cases[] = {
+        {"D01_01_02", [](auto& answer) { answer.cutInHalf = true; }},
+        {"D01_01_02", [](auto& answer) { answer.status = 500; }},
+        {"D01_02_01", [](auto& answer) { answer.body[700] ^= 1; }},
+        {"D01_02_01", [](auto& answer) { answer.body += "more"; }},
+    };
+    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
+    downloads().GetDownloadSize();
+    for (auto& [dialog, damage] : cases) {
+        spoil = [&](const std::string& path, auto& answer) {
+            if (path.find("song-5") != path.npos) damage(answer);
+        };
+        screens.log.clear();
+        EXPECT_FALSE(Await(downloads().DownloadUpdatesAsync()));
+        EXPECT_EQ(screens.log, (std::vector<std::string>{dialog, "fade", "unload", "title"}));
+        EXPECT_FALSE(ReadAsset("stages/Song_5.json"));
+    }
+    spoil = nullptr;
+    EXPECT_TRUE(Await(downloads().DownloadUpdatesAsync()));
+    EXPECT_TRUE(ReadAsset("stages/Song_5.json"));
+    EXPECT_EQ(support().GetUpdatedFilesInfo().TotalSize, 0u);
+}
+
+TEST_F(ContentTest, WhatIsDamagedInTheCacheIsNotUsed) {
+    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
+    EXPECT_TRUE(Await(downloads().DownloadUpdatesAsync()));
+    for (auto& file : fs::directory_iterator(CacheFolder() / "content")) {
+        std::fstream stream(file.path(), std::ios::in | std::ios::out | std::ios::binary);
+        stream.seekp(600).put('?');
+    }
+    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
+    EXPECT_FALSE(ReadAsset("stages/Song_1.json"));
+    EXPECT_GT(support().GetUpdatedFilesInfo().TotalSize, 0u);
+}
+
+TEST_F(ContentTest, ACatalogThatMakesNoSenseIsRefused) {
+    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
+    const CatalogFile file{.path = "a.json", .bundle = 0, .offset = 5, .size = 4};
+    const std::string hash(64, 'a');
+    for (const CatalogBundle& bundle : {CatalogBundle{"../x.tar", 9, hash}, CatalogBundle{"x.tar", 9, "../../x"},
+                                        CatalogBundle{"x.tar", 9, hash, {1}}, CatalogBundle{"x.tar", 8, hash}}) {
+        spoil = [&](auto&, auto& answer) { answer.body = WriteJson(Catalog{{bundle}, {file}}); };
+        EXPECT_FALSE(Await(support().LoadRemoteCatalog())) << WriteJson(bundle);
+    }
+    EXPECT_EQ(support().GetUpdatedFilesInfo().Entries.size(), 9u);
+}
