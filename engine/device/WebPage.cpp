@@ -69,25 +69,25 @@ WebMessage WebMessage::Parse(std::string_view address) {
 
 std::unique_ptr<WebPage> WebPage::Create() { return create ? create() : std::make_unique<ScriptedWebPage>(); }
 
-bool WebPage::Admit(const std::string& address, bool isFollowedLink) {
+bool WebPage::Admit(const std::string& address, Way way) {
     if (ownSchemes.contains(SchemeOf(address))) {
         Message(WebMessage::Parse(address));
         return false;
     }
     if (!IsWebAddress(address)) return false;
-    if (shouldLoad && !shouldLoad(address)) return false;
-    if (!isFollowedLink || !opensLinksOutside) return true;
+    if (way != Way::PageItself && shouldLoad && !shouldLoad(address)) return false;
+    if (way != Way::Link || !opensLinksOutside) return true;
     Device::OpenInBrowser(address);
     return false;
 }
 
 void ScriptedWebPage::Load(std::string newAddress) {
     ++load;
-    if (Admit(newAddress, false)) Open(std::move(newAddress));
+    if (Admit(newAddress, Way::Game)) Open(std::move(newAddress));
 }
 
 void ScriptedWebPage::FollowLink(const std::string& link) {
-    if (Admit(link, true)) Open(link);
+    if (Admit(link, Way::Link)) Open(link);
 }
 
 void ScriptedWebPage::Open(std::string newAddress) {

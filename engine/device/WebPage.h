@@ -1,14 +1,18 @@
-// A web page inside the game. The browser component of the platform derives from this; where there is
-// none, a ScriptedWebPage stands in.
+// A web page inside the game. The browser component (engine/web) derives from this; in tests without it a
+// ScriptedWebPage stands in.
 #pragma once
 
 #include <map>
+#include <memory>
 #include <set>
 
 #include "engine/core/Event.h"
 #include "engine/core/Math.h"
 
 namespace engine {
+
+struct InputEvent;
+class Texture;
 
 // An address with a scheme of the game's own, by which a page talks to it: "vantrel://done?code=12".
 struct WebMessage {
@@ -18,7 +22,7 @@ struct WebMessage {
     static WebMessage Parse(std::string_view address);
 };
 
-// Destroying it closes the page.
+// Destroying it closes the page; not from within one of its events.
 class WebPage : public Tracked {
   public:
     // Set by the browser component.
@@ -28,21 +32,31 @@ class WebPage : public Tracked {
 
     virtual void Load(std::string address) = 0;
     virtual void StopLoading() = 0;
-    virtual void SetPlace(Box pixels) = 0;  // in the window, from the bottom left
-    virtual void SetAlpha(float alpha) = 0;
+    // In pixels of the window. `scale`: how many of them make one CSS pixel.
+    virtual void Resize(int width, int height, float scale) = 0;
+    // How the page looks now; the same texture until its size changes. None before the page has drawn itself.
+    virtual std::shared_ptr<Texture> Picture() const { return nullptr; }
+    // Fingers, wheel, keys and text. Positions are pixels of the page from its lower left corner.
+    virtual void Handle(const InputEvent&) {}
 
     bool opensLinksOutside = false;    // links that are followed go to the system's browser
     std::set<std::string> ownSchemes;  // addresses with these become messages
-    std::function<bool(const std::string& address)> shouldLoad;  // asked before every request, if set
+    // Asked before every page that the game or the player wants; what a page does by itself (going on to
+    // another address, frames) belongs to the page.
+    std::function<bool(const std::string& address)> shouldLoad;
 
     Event<const std::string&> Started;
     Event<int, const std::string&> Finished;  // HTTP status, address
     Event<int, const std::string&> Failed;    // error code, what happened
     Event<const WebMessage&> Message;
+    Event<bool> Typing;  // a text field of the page has got the attention, or lost it
+
+    // Why an address is about to be opened.
+    enum class Way { Game, Link, Form, PageItself };
 
   protected:
-    // For components: what becomes of a page that is about to be opened. True: open it here.
-    bool Admit(const std::string& address, bool isFollowedLink);
+    // For components: what becomes of it. True: open it here.
+    bool Admit(const std::string& address, Way way);
 };
 
 // Opens every page at once, as answered by the script, and follows links when told to.
@@ -61,14 +75,12 @@ class ScriptedWebPage : public WebPage {
     ScriptedWebPage() { current = this; }
     void Load(std::string address) override;
     void StopLoading() override { ++load; }
-    void SetPlace(Box pixels) override { place = pixels; }
-    void SetAlpha(float newAlpha) override { alpha = newAlpha; }
+    void Resize(int width, int height, float) override { size = {width, height}; }
 
     void FollowLink(const std::string& address);
 
     std::string address;
-    Box place;
-    float alpha = 1;
+    Vec2 size{0};
 
   private:
     void Open(std::string newAddress);

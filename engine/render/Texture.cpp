@@ -57,6 +57,14 @@ Image Half(const Image& image) {
     return half;
 }
 
+// For the texture that is bound: no smaller copies, no repeats.
+void SetSmooth() {
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+}
+
 // Pictures are never shown at less than an eighth of their size.
 constexpr int scaledLevels = 4;
 
@@ -160,10 +168,7 @@ unsigned ByteTexture::Handle() const {
         if (!now) return 0;
         glGenTextures(1, &handle);
         glBindTexture(GL_TEXTURE_2D, handle);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+        SetSmooth();
     }
     if (cardHeight == height && changedFrom == changedTo) return handle;
     glBindTexture(GL_TEXTURE_2D, handle);
@@ -188,6 +193,36 @@ Image ByteTexture::Read() const {
     return image;
 }
 
+void FrameTexture::Show(std::shared_ptr<const uint8_t> frame) {
+    ++gl::revision;
+    pixels = std::move(frame);
+    isNew = true;
+}
+
+Image FrameTexture::Read() const {
+    Image image(int(size.x), int(size.y));
+    if (pixels) std::memcpy(image.pixels.data(), pixels.get(), image.pixels.size());
+    return image;
+}
+
+unsigned FrameTexture::Handle() const {
+    int now = gl::Context();
+    if (context != now) {
+        context = now;
+        handle = 0;
+        if (!now) return 0;
+        glGenTextures(1, &handle);
+        glBindTexture(GL_TEXTURE_2D, handle);
+        SetSmooth();
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(size.x), int(size.y));
+        isNew = pixels != nullptr;
+    }
+    if (!std::exchange(isNew, false)) return handle;
+    glBindTexture(GL_TEXTURE_2D, handle);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, int(size.x), int(size.y), GL_RGBA, GL_UNSIGNED_BYTE, pixels.get());
+    return handle;
+}
+
 RenderTexture::RenderTexture(int width, int height, bool depth) : hasDepth(depth) {
     size = {std::max(1, width), std::max(1, height)};
 }
@@ -204,10 +239,7 @@ unsigned RenderTexture::Handle() const {
     if (!now) return handle = framebuffer = depthBuffer = 0;
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D, handle);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    SetSmooth();
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(size.x), int(size.y));
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);

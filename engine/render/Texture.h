@@ -1,6 +1,8 @@
 // Pictures on the graphics card. They can be made before there is a screen and outlive a lost context.
 #pragma once
 
+#include <memory>
+
 #include "engine/core/Math.h"
 #include "engine/render/Image.h"
 
@@ -58,6 +60,20 @@ class ByteTexture : public Texture {
     std::vector<uint8_t> bytes;
     mutable int changedFrom = 0, changedTo = 0;  // rows that the graphics card doesn't have yet
     mutable int cardHeight = 0;
+};
+
+// Pictures that something else makes one after the other: web pages, videos. They are opaque.
+class FrameTexture : public Texture {
+  public:
+    FrameTexture(int width, int height) { size = {width, height}; }
+    // Laid out as in an Image. Not copied: the pixels must stay as they are until the next frame is shown.
+    void Show(std::shared_ptr<const uint8_t> frame);
+    Image Read() const override;
+    unsigned Handle() const override;
+
+  private:
+    std::shared_ptr<const uint8_t> pixels;
+    mutable bool isNew = false;  // the graphics card doesn't have it yet
 };
 
 // A texture that is drawn into. It is empty after a lost context: draw it anew when Generation() changes.
