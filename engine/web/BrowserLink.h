@@ -13,10 +13,10 @@ namespace engine {
 struct Packet {
     enum Kind : uint32_t {
         // ---- From the game
-        Resize,       // width, height, pixels of a CSS pixel, number of the memory; carries the memory
-        Load,         // text: the address
+        Resize,  // width, height, pixels of a CSS pixel, number of the memory; carries the memory
+        Load,    // text: the address
         Stop,
-        FingerDown,   // x, y in pixels from the upper left, finger, milliseconds
+        FingerDown,  // x, y in pixels from the upper left, finger, milliseconds
         FingerMove,
         FingerUp,
         Wheel,        // x, y, notches to the right, notches up

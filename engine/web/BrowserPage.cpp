@@ -22,7 +22,8 @@ namespace engine {
 
 namespace {
 
-constexpr int browserIsGone = -2;
+// Codes of failures; WebKit's own are positive.
+constexpr int browserIsGone = -2, notInside = -3;
 
 // Lies beside this library.
 std::string BrowserProgram() {
@@ -72,11 +73,14 @@ uint32_t KeyNumber(Key key) {
     }
 }
 
-// Where there is no WebKit: pages open in the system's browser, and the game has nothing to show.
+// Where there is no WebKit: pages open in the system's browser, and the game has nothing to show. Those that
+// want to tell the game something can't do so from there.
 class OutsidePage : public WebPage {
   public:
     void Load(std::string address) override {
-        if (Admit(address, Way::Game)) Device::OpenInBrowser(std::move(address));
+        if (!Admit(address, Way::Game)) return;
+        const bool opens = ownSchemes.empty() && Device::OpenInBrowser(std::move(address));
+        Failed(notInside, opens ? "it opens in the system's browser" : "the game was built without WebKit");
     }
     void StopLoading() override {}
     void Resize(int, int, float) override {}
@@ -116,11 +120,13 @@ void BrowserPage::Resize(int width, int height, float scale) {
     const int file = memfd_create("web page", MFD_CLOEXEC | MFD_ALLOW_SEALING);
     void* memory = MAP_FAILED;
     // The browser must not shrink it under our hands.
-    if (file >= 0 && ftruncate(file, off_t(size)) == 0 && fcntl(file, F_ADD_SEALS, F_SEAL_SHRINK | F_SEAL_GROW) == 0)
+    if (file >= 0 && ftruncate(file, off_t(size)) == 0 &&
+        fcntl(file, F_ADD_SEALS, F_SEAL_SHRINK | F_SEAL_GROW) == 0)
         memory = mmap(nullptr, size, PROT_READ, MAP_SHARED, file, 0);
     if (memory != MAP_FAILED) {
         _width = width, _height = height, _scale = scale;
-        _memory = {static_cast<const uint8_t*>(memory), [size](const uint8_t* all) { munmap(const_cast<uint8_t*>(all), size); }};
+        _memory = {static_cast<const uint8_t*>(memory),
+                   [size](const uint8_t* all) { munmap(const_cast<uint8_t*>(all), size); }};
         Say({.kind = Packet::Resize,
              .numbers = {double(width), double(height), scale, double(++_memoryNumber)},
              .file = file});
@@ -135,15 +141,17 @@ std::shared_ptr<Texture> BrowserPage::Picture() const { return _picture; }
 void BrowserPage::Handle(const InputEvent& event) {
     const auto finger = [&](Packet::Kind kind) {
         Say({.kind = kind,
-             .numbers = {event.position.x, _height - event.position.y, double(event.finger), event.time * 1000}});
+             .numbers = {event.position.x, _height - event.position.y, double(event.finger),
+                         event.time * 1000}});
     };
     switch (event.kind) {
         case InputEvent::FingerDown: return finger(Packet::FingerDown);
         case InputEvent::FingerMove: return finger(Packet::FingerMove);
         case InputEvent::FingerUp: return finger(Packet::FingerUp);
         case InputEvent::Wheel:
-            return Say({.kind = Packet::Wheel,
-                        .numbers = {event.position.x, _height - event.position.y, event.wheel.x, event.wheel.y}});
+            return Say(
+                {.kind = Packet::Wheel,
+                 .numbers = {event.position.x, _height - event.position.y, event.wheel.x, event.wheel.y}});
         case InputEvent::Text: return Say({.kind = Packet::Text, .text = event.text});
         case InputEvent::Composition: return Say({.kind = Packet::Composition, .text = event.text});
         case InputEvent::KeyUp: return;
@@ -151,9 +159,13 @@ void BrowserPage::Handle(const InputEvent& event) {
     }
     // The page's process has no way to the desktop's clipboard.
     if (event.control && event.key == Key::V) return Say({.kind = Packet::Text, .text = Device::Clipboard()});
-    const uint32_t letter = event.control && event.key >= Key::A && event.key <= Key::Z ? 'a' + uint32_t(event.key) - uint32_t(Key::A) : 0;
+    const uint32_t letter = event.control && event.key >= Key::A && event.key <= Key::Z
+                                ? 'a' + uint32_t(event.key) - uint32_t(Key::A)
+                                : 0;
     const uint32_t number = letter ? letter : KeyNumber(event.key);
-    if (number) Say({.kind = Packet::KeyPress, .numbers = {double(number), double(event.control | event.shift << 1)}});
+    if (number)
+        Say({.kind = Packet::KeyPress,
+             .numbers = {double(number), double(event.control | event.shift << 1)}});
 }
 
 Task<> BrowserPage::Listen(Ref<BrowserPage> page) {

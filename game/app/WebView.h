@@ -1,17 +1,18 @@
-// A web page on a rectangle of the screen. It lies above everything the game draws, so it shows only while all
-// groups around it are fully visible.
+// A web page on a rectangle of the screen: drawn, faded and covered like any picture.
 #pragma once
 
 #include "engine/device/WebPage.h"
-#include "engine/ui/CanvasItem.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Picture.h"
 #include "game/Game.h"
 
 namespace game {
 
-class WebView : public CanvasItem {
+class WebView : public Control {
   public:
     // A page that hasn't come in time ends with OnLoadingError.
     void LoadURL(const std::string& url, double timeoutSeconds);
+    // Hidden at first.
     void Show(bool fade) { SetShown(true, fade); }
     void Hide(bool fade) { SetShown(false, fade); }
 
@@ -28,16 +29,33 @@ class WebView : public CanvasItem {
     Event<const WebMessage&> OnMessage;
 
   private:
-    FIELDS(WebView, ())
+    FIELDS(WebView, (Control))
     void Wake() override;
     void LateUpdate() override;
-    void OnDisable() override { _page->SetAlpha(0); }
+    void OnDisable() override;
     void SetShown(bool shown, bool fade);
+    void CheckTime();
+
+    // ---- Fingers and keys belong to the page while it is seen.
+    bool TakesClicks() const override { return _shown > 0; }
+    bool TakesDrag(Vec2) const override { return _shown > 0; }
+    bool TakesWheel() const override { return _shown > 0; }
+    void OnPointerDown(const Pointer& pointer) override;
+    void OnDrag(const Pointer& pointer) override { Touch(InputEvent::FingerMove, pointer); }
+    void OnPointerUp(const Pointer& pointer) override { Touch(InputEvent::FingerUp, pointer); }
+    void OnWheel(Vec2 notches) override;
+    void OnKey(const InputEvent& event) override;
+    void OnKeyTargetChanged(bool isTarget) override;
+    void Touch(InputEvent::Kind kind, const Pointer& pointer);
 
     std::unique_ptr<WebPage> _page;
+    Ref<Picture> _picture;
+    std::shared_ptr<Texture> _texture;
+    Vec2 _size{0};  // of the page in pixels
     bool _isLoading = false;
     double _deadline = 0;  // of the load, on the steady clock
     float _shown = 0;
+    bool _isTyping = false;  // a text field of the page has the attention
 };
 
 }  // namespace game

@@ -1,5 +1,5 @@
-// The browser's process: one page, drawn into shared memory. The game starts it and talks to it over the socket
-// that it gets as its standard input. It ends when the game closes that.
+// The browser's process: one page, drawn into shared memory. The game starts it and talks to it over the
+// socket that it gets as its standard input. It ends when the game closes that.
 #include <glib-unix.h>
 #include <sys/mman.h>
 #include <unistd.h>
@@ -78,7 +78,10 @@ Browser::Browser() {
     static const wpe_view_backend_exportable_fdo_client client{
         .export_buffer_resource = nullptr,
         .export_dmabuf_resource = nullptr,
-        .export_shm_buffer = [](void* self, wpe_fdo_shm_exported_buffer* buffer) { static_cast<Browser*>(self)->Draw(buffer); },
+        .export_shm_buffer =
+            [](void* self, wpe_fdo_shm_exported_buffer* buffer) {
+                static_cast<Browser*>(self)->Draw(buffer);
+            },
         ._wpe_reserved0 = nullptr,
         ._wpe_reserved1 = nullptr};
     screen = wpe_view_backend_exportable_fdo_create(&client, this, 400, 700);
@@ -89,25 +92,32 @@ Browser::Browser() {
         webkit_web_context_new_with_website_data_manager(webkit_website_data_manager_new_ephemeral());
     // Where the system allows none (in most containers), WebKit goes without.
     webkit_web_context_set_sandbox_enabled(context, true);
-    view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", webkit_web_view_backend_new(backend, nullptr, nullptr),
-                                        "web-context", context, nullptr));
-    wpe_view_backend_add_activity_state(
-        backend, wpe_view_activity_state_visible | wpe_view_activity_state_focused | wpe_view_activity_state_in_window);
+    view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
+                                        webkit_web_view_backend_new(backend, nullptr, nullptr), "web-context",
+                                        context, nullptr));
+    wpe_view_backend_add_activity_state(backend, wpe_view_activity_state_visible |
+                                                     wpe_view_activity_state_focused |
+                                                     wpe_view_activity_state_in_window);
 
-    textInput = NewTextInput([](bool isTyping) { Say({.kind = Packet::Typing, .numbers = {double(isTyping)}}); });
+    textInput =
+        NewTextInput([](bool isTyping) { Say({.kind = Packet::Typing, .numbers = {double(isTyping)}}); });
     webkit_web_view_set_input_method_context(view, textInput);
 
-    Connect("decide-policy", [](WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDecisionType type,
-                                Browser* self) -> gboolean { return self->Decide(decision, type); });
+    Connect("decide-policy",
+            [](WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDecisionType type,
+               Browser* self) -> gboolean { return self->Decide(decision, type); });
     Connect("load-changed", [](WebKitWebView*, WebKitLoadEvent event, Browser* self) { self->Tell(event); });
-    Connect("load-failed", [](WebKitWebView*, WebKitLoadEvent, char*, GError* error, Browser* self) -> gboolean {
-        self->TellFailure(*error);
-        return true;
-    });
+    Connect("load-failed",
+            [](WebKitWebView*, WebKitLoadEvent, char*, GError* error, Browser* self) -> gboolean {
+                self->TellFailure(*error);
+                return true;
+            });
     Connect("web-process-terminated", [](WebKitWebView*, WebKitWebProcessTerminationReason, Browser*) {
         Say({.kind = Packet::Failed, .numbers = {-1}, .text = "the page has crashed"});
     });
-    Connect("context-menu", [](WebKitWebView*, WebKitContextMenu*, WebKitHitTestResult*, Browser*) -> gboolean { return true; });
+    Connect(
+        "context-menu",
+        [](WebKitWebView*, WebKitContextMenu*, WebKitHitTestResult*, Browser*) -> gboolean { return true; });
 }
 
 void Browser::Take(const Packet& packet) {
@@ -123,8 +133,7 @@ void Browser::Take(const Packet& packet) {
         case Packet::Text: return Commit(textInput, packet.text);
         case Packet::Composition: return Compose(textInput, packet.text);
         case Packet::Answer: return Answer(int(packet.numbers[0]), packet.numbers[1] != 0);
-        case Packet::Taken:
-            return wpe_view_backend_exportable_fdo_dispatch_frame_complete(screen);
+        case Packet::Taken: return wpe_view_backend_exportable_fdo_dispatch_frame_complete(screen);
         default: _exit(0);
     }
 }
@@ -135,7 +144,8 @@ void Browser::Resize(const Packet& packet) {
     if (memory) munmap(memory, 2 * engine::FrameBytes(width, height));
     width = int(packet.numbers[0]), height = int(packet.numbers[1]);
     memoryNumber = int(packet.numbers[3]);
-    void* all = mmap(nullptr, 2 * engine::FrameBytes(width, height), PROT_READ | PROT_WRITE, MAP_SHARED, packet.file, 0);
+    void* all = mmap(nullptr, 2 * engine::FrameBytes(width, height), PROT_READ | PROT_WRITE, MAP_SHARED,
+                     packet.file, 0);
     close(packet.file);
     if (all == MAP_FAILED) _exit(1);
     memory = static_cast<uint32_t*>(all);
@@ -175,8 +185,10 @@ enum class Way { Game, Link, Form, PageItself };  // as in WebPage
 
 bool Browser::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
     if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return false;
-    auto* action = webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
-    const std::string address = TextOf(webkit_uri_request_get_uri(webkit_navigation_action_get_request(action)));
+    auto* action =
+        webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
+    const std::string address =
+        TextOf(webkit_uri_request_get_uri(webkit_navigation_action_get_request(action)));
     if (address.starts_with("about:")) return false;
     const WebKitNavigationType kind = webkit_navigation_action_get_navigation_type(action);
 
@@ -188,8 +200,11 @@ bool Browser::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
 
     Way way = Way::PageItself;
     if (!webkit_navigation_action_is_redirect(action)) {
-        if (kind == WEBKIT_NAVIGATION_TYPE_FORM_SUBMITTED || kind == WEBKIT_NAVIGATION_TYPE_FORM_RESUBMITTED) way = Way::Form;
-        else if (kind == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED || webkit_navigation_action_is_user_gesture(action)) way = Way::Link;
+        if (kind == WEBKIT_NAVIGATION_TYPE_FORM_SUBMITTED || kind == WEBKIT_NAVIGATION_TYPE_FORM_RESUBMITTED)
+            way = Way::Form;
+        else if (kind == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED ||
+                 webkit_navigation_action_is_user_gesture(action))
+            way = Way::Link;
     }
     questions[++lastQuestion] = WEBKIT_POLICY_DECISION(g_object_ref(decision));
     Say({.kind = Packet::Ask, .numbers = {double(lastQuestion), double(way)}, .text = address});
@@ -205,9 +220,12 @@ void Browser::Answer(int question, bool opens) {
     auto* action = webkit_navigation_policy_decision_get_navigation_action(navigation);
     // There is one window: what wants another one opens here.
     const bool wantsWindow = webkit_navigation_policy_decision_get_frame_name(navigation) != nullptr;
-    if (opens && !wantsWindow) webkit_policy_decision_use(decision);
-    else webkit_policy_decision_ignore(decision);
-    if (opens && wantsWindow) webkit_web_view_load_request(view, webkit_navigation_action_get_request(action));
+    if (opens && !wantsWindow)
+        webkit_policy_decision_use(decision);
+    else
+        webkit_policy_decision_ignore(decision);
+    if (opens && wantsWindow)
+        webkit_web_view_load_request(view, webkit_navigation_action_get_request(action));
     g_object_unref(decision);
 }
 
@@ -219,7 +237,8 @@ void Browser::Tell(WebKitLoadEvent event) {
     }
     if (event != WEBKIT_LOAD_FINISHED || hasFailed) return;
     // What WebKit itself refuses (ports of other services) becomes an empty page.
-    if (address == "about:blank") return Say({.kind = Packet::Failed, .numbers = {-1}, .text = "the address is blocked"});
+    if (address == "about:blank")
+        return Say({.kind = Packet::Failed, .numbers = {-1}, .text = "the address is blocked"});
     WebKitWebResource* resource = webkit_web_view_get_main_resource(view);
     WebKitURIResponse* response = resource ? webkit_web_resource_get_response(resource) : nullptr;
     const double status = response ? webkit_uri_response_get_status_code(response) : 0;
@@ -230,7 +249,8 @@ void Browser::TellFailure(const GError& error) {
     hasFailed = true;
     // Stopped by the game, replaced by another page, or answered with "don't open it".
     if (g_error_matches(&error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
-        g_error_matches(&error, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE))
+        g_error_matches(&error, WEBKIT_POLICY_ERROR,
+                        WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE))
         return;
     Say({.kind = Packet::Failed, .numbers = {double(error.code)}, .text = TextOf(error.message)});
 }
@@ -239,7 +259,8 @@ void Browser::TellFailure(const GError& error) {
 
 void Browser::Touch(wpe_input_touch_event_type type, const Packet& packet) {
     const auto& [x, y, finger, time] = packet.numbers;
-    const wpe_input_touch_event_raw point{type, uint32_t(uint64_t(time)), int(finger), int32_t(x), int32_t(y)};
+    const wpe_input_touch_event_raw point{type, uint32_t(uint64_t(time)), int(finger), int32_t(x),
+                                          int32_t(y)};
     wpe_input_touch_event event{&point, 1, type, int32_t(finger), point.time, 0};
     wpe_view_backend_dispatch_touch_event(backend, &event);
 }
@@ -248,7 +269,8 @@ void Browser::Turn(const Packet& packet) {
     const auto& [x, y, right, up] = packet.numbers;
     constexpr double notch = 60;  // CSS pixels
     wpe_input_axis_2d_event event{};
-    event.base.type = wpe_input_axis_event_type(wpe_input_axis_event_type_motion_smooth | wpe_input_axis_event_type_mask_2d);
+    event.base.type = wpe_input_axis_event_type(wpe_input_axis_event_type_motion_smooth |
+                                                wpe_input_axis_event_type_mask_2d);
     event.base.time = uint32_t(g_get_monotonic_time() / 1000);
     event.base.x = int(x), event.base.y = int(y);
     event.x_axis = -right * notch, event.y_axis = up * notch;
@@ -256,8 +278,8 @@ void Browser::Turn(const Packet& packet) {
 }
 
 void Browser::Press(const Packet& packet) {
-    wpe_input_keyboard_event event{uint32_t(g_get_monotonic_time() / 1000), uint32_t(packet.numbers[0]), 0, true,
-                                   uint32_t(packet.numbers[1])};
+    wpe_input_keyboard_event event{uint32_t(g_get_monotonic_time() / 1000), uint32_t(packet.numbers[0]), 0,
+                                   true, uint32_t(packet.numbers[1])};
     wpe_view_backend_dispatch_keyboard_event(backend, &event);
     event.pressed = false;
     wpe_view_backend_dispatch_keyboard_event(backend, &event);
