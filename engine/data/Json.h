@@ -277,11 +277,13 @@ constexpr JsonType MakeJsonType() {
             type.inner = &JsonTypeOf<Entry>::type;
             type.add = [](void* pointer, std::string_view) -> void* {
                 auto& value = *static_cast<T*>(pointer);
-                if constexpr (requires { value.emplace(); })
-                    value.emplace();
-                else
-                    value = T(new Entry());
-                return &*value;
+                if constexpr (requires { value.emplace(); }) {
+                    return &value.emplace();
+                } else {
+                    auto* entry = new Entry();  // the pointer may be one to const
+                    value = T(entry);
+                    return entry;
+                }
             };
         }
         if constexpr (HasEntryClasses<Entry>)

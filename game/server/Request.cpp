@@ -13,8 +13,18 @@ GameServerRequest::GameServerRequest() {
 }
 
 std::string GameServerRequest::Api() const {
-    std::string path = "api/" + std::string(ClassName());
-    for (char& c : path) c = c == '_' ? '/' : char(std::tolower(c));
+    std::string path;
+    if (Path.empty()) {
+        path = "api/" + std::string(ClassName());
+        for (char& c : path) c = c == '_' ? '/' : char(std::tolower(c));
+        return path;
+    }
+    // Ids stand in paths as they are. Only what an address can't hold is encoded.
+    constexpr std::string_view illegal = " \"#<>\\^`{|}";
+    for (char c : Path) {
+        bool isLegal = c > ' ' && c < 0x7f && illegal.find(c) == illegal.npos;
+        path += isLegal ? std::string(1, c) : '%' + ToHex(std::string(1, c));
+    }
     return path;
 }
 

@@ -12,8 +12,8 @@
 //   Show(request->ResponseData->seed);
 //
 // Param and Response may be left out. A response shared by several endpoints is named with
-// `using Response = PlayerResponse;`. Paths with values override Api(). An answer that is useless without some
-// member says so in IsComplete().
+// `using Response = PlayerResponse;`. Where the class name doesn't tell the path, set Path. An answer that is useless
+// without some member says so in IsComplete().
 #pragma once
 
 #include <memory>
@@ -59,8 +59,8 @@ struct BaseCount {
 // One thing that the player spends.
 template <class T>
 struct UseObject {
-    std::string type;  // "item", "freeOrb" or "paidOrb"
-    std::string id;
+    std::string type;               // "item", "freeOrb" or "paidOrb"
+    std::optional<std::string> id;  // of an item
     BaseCount<T> count;
     FIELDS(UseObject, (), type, id, count)
 };
@@ -73,8 +73,10 @@ class GameServerRequest {
     GameServerRequest();
     virtual ~GameServerRequest() = default;
 
+    std::string Path;  // with its query; empty: from the class name
+
     virtual HttpMethod Type() const = 0;
-    virtual std::string Api() const;                         // path and query, from the class name
+    std::string Api() const;  // the path as it is sent
     virtual std::optional<std::string> Data() const { return {}; }  // the body
     virtual void OnCompleted(GameServer&) {}                 // on success, before the caller goes on
     virtual bool IsComplete() const { return true; }         // whether the answer holds what it is needed for

@@ -1,0 +1,24 @@
+#include "game/player/FeatureService.h"
+
+namespace game {
+
+Task<bool> FeatureService::SendBlocked(std::shared_ptr<GameServerRequest> request, std::function<void()> apply,
+                                       HandleError handleError, InputBlockMode mode) {
+    ScopeGuard block = _screens->BlockInput(mode);
+    Task<bool> call = _api->Call(std::move(request), std::move(handleError));
+    if (!co_await call) co_return false;
+    apply();
+    co_return true;
+}
+
+FeatureService::HandleError FeatureService::Explain(std::map<std::string, std::string> dialogs) {
+    return [this, dialogs = std::move(dialogs)](const ErrorResponse& error) {
+        auto dialog = dialogs.find(error.type);
+        if (dialog == dialogs.end()) return false;
+        auto words = error.data.find("text");
+        _screens->ShowCommonDialogAsync(dialog->second, {words == error.data.end() ? "" : words->second.Text()});
+        return true;
+    };
+}
+
+}  // namespace game

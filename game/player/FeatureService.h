@@ -1,0 +1,52 @@
+// What the services of all features share: a request runs with input blocked, and its answer is applied when it
+// holds no error.
+//
+//   Task<bool> TitleApiService::GetTitlesAsync() {
+//       return Send(New<Titles>(), [this](const Titles::Response& answer) { Titles = answer.titles; });
+//   }
+//   Task<bool> GiftApiService::GetGiftsAsync(int page) {
+//       auto request = New<Gifts>("api/gifts?page=" + std::to_string(page));  // where the class name isn't the path
+//
+// The task gives true when the request has succeeded. When it gives false the player has been told, and nothing
+// has changed.
+#pragma once
+
+#include "game/server/ApiCallExecutor.h"
+
+namespace game {
+
+class FeatureService : public Tracked {
+  protected:
+    using HandleError = ApiCallExecutor::HandleError;
+
+    Inject<ApiCallExecutor> _api;
+    Inject<ScreenServices> _screens;
+
+    template <class Request>
+    static std::shared_ptr<Request> New(std::string path = "") {
+        auto request = std::make_shared<Request>();
+        request->Path = std::move(path);
+        return request;
+    }
+
+    template <class Request, class Apply>
+    Task<bool> Send(std::shared_ptr<Request> request, Apply apply, HandleError handleError = {},
+                    InputBlockMode mode = InputBlockMode::Loading) {
+        return SendBlocked(
+            request, [request, apply = std::move(apply)]() mutable { apply(*request->ResponseData); },
+            std::move(handleError), mode);
+    }
+
+    // Without a request.
+    static Task<bool> Done(bool result) { co_return result; }
+
+    // Errors that a feature knows, each with the dialog that explains it. The dialog's text may hold a place for
+    // the server's own words. Other errors are dealt with as everywhere.
+    HandleError Explain(std::map<std::string, std::string> dialogs);
+
+  private:
+    Task<bool> SendBlocked(std::shared_ptr<GameServerRequest> request, std::function<void()> apply,
+                           HandleError handleError, InputBlockMode mode);
+};
+
+}  // namespace game

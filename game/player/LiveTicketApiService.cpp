@@ -1,0 +1,28 @@
+#include "game/player/LiveTicketApiService.h"
+
+namespace game {
+
+namespace {
+struct ExchangeLiveTickets : PostRequest {
+    struct Param {
+        int count = 0;
+        Spending useObjects;
+        FIELDS(Param, (), count, useObjects)
+    } Parameters;
+    using Response = ResultSet;
+    REQUEST(ExchangeLiveTickets)
+};
+}  // namespace
+
+Task<bool> LiveTicketApiService::ExchangeLiveTicketsAsync(int ticketCount) {
+    auto request = New<ExchangeLiveTickets>();
+    auto spending = _player->BuildOrbSpend(uint64_t(ticketCount) * uint64_t(_master->constants.LIVE_TICKET_EXCHANGE_ORB_COST));
+    request->Parameters = {ticketCount, spending};
+    return Send(request, [=, this](const ResultSet& answer) {
+        _player->Apply(answer);
+        _analytics->SendEvent(BuyTicketAnalyticsEvent(ticketCount, Spent(spending, ConstantList::OBJECT_FREE_ORB),
+                                                      Spent(spending, ConstantList::OBJECT_PAID_ORB)));
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#include "game/player/TutorialService.h"
+
+#include "game/player/TutorialApiService.h"
+
+namespace game {
+
+namespace {
+
+struct Step {
+    int number;
+    SceneId scene;
+};
+
+const std::vector<Step>& Steps() {
+    static const std::vector<Step> steps = {
+        {200, SceneId::M17_03}, {300, SceneId::M17_08}, {400, SceneId::M01_06}, {500, SceneId::G91_02},
+        {600, SceneId::M17_11}, {700, SceneId::M17_09}, {800, SceneId::M02_01}, {900, SceneId::M12_09}};
+    return steps;
+}
+
+auto StepFrom(int number) { return std::ranges::lower_bound(Steps(), number, {}, &Step::number); }
+
+}  // namespace
+
+int TutorialService::GetNextTutorialStep(int step) const {
+    auto present = StepFrom(step), end = Steps().end();
+    return present == end || present + 1 == end ? 1000 : (present + 1)->number;
+}
+
+Task<bool> TutorialService::AdvanceTutorialStep(int step) {
+    auto player = _player->PlayerState.Get()->player;
+    if (player && player->tutorialStep >= step) co_return true;
+    Task<bool> sending = _api->AdvanceStepAsync(step);
+    co_return co_await sending;
+}
+
+SceneId TutorialService::GetResumeScene() const {
+    auto player = _player->PlayerState.Get()->player;
+    auto present = StepFrom(player ? player->tutorialStep : 0);
+    return present == Steps().end() ? SceneId::None : present->scene;
+}
+
+}  // namespace game
