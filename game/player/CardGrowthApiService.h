@@ -12,7 +12,8 @@ class CardGrowthApiService : public FeatureService {
 
     Task<bool> EnhanceAsync(std::string cardId, std::vector<ItemCosts> items);       // its level
     Task<bool> EnhanceSkillAsync(std::string cardId, std::vector<ItemCosts> items);  // its skill's level
-    Task<bool> LimitBreakAsync(std::string cardId, PieceCosts pieces, std::vector<ItemCosts> items);  // its rank
+    Task<bool> LimitBreakAsync(std::string cardId, PieceCosts pieces,
+                               std::vector<ItemCosts> items);  // its rank
 
   private:
     template <class Request>

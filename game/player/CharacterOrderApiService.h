@@ -17,8 +17,8 @@ struct CharacterOrder {
     bool isOldUnreceived = false;  // of a past period, and not all paid
     std::string deadline;
     std::pair<std::string, std::string> Key() const { return {characterOrderId, date}; }
-    FIELDS(CharacterOrder, (), progress, progressedAt, receivedProgress, playerId, characterOrderId, date, createdAt,
-           updatedAt, isOldUnreceived, deadline)
+    FIELDS(CharacterOrder, (), progress, progressedAt, receivedProgress, playerId, characterOrderId, date,
+           createdAt, updatedAt, isOldUnreceived, deadline)
 };
 
 class CharacterOrderApiService : public FeatureService {
@@ -27,7 +27,8 @@ class CharacterOrderApiService : public FeatureService {
     Records<CharacterOrder> ReceivedOrders;  // paid last
     RecordPtr<Character> CharacterBefore;    // that artist, before the payment
 
-    // Categories: see ConstantList::CHARACTER_ORDER_NORMAL. An empty one asks for every order of every artist.
+    // Categories: see ConstantList::CHARACTER_ORDER_NORMAL. An empty one asks for every order of every
+    // artist.
     Task<bool> GetOrdersAsync(std::string category, std::string characterId);
     Task<bool> ReceiveOrderAsync(std::string characterOrderId, std::string date, std::string characterId);
     Task<bool> ReceiveAllOrdersAsync(std::string category, std::string characterId);

@@ -45,7 +45,8 @@ Task<bool> EventRankingApiService::GetMyRankingAsync(std::string eventId) {
 }
 
 Task<bool> EventRankingApiService::GetMyRankingsAsync() {
-    return Send(New<Events_Rankings_Me>(), [this](const Events_Rankings_Me::Response& answer) { MyRanks = answer.ranks; });
+    return Send(New<Events_Rankings_Me>(),
+                [this](const Events_Rankings_Me::Response& answer) { MyRanks = answer.ranks; });
 }
 
 }  // namespace game

@@ -27,7 +27,8 @@ Task<bool> ExchangeApiService::ExchangeAsync(std::string exchangeProductId, int 
         [=, this](const Exchange::Response& answer) {
             _player->PutRecord(&PlayerResponse::exchangeProducts, answer.exchangeProduct);
             _player->Apply(answer);
-            if (answer.exchangeProduct) SendExchangeAnalytics(*answer.exchangeProduct, count, cost.Difference());
+            if (answer.exchangeProduct)
+                SendExchangeAnalytics(*answer.exchangeProduct, count, cost.Difference());
         },
         Explain({{"OUT_OF_TERM", "D14_03_01"}}));
 }

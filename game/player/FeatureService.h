@@ -1,14 +1,15 @@
-// What the services of all features share: a request runs with input blocked, and its answer is applied when it
-// holds no error.
+// What the services of all features share: a request runs with input blocked, and its answer is applied when
+// it holds no error.
 //
 //   Task<bool> TitleApiService::GetTitlesAsync() {
 //       return Send(New<Titles>(), [this](const Titles::Response& answer) { Titles = answer.titles; });
 //   }
 //   Task<bool> GiftApiService::GetGiftsAsync(int page) {
-//       auto request = New<Gifts>("api/gifts?page=" + std::to_string(page));  // where the class name isn't the path
+//       auto request = New<Gifts>("api/gifts?page=" + std::to_string(page));  // where the class name isn't
+//       the path
 //
-// The task gives true when the request has succeeded. When it gives false the player has been told, and nothing
-// has changed.
+// The task gives true when the request has succeeded. When it gives false the player has been told, and
+// nothing has changed.
 #pragma once
 
 #include "game/server/ApiCallExecutor.h"
@@ -40,8 +41,8 @@ class FeatureService : public Tracked {
     // Without a request.
     static Task<bool> Done(bool result) { co_return result; }
 
-    // Errors that a feature knows, each with the dialog that explains it. The dialog's text may hold a place for
-    // the server's own words. Other errors are dealt with as everywhere.
+    // Errors that a feature knows, each with the dialog that explains it. The dialog's text may hold a place
+    // for the server's own words. Other errors are dealt with as everywhere.
     HandleError Explain(std::map<std::string, std::string> dialogs);
 
   private:

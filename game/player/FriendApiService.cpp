@@ -60,7 +60,8 @@ std::string PathOf(uint64_t friendId) { return "api/friends/" + std::to_string(f
 }  // namespace
 
 Task<bool> FriendApiService::GetFriendsAsync(bool pendingFriends) {
-    std::string path = pendingFriends ? "api/friends?category=request,approval" : "api/friends?category=friend";
+    std::string path =
+        pendingFriends ? "api/friends?category=request,approval" : "api/friends?category=friend";
     return Send(New<game::Friends>(path), [=, this](const game::Friends::Response& answer) {
         (pendingFriends ? PendingFriends : Friends) = answer.friends;
         Status = answer.status;
@@ -104,8 +105,7 @@ Task<bool> FriendApiService::CancelFriendRequestAsync(uint64_t friendId) {
 Task<bool> FriendApiService::ApproveFriendRequestAsync(uint64_t friendId) {
     return Send(
         New<Friends_Approve_Post>(PathOf(friendId) + "/approve"),
-        [this](const FriendResponse& answer) { Befriend(answer.other); },
-        ExplainRelation());
+        [this](const FriendResponse& answer) { Befriend(answer.other); }, ExplainRelation());
 }
 
 Task<bool> FriendApiService::RejectFriendRequestAsync(uint64_t friendId) {

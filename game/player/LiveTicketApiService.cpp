@@ -16,11 +16,13 @@ struct ExchangeLiveTickets : PostRequest {
 
 Task<bool> LiveTicketApiService::ExchangeLiveTicketsAsync(int ticketCount) {
     auto request = New<ExchangeLiveTickets>();
-    auto spending = _player->BuildOrbSpend(uint64_t(ticketCount) * uint64_t(_master->constants.LIVE_TICKET_EXCHANGE_ORB_COST));
+    auto spending = _player->BuildOrbSpend(uint64_t(ticketCount) *
+                                           uint64_t(_master->constants.LIVE_TICKET_EXCHANGE_ORB_COST));
     request->Parameters = {ticketCount, spending};
     return Send(request, [=, this](const ResultSet& answer) {
         _player->Apply(answer);
-        _analytics->SendEvent(BuyTicketAnalyticsEvent(ticketCount, Spent(spending, ConstantList::OBJECT_FREE_ORB),
+        _analytics->SendEvent(BuyTicketAnalyticsEvent(ticketCount,
+                                                      Spent(spending, ConstantList::OBJECT_FREE_ORB),
                                                       Spent(spending, ConstantList::OBJECT_PAID_ORB)));
     });
 }

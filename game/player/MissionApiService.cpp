@@ -54,11 +54,13 @@ Task<bool> MissionApiService::GetMissionsAsync(std::string category, bool isRece
 }
 
 Task<bool> MissionApiService::ReceiveMissionRewardAsync(std::string missionId, bool isReceived) {
-    return Send(New<Missions_Recv>("api/missions/" + missionId + "/recv"), [=, this](const MissionRecvResponse& answer) {
-        MergeMissions(answer.missions, isReceived);
-        _player->Apply(answer);
-        if (auto row = _master->missions.GetById(missionId)) _home->UpdateMissionBadge(row->category, Missions);
-    });
+    return Send(New<Missions_Recv>("api/missions/" + missionId + "/recv"),
+                [=, this](const MissionRecvResponse& answer) {
+                    MergeMissions(answer.missions, isReceived);
+                    _player->Apply(answer);
+                    if (auto row = _master->missions.GetById(missionId))
+                        _home->UpdateMissionBadge(row->category, Missions);
+                });
 }
 
 Task<bool> MissionApiService::ReceiveAllMissionRewardsAsync(std::string category, bool isReceived) {

@@ -201,7 +201,8 @@ Spending PlayerDataService::BuildOrbSpend(uint64_t amount) const {
     auto [paid, free] = GetOrbCounts();
     if (!_state->properties || paid + free < amount) return {};
     uint64_t fromFree = std::min(free, amount);
-    return {Spend(Words::OBJECT_FREE_ORB, free, fromFree), Spend(Words::OBJECT_PAID_ORB, paid, amount - fromFree)};
+    return {Spend(Words::OBJECT_FREE_ORB, free, fromFree),
+            Spend(Words::OBJECT_PAID_ORB, paid, amount - fromFree)};
 }
 
 Spending PlayerDataService::BuildPaidOrbSpend(uint64_t amount) const {
@@ -256,10 +257,11 @@ void PlayerDataService::MergeStories(const Records<Story>& stories) {
     for (auto& story : stories) {
         auto row = story ? _master->stories.GetByStoryId(story->storyId) : nullptr;
         if (!row) continue;
-        PutRecord(&PlayerResponse::scenarios, Changed(Find(_state->scenarios, row->scenario_id), [&](Scenario& scenario) {
-            scenario.id = row->scenario_id;
-            Put(scenario.stories, story);
-        }));
+        PutRecord(&PlayerResponse::scenarios,
+                  Changed(Find(_state->scenarios, row->scenario_id), [&](Scenario& scenario) {
+                      scenario.id = row->scenario_id;
+                      Put(scenario.stories, story);
+                  }));
     }
 }
 

@@ -1,7 +1,7 @@
 // The player's state as the server sends it. Most answers carry the records that they changed, whole.
 //
-// Records never change: a newer one takes the place of the older. Whoever holds an old one, to show what a live
-// or a training has brought, keeps the old values.
+// Records never change: a newer one takes the place of the older. Whoever holds an old one, to show what a
+// live or a training has brought, keeps the old values.
 #pragma once
 
 #include "game/server/Request.h"
@@ -20,12 +20,13 @@ RecordPtr<T> Find(const Records<T>& records, const Key& key) {
     return found == records.end() ? nullptr : *found;
 }
 
-// The record takes the place of the one with its key, or comes last. Of a thing of which none is left, the record
-// is taken out.
+// The record takes the place of the one with its key, or comes last. Of a thing of which none is left, the
+// record is taken out.
 template <class T>
 void Put(Records<T>& records, RecordPtr<T> record) {
     if (!record) return;
-    auto old = std::ranges::find_if(records, [&](auto& each) { return each && each->Key() == record->Key(); });
+    auto old =
+        std::ranges::find_if(records, [&](auto& each) { return each && each->Key() == record->Key(); });
     bool isUsedUp = false;
     if constexpr (requires { record->count; }) isUsedUp = record->count == 0;
     if (old != records.end())
@@ -133,8 +134,8 @@ struct Music {
     int highScore = 0, maxCombo = 0;
     int fullComboCount = 0, perfectCount = 0;  // plays that ended so
     const std::string& Key() const { return musicLevelId; }
-    FIELDS(Music, (), playerId, musicLevelId, createdAt, updatedAt, playedCount, clearedCount, bestRank, highScore,
-           maxCombo, fullComboCount, perfectCount)
+    FIELDS(Music, (), playerId, musicLevelId, createdAt, updatedAt, playedCount, clearedCount, bestRank,
+           highScore, maxCombo, fullComboCount, perfectCount)
 };
 
 struct MusicMission {
@@ -218,9 +219,9 @@ struct PlayerResponse : BaseResponse {
     RecordPtr<Supporter> currentSupporter;  // for the next live
     Records<TotalScoreRanking> totalScoreRankings;
     Records<ScoreChallengeMusic> scoreChallengeMusic;
-    FIELDS(PlayerResponse, (BaseResponse), player, properties, characters, characterVoices, cards, pieces, decks,
-           items, exchangeProducts, music, musicMissions, titles, scenarios, lastPlayed, currentSupporter,
-           totalScoreRankings, scoreChallengeMusic)
+    FIELDS(PlayerResponse, (BaseResponse), player, properties, characters, characterVoices, cards, pieces,
+           decks, items, exchangeProducts, music, musicMissions, titles, scenarios, lastPlayed,
+           currentSupporter, totalScoreRankings, scoreChallengeMusic)
 };
 
 // One thing that the player was given. The kinds are ConstantList::OBJECT_CARD and the like.
@@ -241,8 +242,8 @@ struct ResultSet : BaseResponse {
     Records<Item> items;
     Records<Title> titles;
     Records<Story> stories;
-    FIELDS(ResultSet, (BaseResponse), gainedObjects, properties, characters, characterVoices, cards, pieces, items,
-           titles, stories)
+    FIELDS(ResultSet, (BaseResponse), gainedObjects, properties, characters, characterVoices, cards, pieces,
+           items, titles, stories)
 };
 
 // An item that pays for something, as the game counts it; the server compares.

@@ -1,4 +1,5 @@
-// The first run as the server sees it: its steps, the player's name, a favourite artist's card, the first draw.
+// The first run as the server sees it: its steps, the player's name, a favourite artist's card, the first
+// draw.
 #pragma once
 
 #include "game/AnalyticsEventSender.h"

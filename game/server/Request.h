@@ -1,8 +1,8 @@
 // Requests to the game server: one class an endpoint, named after its path.
 //
 //   struct Game_Play : PostRequest {                       // POST api/game/play
-//       struct Param { std::string musicLevelId; int deckNo = 0; FIELDS(Param, (), musicLevelId, deckNo) } Parameters;
-//       struct Response : BaseResponse { int seed = 0; FIELDS(Response, (BaseResponse), seed) };
+//       struct Param { std::string musicLevelId; int deckNo = 0; FIELDS(Param, (), musicLevelId, deckNo) }
+//       Parameters; struct Response : BaseResponse { int seed = 0; FIELDS(Response, (BaseResponse), seed) };
 //       REQUEST(Game_Play)
 //   };
 //
@@ -12,8 +12,8 @@
 //   Show(request->ResponseData->seed);
 //
 // Param and Response may be left out. A response shared by several endpoints is named with
-// `using Response = PlayerResponse;`. Where the class name doesn't tell the path, set Path. An answer that is useless
-// without some member says so in IsComplete().
+// `using Response = PlayerResponse;`. Where the class name doesn't tell the path, set Path. An answer that is
+// useless without some member says so in IsComplete().
 #pragma once
 
 #include <memory>
@@ -30,7 +30,8 @@ namespace game {
 class GameServer;
 
 struct ErrorResponse {
-    std::string type;  // "MAINTENANCE" and the like, or an id of the table of error codes; empty without an answer
+    std::string
+        type;  // "MAINTENANCE" and the like, or an id of the table of error codes; empty without an answer
     std::string title;
     int status = 0;  // 999: the answer can't be trusted
     std::string detail;
@@ -76,10 +77,10 @@ class GameServerRequest {
     std::string Path;  // with its query; empty: from the class name
 
     virtual HttpMethod Type() const = 0;
-    std::string Api() const;  // the path as it is sent
+    std::string Api() const;                                        // the path as it is sent
     virtual std::optional<std::string> Data() const { return {}; }  // the body
-    virtual void OnCompleted(GameServer&) {}                 // on success, before the caller goes on
-    virtual bool IsComplete() const { return true; }         // whether the answer holds what it is needed for
+    virtual void OnCompleted(GameServer&) {}                        // on success, before the caller goes on
+    virtual bool IsComplete() const { return true; }  // whether the answer holds what it is needed for
     virtual bool AllowsUnsignedAnswer() const { return false; }
 
     int StatusCode = 0;  // of the last exchange; 0 without an answer, 999 when it can't be trusted
@@ -127,15 +128,15 @@ std::optional<std::string> WriteBody(const Request& request) {
         return {};
 }
 
-#define REQUEST(Class)                                                                     \
-    std::shared_ptr<Response> ResponseData = std::make_shared<Response>();                 \
-    std::string_view ClassName() const override { return #Class; }                         \
-    std::optional<std::string> Data() const override { return ::game::WriteBody(*this); }  \
-    const ::game::BaseResponse& ResponseBase() const override { return *ResponseData; }    \
-    ::game::BaseResponse& SetResponse(std::string_view text) override {                    \
-        ResponseData = std::make_shared<Response>();                                       \
-        if (!text.empty()) ::engine::ReadJsonInto(*ResponseData, text, #Class);            \
-        return *ResponseData;                                                              \
+#define REQUEST(Class)                                                                    \
+    std::shared_ptr<Response> ResponseData = std::make_shared<Response>();                \
+    std::string_view ClassName() const override { return #Class; }                        \
+    std::optional<std::string> Data() const override { return ::game::WriteBody(*this); } \
+    const ::game::BaseResponse& ResponseBase() const override { return *ResponseData; }   \
+    ::game::BaseResponse& SetResponse(std::string_view text) override {                   \
+        ResponseData = std::make_shared<Response>();                                      \
+        if (!text.empty()) ::engine::ReadJsonInto(*ResponseData, text, #Class);           \
+        return *ResponseData;                                                             \
     }
 
 }  // namespace game
