@@ -14,7 +14,10 @@ bool SkillParameter::Setup(const MasterSubSystem& master, const ClientMaster& as
     if (cardOnly) return true;
 
     static unsigned nextKey = 0;
-    CutIn = {.Key = "SKILL" + std::to_string(nextKey++), .VoiceCueSheet = {}, .ImageId = cardAsset->cutin};
+    CutIn = {.Key = "SKILL" + std::to_string(nextKey++),
+             .VoiceId = artistAsset->skill_voice_id,
+             .VoiceCueSheet = {},
+             .ImageId = cardAsset->cutin};
     if (const auto voice = assets.AssetVoice.Get(artistAsset->skill_voice_id)) CutIn.VoiceCueSheet = voice->cuesheet;
     SkillLv = skillLevel;
     Rank = rank;

@@ -9,7 +9,7 @@ struct SkillParameter {
     // What is shown when the skill is used.
     struct SkillCutInParameter {
         std::string Key;  // its own in the whole process
-        std::string VoiceCueSheet;
+        std::string VoiceId, VoiceCueSheet;
         std::string ImageId;
     };
 

@@ -1,0 +1,36 @@
+// Shows the card whose skill is used: its picture slides in, its artist calls, and a line says what the skill does.
+#pragma once
+
+#include "engine/motion/Animator.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "game/play/SkillEffectPlayer.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+class SkillCutIns : public SkillEffectPlayer {
+  public:
+    Task<> Initialize(const std::vector<SkillParameter>& skills, const InGameParameter& parameter) override;
+    void PlayEffect(SkillEffect& skill, int slot) override;
+    void Pause() override { _motion->speed = 0; }
+    void Resume() override { _motion->speed = 1; }
+
+  private:
+    struct CutIn {
+        SpritePtr picture;
+        CueSheetHandle voices;
+    };
+
+    Ref<Animator> _motion;
+    Ref<Picture> _picture;
+    Ref<Text> _name, _description;
+    FIELDS(SkillCutIns, (), _motion, _picture, _name, _description)
+
+    Inject<SoundController> sound;
+    Inject<SoundAssetManager> soundAssets;
+    const InGameParameter* tuning = nullptr;
+    std::map<std::string, CutIn> cutIns;  // by the key of the skill's parameter
+};
+
+}  // namespace game
