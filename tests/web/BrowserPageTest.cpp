@@ -136,6 +136,8 @@ TEST_F(BrowserPageTest, DrawsPagesAndScrollsThem) {
     for (float y = 480; y >= 100; y -= 20) Finger(InputEvent::FingerMove, y);
     Finger(InputEvent::FingerUp, 100);
     EXPECT_TRUE(WaitColor(50, 0x00ff00));
+    page->Handle({.kind = InputEvent::Wheel, .position = {200, 300}, .wheel = {0, 100}});
+    EXPECT_TRUE(WaitColor(50, 0xffffff));
 }
 
 TEST_F(BrowserPageTest, AsksTheGameWhereLinksLead) {
