@@ -45,7 +45,10 @@ int main(int count, char** arguments) {
         int signal;
         sigwait(&ends, &signal);
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "vantrel-server: %s\n", error.what());
+        std::fprintf(stderr,
+                     "vantrel-server: %s\nusage: vantrel-server [--port N] [--data DIR] [--content DIR] "
+                     "[--version TEXT] [--fault FAULT]...\nfaults are listed in demo/server/Server.h\n",
+                     error.what());
         return 1;
     }
 }

@@ -12,7 +12,7 @@ DateTime MissionDeadline(const Account& player, const MissionRow& row) {
         return StartOfDay(GameDay(created)) + row.beginner_days * 24h;
     }
     if (row.category == "daily") return StartOfDay(GameDay(player.now)) + 24h;
-    return DateTime::Parse(row.close_at).value_or(DateTime::Local(9999, 1, 1));
+    return DateTime::Parse(row.close_at).value_or(DateTime::Local(2200, 1, 1));
 }
 
 // Null when the mission is over for this player.
