@@ -41,6 +41,8 @@ const fs::path& RootFolder() {
 }
 
 std::optional<std::string> ReadAsset(std::string_view path) {
+    // Paths come from downloaded tables too: none leads out of the content folders.
+    if (path.starts_with('/') || path.find("..") != path.npos) return {};
     std::function<std::optional<std::string>(std::string_view)> first;
     {
         std::lock_guard lock(mutex);
