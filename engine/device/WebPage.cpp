@@ -75,7 +75,8 @@ bool WebPage::Admit(const std::string& address, Way way) {
         return false;
     }
     if (!IsWebAddress(address)) return false;
-    if (way != Way::PageItself && shouldLoad && !shouldLoad(address)) return false;
+    const bool isFollowed = way == Way::Link || way == Way::Form;
+    if (isFollowed && shouldLoad && !shouldLoad(address)) return false;
     if (way != Way::Link || !opensLinksOutside) return true;
     Device::OpenInBrowser(address);
     return false;

@@ -41,7 +41,7 @@ class WebPage : public Tracked {
 
     bool opensLinksOutside = false;    // links that are followed go to the system's browser
     std::set<std::string> ownSchemes;  // addresses with these become messages
-    // Asked before every page that the game or the player wants; what a page does by itself (going on to
+    // Asked before every link and form that the player follows. What a page does by itself (going on to
     // another address, frames) belongs to the page.
     std::function<bool(const std::string& address)> shouldLoad;
 

@@ -2,6 +2,7 @@
 
 #include <dlfcn.h>
 #include <fcntl.h>
+#include <poll.h>
 #include <spawn.h>
 #include <sys/mman.h>
 #include <sys/socket.h>
@@ -177,6 +178,12 @@ Task<> BrowserPage::Listen(Ref<BrowserPage> page) {
 }
 
 void BrowserPage::Read() {
+    // Without a window frames cost no time, but pages come in real time.
+    const Screen* screen = Screen::Current();
+    if (_socket >= 0 && screen && screen->IsHeadless()) {
+        pollfd news{_socket, POLLIN, 0};
+        poll(&news, 1, 16);
+    }
     while (_socket >= 0) {
         const std::optional<Packet> packet = Receive(_socket);
         if (!packet) return;

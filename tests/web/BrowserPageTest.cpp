@@ -36,7 +36,7 @@ struct BrowserPageTest : testing::Test {
         Serve(
             "/",
             "<style>body{margin:0;background:#0000ff}a{display:block;height:100px;background:#ff0000}</style>"
-            "<a href='/next'></a><a href='vantrel://done?code=7'></a><a href='/sign'></a><a "
+            "<a href='/next' target=_blank></a><a href='vantrel://done?code=7'></a><a href='/sign'></a><a "
             "href='/refused'></a>"
             "<form action='/search'><input name=q "
             "style='width:100%;height:100px;border:0;font-size:50px'></form>");
@@ -130,7 +130,8 @@ TEST_F(BrowserPageTest, DrawsPagesAndScrollsThem) {
     EXPECT_TRUE(Wait([&] { return page->Picture()->Size() == Vec2(200, 300); }));
     page->Resize(width, height, 1);
 
-    page->Load(host + "/next");
+    ASSERT_TRUE(WaitColor(590, 0x0000ff));
+    Tap(50);
     ASSERT_TRUE(WaitColor(50, 0xffffff));
     Finger(InputEvent::FingerDown, 500);
     for (float y = 480; y >= 100; y -= 20) Finger(InputEvent::FingerMove, y);

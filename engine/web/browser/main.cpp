@@ -14,11 +14,12 @@
 #include <cstring>
 #include <map>
 
+#include "engine/device/WebPage.h"
 #include "engine/web/BrowserLink.h"
 #include "engine/web/browser/TextInput.h"
 
 using engine::Packet;
-using engine::Send;
+using Way = engine::WebPage::Way;
 
 namespace {
 
@@ -26,7 +27,7 @@ constexpr int game = STDIN_FILENO;
 
 void Say(Packet packet) {
     packet.text.resize(std::min<size_t>(packet.text.size(), 50'000));
-    if (!Send(game, packet)) _exit(0);  // nobody is left to draw for
+    if (!engine::Send(game, packet)) _exit(0);  // nobody listens any more
 }
 
 std::string TextOf(const char* text) { return text ? text : ""; }
@@ -67,7 +68,11 @@ class Browser {
     int memoryNumber = 0;
     int frame = 0;  // the half of the memory that is drawn next
 
-    std::map<int, WebKitPolicyDecision*> questions;
+    struct Question {
+        WebKitPolicyDecision* decision;
+        bool wantsWindow;
+    };
+    std::map<int, Question> questions;  // that the game hasn't answered yet
     int lastQuestion = 0;
     bool hasFailed = false;  // the present load; WebKit calls it finished all the same
 };
@@ -181,8 +186,6 @@ void Browser::Draw(wpe_fdo_shm_exported_buffer* exported) {
 
 // ---- Pages
 
-enum class Way { Game, Link, Form, PageItself };  // as in WebPage
-
 bool Browser::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
     if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return false;
     auto* action =
@@ -206,7 +209,8 @@ bool Browser::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
                  webkit_navigation_action_is_user_gesture(action))
             way = Way::Link;
     }
-    questions[++lastQuestion] = WEBKIT_POLICY_DECISION(g_object_ref(decision));
+    questions[++lastQuestion] = {WEBKIT_POLICY_DECISION(g_object_ref(decision)),
+                                 type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION};
     Say({.kind = Packet::Ask, .numbers = {double(lastQuestion), double(way)}, .text = address});
     return true;
 }
@@ -214,18 +218,18 @@ bool Browser::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
 void Browser::Answer(int question, bool opens) {
     const auto found = questions.find(question);
     if (found == questions.end()) return;
-    WebKitPolicyDecision* decision = found->second;
+    const auto [decision, wantsWindow] = found->second;
     questions.erase(found);
-    auto* navigation = WEBKIT_NAVIGATION_POLICY_DECISION(decision);
-    auto* action = webkit_navigation_policy_decision_get_navigation_action(navigation);
     // There is one window: what wants another one opens here.
-    const bool wantsWindow = webkit_navigation_policy_decision_get_frame_name(navigation) != nullptr;
     if (opens && !wantsWindow)
         webkit_policy_decision_use(decision);
     else
         webkit_policy_decision_ignore(decision);
-    if (opens && wantsWindow)
+    if (opens && wantsWindow) {
+        auto* action = webkit_navigation_policy_decision_get_navigation_action(
+            WEBKIT_NAVIGATION_POLICY_DECISION(decision));
         webkit_web_view_load_request(view, webkit_navigation_action_get_request(action));
+    }
     g_object_unref(decision);
 }
 
