@@ -57,9 +57,11 @@ struct Templates {
     }
 };
 
-std::unique_ptr<Templates>& LoadedTemplates() {
-    static std::unique_ptr<Templates> templates;
-    return templates;
+std::unique_ptr<Templates> loadedTemplates;
+
+Templates& LoadedTemplates() {
+    if (!loadedTemplates) loadedTemplates = std::make_unique<Templates>();
+    return *loadedTemplates;
 }
 
 std::map<std::string, std::string, std::less<>>& Shorthands() {
@@ -137,17 +139,14 @@ struct Place {
     void ApplyRect(Transform& transform) const {
         const bool placed = Has("at") || Has("pos") || Has("size") || Has("width") || Has("height") || Has("anchors");
         if (Has("fill") || !placed) {
-            auto margins = Has("fill") ? ReadNumbers(given.at("fill"), 0, 4) : std::vector<float>();
-            if (margins.empty()) margins = {0};
-            if (margins.size() == 1) margins = {margins[0], margins[0]};
-            if (margins.size() == 2) margins = {margins[0], margins[1], margins[0], margins[1]};
-            if (margins.size() != 4) throw std::runtime_error("fill takes 1, 2 or 4 numbers: top right bottom left");
-            transform.Fill(margins[0], margins[1], margins[2], margins[3]);
+            const auto margins = ReadNumbers(Has("fill") ? given.at("fill") : "", 0, 4);
+            const float top = margins.empty() ? 0 : margins[0], right = margins.size() > 1 ? margins[1] : top;
+            transform.Fill(top, right, margins.size() > 2 ? margins[2] : top, margins.size() > 3 ? margins[3] : right);
             if (Has("pivot")) SetPivotInPlace(transform);
             return;
         }
         Vec2 low(0.5f), high(0.5f), pivot(0.5f);
-        for (const std::string_view word : SplitText(Read<std::string>("at"), " ")) {
+        for (const std::string_view word : SplitText(Has("at") ? given.at("at") : "", " ")) {
             if (word == "left") low.x = high.x = pivot.x = 0;
             else if (word == "right") low.x = high.x = pivot.x = 1;
             else if (word == "top") low.y = high.y = pivot.y = 1;
@@ -156,6 +155,10 @@ struct Place {
             else if (word == "tall") low.y = 0, high.y = 1;
             else if (word != "center") throw std::runtime_error(Join("'", word, "' is not one of top, bottom, left, right, center, wide, tall"));
         }
+        // Without a size of its own it is as large as its parent.
+        const bool sized = Has("size") || Has("anchors");
+        if (!sized && !Has("width")) low.x = 0, high.x = 1;
+        if (!sized && !Has("height")) low.y = 0, high.y = 1;
         if (Has("anchors")) {
             const Vec4 anchors = Read<Vec4>("anchors");
             low = {anchors.x, anchors.y};
@@ -186,7 +189,6 @@ class Builder {
     // Everything or nothing: after a mistake what was built so far is removed.
     Object& Run(const XmlFile& file, pugi::xml_node root, bool isFile, Object* parent) {
         Theme::Get();  // fields use its names
-        if (!LoadedTemplates()) LoadedTemplates() = std::make_unique<Templates>();
         const Frame frame{&file, {}, {}, {}};
         std::vector<Object*> built;
         std::vector<Piece> pieces;
@@ -293,7 +295,7 @@ class Builder {
     }
 
     Object* Build(Element element, Object* parent) {
-        const auto& templates = LoadedTemplates()->byName;
+        const auto& templates = LoadedTemplates().byName;
         const auto found = templates.find(element.tag);
         // Inside the template "Slider" the word means the component.
         if (found != templates.end() && element.piece.frame->templateName != element.tag)
@@ -515,8 +517,8 @@ class Builder {
     Object& FindNearest(Object& from, std::string_view name) {
         if (name.starts_with('#')) name.remove_prefix(1);
         for (Object* around = &from; around; around = around->Parent()) {
-            if (around->name == name) return *around;
             if (Object* found = around->Find(name)) return *found;
+            if (around->name == name) return *around;
         }
         std::vector<std::string> known;
         for (auto& root : scene.Roots()) {
@@ -595,6 +597,12 @@ void AddShorthand(std::string attribute, std::string componentField) {
     Shorthands()[std::move(attribute)] = std::move(componentField);
 }
 
-void ForgetSceneFiles() { LoadedTemplates().reset(); }
+void AddTemplates(std::string_view xml) {
+    Mistakes mistakes;
+    LoadedTemplates().Read("text", xml, mistakes);
+    mistakes.ThrowIfAny();
+}
+
+void ForgetSceneFiles() { loadedTemplates.reset(); }
 
 }  // namespace engine

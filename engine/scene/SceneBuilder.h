@@ -27,11 +27,12 @@
 // An element in lower case is an item of that list field of its parent's component.
 //
 // Place, all in units of the design (1080 wide), y upwards:
-//   fill="top right bottom left"   fills the parent but for these margins; one number: all, two: vertical
-//                                  and horizontal. What says nothing about its place fills its parent.
-//   at="top left"           held at that point of the parent; with wide or tall it stretches along an axis and
-//                           the size counts from the parent's: at="top wide" size="-64 120"
-//   pos="x y" size="w h" width height pivot="x y" anchors="left bottom right top" angle scale="s" depth
+//   fill="top right bottom left"   fills the parent but for these margins; what is left out is as on the other
+//                                  side. What says nothing about its place fills its parent.
+//   at="top left"           held at that point of the parent, with pos="x y" from there
+//   size="w h" width height without one of them it is as wide or high as its parent: at="top" height="120"
+//                           after the words wide or tall it counts from the parent's: at="top wide" size="-64 120"
+//   pivot="x y" anchors="left bottom right top" angle scale="s" depth
 //
 // Templates:
 //   <templates>
@@ -69,7 +70,10 @@ Object& BuildObject(std::string_view xml, Scene& scene);
 // LayoutItem.grow="1". Call it before the first scene is built.
 void AddShorthand(std::string attribute, std::string componentField);
 
-// Reads the templates and the theme again before the next use, for tools that show changes at once.
+// More templates, written in code like a file of them.
+void AddTemplates(std::string_view xml);
+
+// Reads the templates again before their next use, for tools that show changes at once.
 void ForgetSceneFiles();
 
 }  // namespace engine

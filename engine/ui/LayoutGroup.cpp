@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "engine/core/Log.h"
+#include "engine/scene/SceneBuilder.h"
 
 namespace engine {
 
@@ -19,15 +20,14 @@ void ReadText(Alignment& value, std::string_view text) {
 
 void ReadText(Padding& value, std::string_view text) {
     const auto numbers = ReadNumbers(text, 1, 4);
-    if (numbers.size() == 3) throw std::runtime_error("padding takes 1, 2 or 4 numbers: top right bottom left");
-    value = numbers.size() == 1   ? Padding{numbers[0], numbers[0], numbers[0], numbers[0]}
-            : numbers.size() == 2 ? Padding{numbers[0], numbers[1], numbers[0], numbers[1]}
-                                  : Padding{numbers[0], numbers[1], numbers[2], numbers[3]};
+    const float top = numbers[0], right = numbers[std::min<size_t>(1, numbers.size() - 1)];
+    value = {top, right, numbers.size() > 2 ? numbers[2] : top, numbers.size() > 3 ? numbers[3] : right};
 }
 
 // ---- When
 
 namespace {
+const bool hasShorthands = (AddShorthand("grow", "LayoutItem.grow"), AddShorthand("ignored", "LayoutItem.ignored"), true);
 std::vector<LayoutGroup*>& ActiveGroups() {
     static std::vector<LayoutGroup*> groups;
     return groups;
@@ -79,7 +79,12 @@ void LayoutGroup::ArrangeAll() {
 
 void LayoutGroup::FitToContent() {
     Transform& transform = GetObject().transform;
-    const auto isOwn = [&](int axis) { return transform.AnchorMin()[axis] == transform.AnchorMax()[axis]; };
+    const LayoutItem* item = GetObject().Get<LayoutItem>();
+    const auto isOwn = [&](int axis) {
+        if (!FitsAlong(axis)) return false;
+        if (item && item->_driven) return !(*item->_driven)[size_t(axis)];
+        return transform.AnchorMin()[axis] == transform.AnchorMax()[axis];
+    };
     const Vec2 before = transform.Size();
     if (isOwn(0)) transform.SetSize(0, PreferredWidth());
     if (isOwn(1)) transform.SetSize(1, PreferredHeight(transform.Size().x));

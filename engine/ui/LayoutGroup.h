@@ -33,19 +33,19 @@ struct Padding {
     float Height() const { return top + bottom; }
     bool operator==(const Padding&) const = default;
 };
-void ReadText(Padding& value, std::string_view text);  // 1, 2 or 4 numbers like fill
+void ReadText(Padding& value, std::string_view text);  // like fill
 
 // What a child asks of the group around it.
 class LayoutItem : public CanvasItem {
   public:
-    float grow = 0;  // its part of the room that is left
+    float grow = 0;        // its part of the room that is left
     bool ignored = false;  // keeps its own place
-    FIELDS(LayoutItem, (), grow, ignored)
 
   private:
     friend class LayoutGroup;
     // Whether the group sets its size along x and y. A size of its own (not stretched to the parent) stays.
     std::optional<std::array<bool, 2>> _driven;
+    FIELDS(LayoutItem, (), grow, ignored, _driven)
 };
 
 class LayoutGroup : public CanvasItem, public SizedContent {
@@ -69,6 +69,9 @@ class LayoutGroup : public CanvasItem, public SizedContent {
     // Places all children by Put. The size of the group is final.
     virtual void Arrange(const std::vector<Child>& children) = 0;
 
+    // Whether `fits` concerns this axis.
+    virtual bool FitsAlong(int /*axis*/) const { return true; }
+
     // The active children that take part.
     std::vector<Child> TakeChildren() const;
     // The lower left corner of a child, from the lower left corner of this rectangle.
@@ -80,8 +83,7 @@ class LayoutGroup : public CanvasItem, public SizedContent {
 
     Padding _padding;
     Alignment _align;
-    // Becomes as large as its content, along the axes where it isn't stretched to its parent.
-    bool _fits = false;
+    bool _fits = false;  // becomes as long as its content
     FIELDS(LayoutGroup, (), _padding, _align, _fits)
 
   private:
@@ -102,6 +104,7 @@ class LineGroup : public LayoutGroup {
     void Arrange(const std::vector<Child>& children) override;
     float PreferredWidth() const override;
     float PreferredHeight(float width) const override;
+    bool FitsAlong(int axis) const override { return axis == _axis; }
 
     float _spacing = 0;
     bool _stretch = true;  // children without a size across the line fill it

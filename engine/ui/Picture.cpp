@@ -25,10 +25,10 @@ void Picture::SetTexture(TexturePtr texture) {
     SetSprite(texture ? std::make_shared<Sprite>(std::move(texture)) : nullptr);
 }
 
-void Picture::SetFill(float fill) {
-    fill = std::clamp(fill, 0.f, 1.f);
-    if (_fill == fill) return;
-    _fill = fill;
+void Picture::SetAmount(float amount) {
+    amount = std::clamp(amount, 0.f, 1.f);
+    if (_amount == amount) return;
+    _amount = amount;
     MarkChanged();
 }
 
@@ -47,7 +47,7 @@ void Picture::Build(Mesh& mesh) {
     if (_slices != Vec4(0)) mesh.AddSliced(area, *_shown, _slices, GetColor());
     else if (_fit == PictureFit::Cover) mesh.AddSpriteCut(area, *_shown, GetColor(), _radius);
     else mesh.AddSprite(area, *_shown, GetColor(), _radius);
-    if (_fill < 1) Cut(mesh, area);
+    if (_amount < 1) Cut(mesh, area);
 }
 
 namespace {
@@ -83,21 +83,21 @@ void CutTriangles(Mesh& mesh, const std::function<float(Vec2)>& distance) {
 
 void Picture::Cut(Mesh& mesh, Box area) const {
     const Vec2 size = area.Size(), center = area.Center();
-    switch (_fillFrom) {
-        case FillFrom::Left: return CutTriangles(mesh, [&](Vec2 p) { return area.min.x + size.x * _fill - p.x; });
-        case FillFrom::Right: return CutTriangles(mesh, [&](Vec2 p) { return p.x - area.max.x + size.x * _fill; });
-        case FillFrom::Bottom: return CutTriangles(mesh, [&](Vec2 p) { return area.min.y + size.y * _fill - p.y; });
-        case FillFrom::Top: return CutTriangles(mesh, [&](Vec2 p) { return p.y - area.max.y + size.y * _fill; });
-        case FillFrom::Around: break;
+    switch (_amountFrom) {
+        case AmountFrom::Left: return CutTriangles(mesh, [&](Vec2 p) { return area.min.x + size.x * _amount - p.x; });
+        case AmountFrom::Right: return CutTriangles(mesh, [&](Vec2 p) { return p.x - area.max.x + size.x * _amount; });
+        case AmountFrom::Bottom: return CutTriangles(mesh, [&](Vec2 p) { return area.min.y + size.y * _amount - p.y; });
+        case AmountFrom::Top: return CutTriangles(mesh, [&](Vec2 p) { return p.y - area.max.y + size.y * _amount; });
+        case AmountFrom::Around: break;
     }
     // Half planes: right of the upright line, and behind the hand that turns clockwise.
-    const float angle = _fill * 2 * std::numbers::pi_v<float>;
+    const float angle = _amount * 2 * std::numbers::pi_v<float>;
     const Vec2 hand(std::sin(angle), std::cos(angle));
     const auto right = [&](Vec2 p) { return p.x - center.x; };
     const auto behind = [&](Vec2 p) { return hand.x * (p.y - center.y) - hand.y * (p.x - center.x); };
     Mesh rest = mesh;
     CutTriangles(mesh, right);
-    if (_fill < 0.5f) return CutTriangles(mesh, behind);
+    if (_amount < 0.5f) return CutTriangles(mesh, behind);
     CutTriangles(rest, [&](Vec2 p) { return -right(p); });
     CutTriangles(rest, behind);
     const auto first = uint32_t(mesh.vertices.size());

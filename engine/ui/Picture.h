@@ -16,8 +16,8 @@ enum class PictureFit {
 };
 ENUM_NAMES(PictureFit, Stretch, Cover, Inside)
 
-enum class FillFrom { Left, Right, Bottom, Top, Around /* clockwise from the top */ };
-ENUM_NAMES(FillFrom, Left, Right, Bottom, Top, Around)
+enum class AmountFrom { Left, Right, Bottom, Top, Around /* clockwise from the top */ };
+ENUM_NAMES(AmountFrom, Left, Right, Bottom, Top, Around)
 
 class Picture : public Graphic, public SizedContent {
   public:
@@ -29,8 +29,8 @@ class Picture : public Graphic, public SizedContent {
     bool IsLoading() const { return _shown && _shown->IsLoading(); }
 
     // The visible part, 0..1: gauges.
-    float Fill() const { return _fill; }
-    void SetFill(float fill);
+    float Amount() const { return _amount; }
+    void SetAmount(float amount);
 
     float PreferredWidth() const override { return _shown ? _shown->size.x : 0; }
     float PreferredHeight(float width) const override;
@@ -46,9 +46,9 @@ class Picture : public Graphic, public SizedContent {
     PictureFit _fit = PictureFit::Stretch;
     Corners _radius;
     Vec4 _slices{0};  // left bottom right top, in the picture's pixels: these borders keep their size
-    float _fill = 1;
-    FillFrom _fillFrom = FillFrom::Left;
-    FIELDS(Picture, (Graphic), _sprite, _fit, _radius, _slices, _fill, _fillFrom)
+    float _amount = 1;
+    AmountFrom _amountFrom = AmountFrom::Left;
+    FIELDS(Picture, (Graphic), _sprite, _fit, _radius, _slices, _amount, _amountFrom)
 
     SpritePtr _shown;
     bool _waits = false;

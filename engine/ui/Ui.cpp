@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LayoutGroup.h"
+#include "engine/ui/SafeArea.h"
 
 namespace engine {
 
@@ -48,6 +49,7 @@ void Ui::Layout() {
         _fittedSize = size;
         TextLayout::SetPixelsPerUnit(std::min(size.x / 1080, size.y / 1920));
         Canvas::FitAll();
+        SafeArea::FitAll();
     }
     LayoutGroup::ArrangeAll();
 }
@@ -168,6 +170,7 @@ void Ui::EndPress() {
 void Ui::LiftUp(const InputEvent& event) {
     if (!_press.held || event.finger != _press.pointer.finger) return;
     if (event.position != _press.pointer.position) Move(event);
+    _press.pointer.time = event.time;
     const Press press = std::exchange(_press, {});
     if (press.drag) press.drag->OnDragEnd(press.pointer);
     if (!press.control) return;

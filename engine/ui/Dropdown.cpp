@@ -1,0 +1,77 @@
+#include "engine/ui/Dropdown.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/LayoutGroup.h"
+
+namespace engine {
+
+void Dropdown::Wake() {
+    value = _value;
+    if (_popup) _popup->SetActive(false);
+    Show();
+}
+
+void Dropdown::SetOptions(std::vector<std::string> options) {
+    _options = std::move(options);
+    Show();
+}
+
+void Dropdown::SetValue(int index) {
+    if (_value == index) return;
+    _value = index;
+    Show();
+    value = index;
+}
+
+void Dropdown::Show() {
+    if (_label) _label->SetText(_value >= 0 && _value < int(_options.size()) ? _options[size_t(_value)] : "");
+}
+
+void Dropdown::OnClick(const Pointer& pointer) {
+    if (!IsInteractable()) return;
+    Button::OnClick(pointer);
+    Open();
+}
+
+void Dropdown::Open() {
+    if (!_popup || !_list || !_option || IsOpen()) return;
+    for (int i = 0; i < int(_options.size()); ++i) {
+        Object& row = _option->GetObject().Clone(_list.Get());
+        _shown.push_back(row);
+        for (Text* text : row.GetInChildren<Text>(true)) {
+            text->SetText(_options[size_t(i)]);
+            if (i == _value) text->SetColor(Theme::Get().FindColor("coral"));
+        }
+        row.Get<Button>()->Clicked.Subscribe(this, [this, i] {
+            SetValue(i);
+            Close();
+        });
+    }
+    // The popup covers the canvas wherever the button stands, in front of everything on it.
+    Object* canvas = &FindCanvas()->GetObject();
+    _popup->SetParent(canvas, false);
+    _popup->transform.Fill();
+    _popup->SetActive(true);
+    LayoutGroup::ArrangeAll();
+
+    const Transform& own = GetObject().transform;
+    Transform& list = _list->transform;
+    const Box button = own.Rect(), screen = canvas->transform.Rect();
+    const auto place = [&](Vec2 point) { return Vec2(canvas->transform.ToLocal(own.ToWorld(Vec3(point, 0)))); };
+    const float gap = 12, height = list.Size().y;
+    const bool below = place(button.min).y - gap - height > screen.min.y + gap;
+    list.SetPivot({0, below ? 1.f : 0.f});
+    list.SetSize(0, button.Size().x);
+    const Vec2 corner = below ? place(button.min) - Vec2(0, gap) : place({button.min.x, button.max.y}) + Vec2(0, gap);
+    list.SetPosition(canvas->transform.ToWorld(Vec3(corner, 0)));
+}
+
+void Dropdown::Close() {
+    if (!_popup) return;
+    _popup->SetActive(false);
+    for (const Ref<Object>& row : _shown)
+        if (row) row->Destroy();
+    _shown.clear();
+}
+
+}  // namespace engine

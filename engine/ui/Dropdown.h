@@ -1,0 +1,39 @@
+// A button that offers a choice.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+
+namespace engine {
+
+class Dropdown : public Button {
+  public:
+    // Subscribe hears the present value first, SubscribeChanges only changes.
+    Observable<int> value;
+
+    void SetValue(int index);
+    void SetOptions(std::vector<std::string> options);
+    const std::vector<std::string>& Options() const { return _options; }
+    bool IsOpen() const { return _popup && _popup->IsActiveSelf(); }
+    void Open();
+    void Close();
+
+  protected:
+    void Wake() override;
+    void OnClick(const Pointer&) override;
+    METHODS(Dropdown, Button, Close)
+
+    int _value = 0;
+    std::vector<std::string> _options;
+    Ref<Text> _label;
+    Ref<Object> _popup;   // covers the screen and closes with a tap beside the list
+    Ref<Object> _list;    // within the popup; stands below the button, or above it near the lower edge
+    Ref<Button> _option;  // template with a Text
+    FIELDS(Dropdown, (Button), _value, _options, _label, _popup, _list, _option)
+
+  private:
+    void Show();
+    std::vector<Ref<Object>> _shown;
+};
+
+}  // namespace engine

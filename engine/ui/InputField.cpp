@@ -1,0 +1,202 @@
+#include "engine/ui/InputField.h"
+
+#include "engine/core/World.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Ui.h"
+
+namespace engine {
+
+namespace {
+
+std::u32string Decode(std::string_view text) {
+    std::u32string characters;
+    for (size_t i = 0; i < text.size();) {
+        const auto lead = static_cast<unsigned char>(text[i]);
+        const size_t length = lead < 0x80 ? 1 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : 4;
+        char32_t code = length == 1 ? lead : lead & (0x7F >> length);
+        for (size_t k = 1; k < length && i + k < text.size(); ++k) code = code << 6 | (static_cast<unsigned char>(text[i + k]) & 0x3F);
+        characters += code;
+        i += length;
+    }
+    return characters;
+}
+
+std::string Encode(std::u32string_view characters) {
+    std::string text;
+    for (const char32_t code : characters) {
+        if (code < 0x80) {
+            text += char(code);
+        } else if (code < 0x800) {
+            text += {char(0xC0 | code >> 6), char(0x80 | (code & 0x3F))};
+        } else if (code < 0x10000) {
+            text += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 0x3F)), char(0x80 | (code & 0x3F))};
+        } else {
+            text += {char(0xF0 | code >> 18), char(0x80 | (code >> 12 & 0x3F)), char(0x80 | (code >> 6 & 0x3F)),
+                     char(0x80 | (code & 0x3F))};
+        }
+    }
+    return text;
+}
+
+}  // namespace
+
+void InputField::Wake() {
+    if (_label) _text = Decode(_label->GetText());
+    _place = _text.size();
+    Show();
+}
+
+void InputField::OnDisable() {
+    if (IsSelected()) Ui::Current().SetKeyTarget(nullptr);
+}
+
+std::string InputField::GetText() const { return Encode(_text); }
+
+void InputField::SetText(std::string_view text) {
+    Edit([&] {
+        _text = Decode(text);
+        _place = _text.size();
+    });
+}
+
+// ---- Selection
+
+bool InputField::IsSelected() const { return Ui::Exists() && Ui::Current().KeyTarget() == this; }
+
+void InputField::Select() {
+    if (IsInteractable()) Ui::Current().SetKeyTarget(this);
+}
+
+void InputField::OnClick(const Pointer& pointer) {
+    if (!IsInteractable()) return;
+    Select();
+    if (!_label || _hidden) return;
+    // The gap between two characters that is nearest to the finger.
+    const Vec2 point = Vec2(_label->GetObject().transform.ToLocal(Vec3(pointer.position, 0)));
+    float nearest = 1e9f;
+    _place = _text.size();
+    const auto& characters = _label->Layout().Characters();
+    const auto& lines = _label->Layout().Lines();
+    for (size_t i = 0; i < characters.size() && i < _text.size(); ++i) {
+        const TextLine& line = lines[size_t(characters[i].line)];
+        const float up = std::max({0.f, point.y - line.baseline - line.ascender, line.baseline + line.descender - point.y}) * 100;
+        const auto consider = [&](float x, size_t place) {
+            if (std::abs(point.x - x) + up < nearest) nearest = std::abs(point.x - x) + up, _place = place;
+        };
+        consider(characters[i].left, i);
+        consider(characters[i].right, i + 1);
+    }
+    ShowCaret();
+}
+
+void InputField::OnKeyTargetChanged(bool isTarget) {
+    _composing.clear();
+    if (isTarget) {
+        if (Screen::Current()) Screen::Current()->OpenKeyboard(WindowArea());
+        Selected.Raise();
+    } else if (Screen::Current()) {
+        Screen::Current()->CloseKeyboard();
+    }
+    Show();
+    if (!isTarget) Ended.Raise(GetText());
+}
+
+// ---- Writing
+
+void InputField::OnKey(const InputEvent& event) {
+    if (!IsInteractable()) return;
+    if (event.kind == InputEvent::Text) {
+        _composing.clear();
+        return Insert(Decode(event.text));
+    }
+    if (event.kind == InputEvent::Composition) {
+        _composing = event.text;
+        return Show();
+    }
+    if (event.kind != InputEvent::KeyDown || !_composing.empty()) return;
+    switch (event.key) {
+        case Key::Backspace:
+            if (_place > 0) Edit([&] { _text.erase(--_place, 1); });
+            break;
+        case Key::Delete:
+            if (_place < _text.size()) Edit([&] { _text.erase(_place, 1); });
+            break;
+        case Key::Left: _place -= _place > 0; break;
+        case Key::Right: _place += _place < _text.size(); break;
+        case Key::Home: _place = 0; break;
+        case Key::End: _place = _text.size(); break;
+        case Key::Enter:
+            if (_lines) Insert(U"\n");
+            else Ui::Current().SetKeyTarget(nullptr);
+            return;
+        case Key::Escape: return Ui::Current().SetKeyTarget(nullptr);
+        case Key::V:
+            if (event.control && readClipboard) Insert(Decode(readClipboard()));
+            break;
+        default: return;
+    }
+    ShowCaret();
+}
+
+void InputField::Insert(std::u32string_view text) {
+    Edit([&] {
+        for (char32_t character : text) {
+            if (_limit > 0 && int(_text.size()) >= _limit) return;
+            if (!_lines && (character == '\n' || character == '\r')) continue;
+            if (check) character = check(GetText(), int(_place), character);
+            if (character) _text.insert(_place++, 1, character);
+        }
+    });
+}
+
+void InputField::Edit(const std::function<void()>& change) {
+    const std::u32string before = _text;
+    change();
+    Show();
+    if (_text != before) Changed.Raise(GetText());
+}
+
+// ---- Looks
+
+void InputField::Show() {
+    const bool selected = IsSelected();
+    const bool isEmpty = _text.empty() && _composing.empty();
+    if (_placeholder) _placeholder->SetActive(isEmpty);
+    if (_frame) _frame->SetActive(selected);
+    if (_label) {
+        std::u32string shown = _hidden ? std::u32string(_text.size(), U'•') : _text;
+        shown.insert(std::min(_place, shown.size()), Decode(_composing));
+        _label->SetText(Encode(shown));
+    }
+    ShowCaret();
+}
+
+void InputField::ShowCaret() {
+    _caretSince = World::Current().time.unscaledNow;
+    if (!_caret) return;
+    _caret->SetActive(IsSelected());
+    if (!IsSelected() || !_label) return;
+    const size_t place = _place + Decode(_composing).size();
+    const Transform& label = _label->GetObject().transform;
+    const TextLayout& layout = _label->Layout();
+    const TextStyle style = _label->Style();
+    Vec2 point{label.Rect().min.x, label.Rect().Center().y};
+    const auto& characters = layout.Characters();
+    if (!characters.empty()) {
+        const bool after = place >= characters.size();
+        const TextCharacter& at = characters[after ? characters.size() - 1 : place];
+        const TextLine& line = layout.Lines()[size_t(at.line)];
+        point = {after ? at.right : at.left, line.baseline + (line.ascender + line.descender) / 2};
+    } else if (style.anchor == TextAnchor::Top) {
+        point.y = label.Rect().max.y - style.size * 0.7f;
+    }
+    _caret->transform.SetPosition(label.ToWorld(Vec3(point, 0)));
+}
+
+void InputField::Update() {
+    if (!_caret || !_caret->IsActiveSelf()) return;
+    const double since = World::Current().time.unscaledNow - _caretSince;
+    _caret->GetOrAdd<CanvasGroup>().SetAlpha(std::fmod(since, 1.0) < 0.55 ? 1 : 0);
+}
+
+}  // namespace engine

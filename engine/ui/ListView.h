@@ -1,0 +1,115 @@
+// A list of any length: only the rows in view exist as objects, and they are used again.
+#pragma once
+
+#include "engine/ui/ScrollView.h"
+
+namespace engine {
+
+class ListView;
+
+// Base of what shows a row.
+class ListCell : public CanvasItem {
+  public:
+    int DataIndex() const { return _dataIndex; }
+    int CellIndex() const { return _cellIndex; }  // differs from the data index in a list that loops
+    bool IsInUse() const { return _isInUse; }     // shows a row now
+
+  protected:
+    std::string _cellIdentifier;  // cells of equal identifiers replace each other; empty: those of one template
+    FIELDS(ListCell, (), _cellIdentifier)
+
+  private:
+    friend class ListView;
+    const void* _template = nullptr;
+    int _dataIndex = -1, _cellIndex = -1;
+    bool _isInUse = false;
+};
+
+// Knows the rows. GetCellView takes a cell by ListView::TakeCell, fills it and returns it.
+class ListSource {
+  public:
+    virtual ~ListSource() = default;
+    virtual int GetNumberOfCells(ListView& list) = 0;
+    virtual float GetCellViewSize(ListView& list, int dataIndex) = 0;
+    virtual ListCell* GetCellView(ListView& list, int dataIndex, int cellIndex) = 0;
+};
+
+// Which way round a list that loops takes to a row.
+enum class JumpDirection { Closest, Up, Down };
+
+struct ListJump {
+    float viewOffset = 0;     // the place in the view to bring the row to: 0 its start, 1 its end
+    float cellOffset = 0;     // the place in the row that comes there
+    bool withSpacing = true;  // the gap around the row belongs to it
+    float seconds = 0;
+    Ease ease = Ease::OutQuint;
+    JumpDirection direction = JumpDirection::Closest;
+    std::function<void()> completed;
+};
+
+class ListView : public ScrollView {
+  public:
+    // Nothing is shown before the next Reload.
+    void SetSource(ListSource* source) { _source = source; }
+
+    // Asks for the number of rows, their sizes and the cells in view. 0 shows the start, 1 the end.
+    void Reload(float normalizedPosition = 0);
+    // Shows the same rows again from their data.
+    void RefreshCells();
+
+    // An unused cell of this template, or a new copy of it.
+    ListCell& TakeCell(ListCell& cellTemplate);
+
+    bool IsHorizontal() const { return _horizontal; }
+    // Distance along the list; kept within it unless it loops. The cells in view are right at once.
+    float ScrollPosition() const { return Position()[Axis()]; }
+    void SetScrollPosition(float position);
+    float NormalizedScrollPosition() const;
+
+    void JumpToDataIndex(int dataIndex, const ListJump& jump = {});
+
+    // The cells in view, from the first to the last.
+    std::vector<ListCell*> Cells() const;
+    // The direct children are the cells in view, in order.
+    Object& Container() const { return *_content; }
+
+    // The list has come to rest at a row (with `snaps`).
+    Event<ListView&, int /*cell*/, int /*data*/, ListCell*> CellSnapped;
+
+  protected:
+    Vec2 ContentSize() const override;
+    void ShowPosition() override;
+    void OnReleased() override;
+    bool IsEndless() const override { return _loops && _length > 0; }
+    void Wake() override;
+
+    float _spacing = 0;
+    float _before = 0, _after = 0;  // room around all rows along the list
+    float _side = 0;                // room beside the rows
+    bool _loops = false;
+    bool _snaps = false;
+    float _snapAt = 0.5f;  // the place in the view and in the row that meet
+    FIELDS(ListView, (ScrollView), _spacing, _before, _after, _side, _loops, _snaps, _snapAt)
+
+  private:
+    int Axis() const { return _horizontal ? 0 : 1; }
+    float ViewLength() const { return GetObject().transform.Size()[Axis()]; }
+    double StartOf(int cell) const;
+    float SizeOf(int cell) const;
+    int CellAt(double position) const;
+    int DataOf(int cell) const;
+    void Place(ListCell& cell);
+    void Recycle(ListCell& cell);
+    void Show(int first, int last);
+    void SnapTo(int cell, float seconds);
+
+    ListSource* _source = nullptr;
+    std::vector<double> _starts;  // of each row, and the end of the last one
+    double _length = 0;
+    std::vector<ListCell*> _cells;   // in view, in order
+    std::vector<ListCell*> _unused;
+    Ref<Object> _store;  // holds unused cells
+    bool _showing = false;
+};
+
+}  // namespace engine

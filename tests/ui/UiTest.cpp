@@ -1,0 +1,395 @@
+#include "engine/ui/Ui.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/ListView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+
+using namespace engine;
+
+// A window of 540 x 960: two units of the design are one pixel.
+struct UiTest : testing::Test {
+    World world;
+    Ui ui{world};
+    Scene& scene = world.CreateScene("Test");
+    std::vector<std::string> said;
+    double now = 0;
+
+    UiTest() { ui.SetWindow({540, 960}); }
+
+    Object& Build(const std::string& xml) {
+        Object& canvas = BuildObject("<Canvas>" + xml + "</Canvas>", scene);
+        world.Step(0.016f);
+        return canvas;
+    }
+    template <class T>
+    T& Get(std::string_view name) {
+        T* found = world.FindByName(name)->Get<T>();
+        if (!found) throw std::runtime_error("no such component");
+        return *found;
+    }
+    void Listen(std::string_view name) {
+        Get<Button>(name).Clicked.Subscribe([this, name = std::string(name)] { said.push_back(name); });
+    }
+    std::vector<std::string> Said() { return std::exchange(said, {}); }
+
+    void Finger(InputEvent::Kind kind, Vec2 pixel, int finger = 0) {
+        now += 0.016;
+        ui.Simulate({.kind = kind, .time = now, .finger = finger, .position = pixel});
+        world.Step(0.016f);
+    }
+    void Down(Vec2 pixel, int finger = 0) { Finger(InputEvent::FingerDown, pixel, finger); }
+    void Move(Vec2 pixel, int finger = 0) { Finger(InputEvent::FingerMove, pixel, finger); }
+    void Up(Vec2 pixel, int finger = 0) { Finger(InputEvent::FingerUp, pixel, finger); }
+    void Tap(Vec2 pixel) { Down(pixel), Up(pixel); }
+    Vec2 Center(std::string_view name) { return Vec2(world.FindByName(name)->transform.ToWorld(Vec3(world.FindByName(name)->transform.Rect().Center(), 0))); }
+    void Type(std::string text) {
+        ui.Simulate({.kind = InputEvent::Text, .text = std::move(text)});
+        world.Step(0.016f);
+    }
+    void Press(Key key) {
+        ui.Simulate({.kind = InputEvent::KeyDown, .key = key});
+        world.Step(0.016f);
+    }
+};
+using Words = std::vector<std::string>;
+
+TEST_F(UiTest, AClickNeedsPressAndReleaseOnTheSameFrontMostButton) {
+    Build(R"(<Button name="back" size="400 400"><Panel/></Button>
+             <Button name="front" size="200 200"><Panel name="face"/><Text text="Go"/></Button>)");
+    Listen("back");
+    Listen("front");
+    const Vec2 middle(270, 480), edge(270 + 80, 480), outside(10, 10);
+    Tap(middle);
+    EXPECT_EQ(Said(), Words{"front"});
+    Tap(edge);
+    EXPECT_EQ(Said(), Words{"back"});
+    Down(middle), Up(edge);
+    EXPECT_EQ(Said(), Words{});
+    Down(middle), Move(outside), Move(middle), Up(middle);  // strayed and came back
+    EXPECT_EQ(Said(), Words{"front"});
+
+    // Something that appears over the button swallows the click that is under way.
+    Down(middle);
+    BuildObject("<Canvas order='10' name='blocker'><Panel/></Canvas>", scene);
+    Up(middle);
+    Tap(middle);
+    EXPECT_EQ(Said(), Words{});
+    world.FindByName("blocker")->SetActive(false);
+
+    Get<Button>("front").SetInteractable(false);
+    Tap(middle);
+    Get<Button>("front").Click();
+    EXPECT_EQ(Said(), Words{});
+    EXPECT_EQ(ui.FindClickTarget(middle), &Get<Button>("front"));
+}
+
+TEST_F(UiTest, OneFingerOwnsThePress) {
+    Build(R"(<Button name="a" at="left" size="200 200"/><Button name="b" at="right" size="200 200"/>)");
+    Listen("a");
+    Listen("b");
+    Down(Center("a"), 0);
+    Down(Center("b"), 1);
+    Up(Center("b"), 1);
+    EXPECT_EQ(Said(), Words{});
+    Up(Center("a"), 0);
+    EXPECT_EQ(Said(), Words{"a"});
+    Down(Center("a"), 0);
+    world.FindByName("a")->Destroy();
+    world.Step(0.016f);
+    Up({50, 480}, 0);
+    Tap(Center("b"));
+    EXPECT_EQ(Said(), Words{"b"});
+}
+
+TEST_F(UiTest, GroupsMasksAndOrderDecideWhatAFingerMeets) {
+    Build(R"(<CanvasGroup name="group" alpha="0"><Button name="ghost" size="200 200"/></CanvasGroup>)");
+    Listen("ghost");
+    const Vec2 middle(270, 480);
+    Tap(middle);
+    EXPECT_EQ(Said(), Words{"ghost"});  // unseen things still take taps
+    Get<CanvasGroup>("group").SetInteractable(false);
+    Tap(middle);
+    EXPECT_EQ(Said(), Words{});
+    Get<CanvasGroup>("group").SetInteractable(true);
+    Get<CanvasGroup>("group").SetBlocks(false);
+    EXPECT_EQ(ui.FindClickTarget(middle), nullptr);
+
+    Build(R"(<Object add="Mask" size="200 200"><Button name="cut" at="top" pos="0 100" size="200 200"/></Object>)");
+    Listen("cut");
+    Tap(middle + Vec2(0, 80));
+    EXPECT_EQ(Said(), Words{});  // the half outside the mask
+    Tap(middle + Vec2(0, 30));
+    EXPECT_EQ(Said(), Words{"cut"});
+
+    // Of equal orders the later one lies in front; then the order counts.
+    Build(R"(<Button name="later" size="200 200"/>)");
+    Listen("later");
+    Tap(middle + Vec2(0, 30));
+    EXPECT_EQ(Said(), Words{"later"});
+    world.FindByName("cut")->GetInParent<Canvas>()->SetOrder(1);
+    Tap(middle + Vec2(0, 30));
+    EXPECT_EQ(Said(), Words{"cut"});
+}
+
+TEST_F(UiTest, TheDesignFitsEveryWindow) {
+    Object& canvas = Build(R"(<SafeArea name="safe" widest="1200"/>)");
+    const struct {
+        Vec2 window, canvas;
+        float scale;
+    } cases[] = {{{1080, 1920}, {1080, 1920}, 1}, {{720, 1280}, {1080, 1920}, 720 / 1080.f},
+                 {{1200, 1600}, {1440, 1920}, 1600 / 1920.f}, {{900, 2000}, {1080, 2400}, 900 / 1080.f}};
+    for (const auto& each : cases) {
+        ui.SetWindow(each.window);
+        EXPECT_FLOAT_EQ(canvas.transform.Size().x, each.canvas.x);
+        EXPECT_FLOAT_EQ(canvas.transform.Size().y, each.canvas.y);
+        EXPECT_FLOAT_EQ(canvas.Get<Canvas>()->Scale(), each.scale);
+        EXPECT_FLOAT_EQ(world.FindByName("safe")->transform.Size().x, std::min(1200.f, each.canvas.x));
+        const Vec3 corner = canvas.transform.ToWorld(Vec3(canvas.transform.Rect().max, 0));
+        EXPECT_NEAR(corner.x, each.window.x, 0.01);
+        EXPECT_NEAR(corner.y, each.window.y, 0.01);
+    }
+    ui.SetWindow({1080, 1920}, Box{{0, 60}, {1080, 1840}});
+    EXPECT_EQ(world.FindByName("safe")->transform.Size(), Vec2(1080, 1780));
+}
+
+TEST_F(UiTest, RowsAndColumnsShareTheirRoom) {
+    Build(R"(<Column name="column" at="top" width="600" fits="true" height="0" padding="10 20" spacing="5">
+               <Object name="fixed" size="100 40"/>
+               <Row name="row" height="60" spacing="20">
+                 <Object name="a"/><Object name="b" width="100"/><Object name="c" grow="2"/><Object name="hidden" active="false"/>
+               </Row>
+             </Column>)");
+    const auto box = [&](std::string_view name) {
+        const Object& object = *world.FindByName(name);
+        const Vec2 corner = Vec2(object.transform.LocalPosition()) + object.transform.Rect().min - object.Parent()->transform.Rect().min;
+        return Box{corner, corner + object.transform.Size()};
+    };
+    EXPECT_EQ(world.FindByName("column")->transform.Size(), Vec2(600, 10 + 40 + 5 + 60 + 10));
+    EXPECT_EQ(box("fixed"), (Box{{20, 75}, {120, 115}}));
+    EXPECT_EQ(box("row"), (Box{{20, 10}, {580, 70}}));
+    EXPECT_EQ(box("a"), (Box{{0, 0}, {140, 60}}));
+    EXPECT_EQ(box("b"), (Box{{160, 0}, {260, 60}}));
+    EXPECT_EQ(box("c"), (Box{{280, 0}, {560, 60}}));
+
+    world.FindByName("c")->SetActive(false);
+    world.FindByName("fixed")->transform.SetSize(1, 80);
+    world.Step(0.016f);
+    EXPECT_EQ(world.FindByName("column")->transform.Size().y, 165);
+    EXPECT_EQ(box("a"), (Box{{0, 0}, {440, 60}}));
+}
+
+TEST_F(UiTest, TogglesOfAGroupTakeTurns) {
+    Build(R"(<TabBar width="900"><Tab name="a" isOn="true"/><Tab name="b"/></TabBar>)");
+    for (const char* name : {"a", "b"})
+        Get<Toggle>(name).value.SubscribeChanges(nullptr, [this, name](bool on) { said.push_back(std::string(name) + (on ? " on" : " off")); });
+    Tap(Center("b"));
+    EXPECT_EQ(Said(), (Words{"a off", "b on"}));
+    Tap(Center("b"));
+    EXPECT_EQ(Said(), Words{});
+    Get<Toggle>("a").SetOn(true);
+    EXPECT_EQ(Said(), (Words{"b off", "a on"}));
+}
+
+TEST_F(UiTest, SlidersFollowTheFingerInSteps) {
+    Build(R"(<Slider name="slider" width="800" min="-2" max="2" step="1" value="7"/>)");
+    Slider& slider = Get<Slider>("slider");
+    std::vector<float> values;
+    slider.value.Subscribe(nullptr, [&](float value) { values.push_back(value); });
+    EXPECT_EQ(values, std::vector<float>{2});
+    Down({270, 480}), Move({300, 480}), Move({20, 480}), Up({20, 480});
+    slider.SetValue(-1.9f);
+    slider.SetValue(0.6f);
+    EXPECT_EQ(values, (std::vector<float>{2, 0, -2, 1}));
+}
+
+TEST_F(UiTest, ADragBelongsToTheScrollViewAndIsNoClick) {
+    Build(R"(<ScrollView name="view" size="1000 1000" spacing="0">
+               <Button name="first" height="800"/><Slider name="slider" height="100"/><Object height="1100"/></ScrollView>)");
+    Listen("first");
+    ScrollView& view = Get<ScrollView>("view");
+    const Vec2 start(270, 500);
+    Down(start), Move(start + Vec2(0, 50)), Move(start + Vec2(0, 100));
+    EXPECT_EQ(view.Position(), Vec2(0, 200));
+    Up(start + Vec2(0, 100));
+    EXPECT_EQ(Said(), Words{});
+    world.StepUntil([&] { return !view.IsScrolling(); });
+    EXPECT_GT(view.Position().y, 250);  // it runs on
+
+    view.SetNormalizedPosition({0, 1});
+    EXPECT_EQ(view.Position(), Vec2(0, 1000));
+    Down(start), Move(start + Vec2(0, 200));
+    EXPECT_GT(view.Position().y, 1000);  // pulled past its end
+    Up(start + Vec2(0, 200));
+    ASSERT_TRUE(world.StepUntil([&] { return !view.IsScrolling(); }));
+    EXPECT_EQ(view.Position(), Vec2(0, 1000));
+
+    // A sideways drag on the slider is the slider's.
+    view.SetPosition({0, 400});
+    world.Step(0.016f);
+    Down(Center("slider")), Move(Center("slider") + Vec2(40, 4)), Up(Center("slider") + Vec2(40, 4));
+    EXPECT_GT(Get<Slider>("slider").Value(), 0.5f);
+    EXPECT_EQ(view.Position(), Vec2(0, 400));
+}
+
+// ---- Lists
+
+struct RowCell : ListCell {
+    int shown = -1;
+    int fills = 0;
+    FIELDS(RowCell, (ListCell), shown)
+};
+
+struct Rows : Component, ListSource {
+    Ref<RowCell> _cellViewTemplate;
+    FIELDS(Rows, (), _cellViewTemplate)
+    int count = 0;
+    std::function<float(int)> size = [](int) { return 100.f; };
+    int GetNumberOfCells(ListView&) override { return count; }
+    float GetCellViewSize(ListView&, int row) override { return size(row); }
+    ListCell* GetCellView(ListView& list, int row, int) override {
+        auto& cell = static_cast<RowCell&>(list.TakeCell(*_cellViewTemplate));
+        EXPECT_FALSE(cell.GetObject().IsActive());
+        cell.shown = row;
+        ++cell.fills;
+        return &cell;
+    }
+};
+
+struct ListTest : UiTest {
+    ListView* list = nullptr;
+    Rows* rows = nullptr;
+
+    void Open(const std::string& attributes, int count) {
+        Build("<List name='list' size='1000 1000' spacing='0' side='0' controller='Rows' " + attributes +
+              "><RowCell height='100' template='true' field='_cellViewTemplate'/></List>");
+        list = &Get<ListView>("list");
+        rows = &Get<Rows>("list");
+        rows->count = count;
+        list->SetSource(rows);
+        list->Reload();
+    }
+    std::vector<int> Shown() const {
+        std::vector<int> shown;
+        for (auto& child : list->Container().Children()) shown.push_back(child->Get<RowCell>()->shown);
+        return shown;
+    }
+    float Top(int row) const {  // of a row in view, from the top of the list
+        for (ListCell* cell : list->Cells())
+            if (cell->DataIndex() == row) {
+                const Transform& transform = cell->GetObject().transform;
+                return 500 - transform.LocalPosition().y - transform.Rect().max.y;
+            }
+        return NAN;
+    }
+};
+
+TEST_F(ListTest, OnlyRowsInViewExistAndAreUsedAgain) {
+    Open("", 100'000);
+    EXPECT_EQ(Shown(), (std::vector<int>{0, 1, 2, 3, 4, 5, 6, 7, 8, 9}));
+    for (int position = 0; position <= 3000; position += 70) list->SetScrollPosition(float(position));
+    EXPECT_EQ(Shown().front(), 29);
+    EXPECT_EQ(Shown().size(), 11u);
+    EXPECT_EQ(Top(30), 60);
+    list->SetScrollPosition(120);
+    EXPECT_EQ(Shown(), (std::vector<int>{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}));
+    EXPECT_LE(list->GetObject().GetInChildren<RowCell>(true).size(), 13u);  // with the template
+
+    list->SetScrollPosition(1e9f);
+    EXPECT_EQ(Shown().back(), 99'999);
+    EXPECT_EQ(Top(99'999), 900);
+    rows->count = 50;
+    list->Reload(list->NormalizedScrollPosition());
+    EXPECT_EQ(Shown().back(), 49);
+    rows->count = 0;
+    list->Reload();
+    EXPECT_EQ(Shown(), std::vector<int>{});
+}
+
+TEST_F(ListTest, RowsOfTheirOwnSizesAndJumps) {
+    rows = nullptr;
+    Open("", 0);
+    rows->count = 40;
+    rows->size = [](int row) { return row % 2 ? 50.f : 150.f; };
+    list->Reload();
+    bool completed = false;
+    list->JumpToDataIndex(11, {.completed = [&] { completed = true; }});
+    EXPECT_TRUE(completed);
+    EXPECT_EQ(list->ScrollPosition(), 1150);
+    EXPECT_EQ(Top(11), 0);
+    list->JumpToDataIndex(20, {.viewOffset = 0.5f, .cellOffset = 0.5f});
+    EXPECT_EQ(Top(20), 425);
+    completed = false;
+    list->JumpToDataIndex(0, {.seconds = 0.2f, .completed = [&] { completed = true; }});
+    EXPECT_FALSE(completed);
+    ASSERT_TRUE(world.StepUntil([&] { return completed; }, 20));
+    EXPECT_EQ(list->ScrollPosition(), 0);
+}
+
+TEST_F(ListTest, APagerLoopsAndSnaps) {
+    Open("horizontal='true' vertical='false' loops='true' snaps='true'", 3);
+    rows->size = [](int) { return 1000.f; };
+    list->Reload();
+    std::vector<int> snapped;
+    float velocity = 0;
+    list->ScrollingChanged.Subscribe([&](bool) { velocity = list->Velocity().x ? list->Velocity().x : velocity; });
+    list->CellSnapped.Subscribe([&](ListView&, int, int data, ListCell* cell) {
+        EXPECT_EQ(cell->DataIndex(), data);
+        snapped.push_back(data);
+    });
+    const Vec2 start(270, 480);
+    const auto swipe = [&](float way) {
+        Down(start), Move(start + Vec2(way * 0.4f, 0)), Move(start + Vec2(way, 0)), Up(start + Vec2(way, 0));
+        world.StepUntil([&] { return !list->IsScrolling(); });
+    };
+    swipe(150);  // to the previous page, which is the last one
+    EXPECT_GT(velocity, 0);
+    swipe(-150);
+    EXPECT_LT(velocity, 0);
+    swipe(-150);
+    EXPECT_EQ(snapped, (std::vector<int>{2, 0, 1}));
+}
+
+// ---- Writing and choosing
+
+TEST_F(UiTest, WritingIsCheckedAndLimited) {
+    Build(R"(<InputField name="field" width="900" limit="5"/>)");
+    InputField& field = Get<InputField>("field");
+    field.check = [](const std::string&, int index, char32_t c) { return index == 0 && c == ' ' ? U'\0' : c; };
+    field.Changed.Subscribe([this](const std::string& text) { said.push_back(text); });
+    field.Ended.Subscribe([this](const std::string& text) { said.push_back(text + "."); });
+    Type("x");  // nobody listens yet
+    Tap({270, 480});
+    Type(" あb");
+    Press(Key::Left), Press(Key::Backspace);
+    Type("1\n234567");
+    Press(Key::Enter);
+    Type("y");
+    EXPECT_EQ(Said(), (Words{"あb", "b", "1234b", "1234b."}));
+}
+
+TEST_F(UiTest, ADropdownOffersItsOptions) {
+    Build(R"(<Dropdown name="choice" width="600" options="One, Two, Three"/>)");
+    Dropdown& choice = Get<Dropdown>("choice");
+    Tap(Center("choice"));
+    ASSERT_TRUE(choice.IsOpen());
+    std::vector<Button*> options;
+    for (auto& row : world.FindByName("choices")->Children())
+        if (!row->IsTemplateSelf()) options.push_back(row->Get<Button>());
+    ASSERT_EQ(options.size(), 3u);
+    world.Step(0.016f);
+    Tap(Vec2(options[2]->GetObject().transform.ToWorld(Vec3(options[2]->GetObject().transform.Rect().Center(), 0))));
+    EXPECT_FALSE(choice.IsOpen());
+    EXPECT_EQ(choice.value.Get(), 2);
+    Tap(Center("choice"));
+    Tap({10, 10});  // beside the list
+    EXPECT_FALSE(choice.IsOpen());
+    EXPECT_EQ(choice.value.Get(), 2);
+}
