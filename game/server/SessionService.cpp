@@ -157,6 +157,7 @@ void SessionService::ClearAccount() {
     server->accessToken.clear();
     Keys::DeleteAll();
     analytics->SetCustomerUserId("");
+    AccountCleared();
 }
 
 Task<bool> SessionService::ResetAccountAsync() {

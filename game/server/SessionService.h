@@ -4,6 +4,7 @@
 // goes on. Both tell the player what went wrong and answer whether to go on.
 #pragma once
 
+#include "engine/core/Event.h"
 #include "game/AnalyticsEventSender.h"
 #include "game/server/ApiCallExecutor.h"
 #include "game/server/GameServiceLocator.h"
@@ -41,6 +42,7 @@ class SessionService : public Tracked {
     std::string GetPlayerToken();
     void SaveAccount(uint64_t id, const std::string& token);
     void ClearAccount();  // forgets the account and every other preference
+    Event<> AccountCleared;  // who keeps preferences in memory reads them again
     Task<bool> ResetAccountAsync();
     Task<> LoadClientMasterAsync();
 
