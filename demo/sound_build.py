@@ -19,9 +19,9 @@ sys.path[:0] = [os.path.join(HERE, folder) for folder in ("music", "sounds", "st
 sys.dont_write_bytecode = True
 
 import chart  # noqa: E402
+import effects  # noqa: E402
 import instruments  # noqa: E402
 import music  # noqa: E402
-import sheets  # noqa: E402
 import voices  # noqa: E402
 
 
@@ -36,8 +36,8 @@ def fingerprint(*files):
 class Build:
     """Runs jobs whose sources or products have changed; remembers the sources' fingerprints."""
 
-    def __init__(self, out, jobs):
-        self.out, self.pool = out, ProcessPoolExecutor(jobs)
+    def __init__(self, out, pool):
+        self.pool = pool
         self.work = os.path.join(os.path.dirname(os.path.abspath(out)), "sound-work")
         self.memory = os.path.join(self.work, "built.json")
         for folder in (self.work, *(os.path.join(out, name) for name in ("music", "sound", "stages"))):
@@ -79,7 +79,11 @@ def main():
     options.add_argument("--jobs", type=int, default=os.cpu_count())
     options.add_argument("--charts", action="store_true", help="only the charts, which other tables count notes in")
     options = options.parse_args()
-    build = Build(options.out, options.jobs)
+    with ProcessPoolExecutor(options.jobs) as pool:
+        make_all(Build(options.out, pool), options)
+
+
+def make_all(build, options):
     start = time.monotonic()
 
     # Charts first: they are quick, and a slip in one should be told at once.
@@ -98,29 +102,34 @@ def main():
     band = fingerprint("music/instruments.py")
     font = os.path.join(build.work, "band.sf2")
     parts = {(kind, name): os.path.join(build.work, name + ".part")
-             for kind, names in (("instrument", instruments.INSTRUMENTS), ("drum", instruments.DRUMS)) for name in names}
+             for kind, names in (("instrument", instruments.INSTRUMENTS),
+                 ("drum", instruments.DRUMS)) for name in names}
     if build.built.get(font) != band or not os.path.exists(font):
         for (kind, name), path in parts.items():
             build.run(path, band, record_part, kind, name, path)
         build.finish()
         recorded = {part: pickle.load(open(path, "rb")) for part, path in parts.items()}
-        instruments.write_font(font, *({name: wave for (k, name), wave in recorded.items() if k == kind} for kind in ("instrument", "drum")))
+        instruments.write_font(font, *({name: wave for (k, name),
+            wave in recorded.items() if k == kind} for kind in ("instrument", "drum")))
         build.built[font] = band
 
     studio = band + fingerprint("music/song.py", "music/record.py", "music/music.py", "music/songs.json")
     for name in music.song_files():
-        build.run(music.recording(options.out, name), studio + fingerprint(f"music/{name}.song"), music.build_song, name, font, options.out, build.work)
+        build.run(music.recording(options.out, name), studio + fingerprint(f"music/{name}.song"),
+            music.build_song, name, font, options.out, build.work)
     tools = band + fingerprint("sounds/effects.py", "sounds/synth.py", "sounds/sheets.py")
-    for sheet, (_, sounds) in sheets.SHEETS.items():
-        for name in sounds:
-            build.run(os.path.join(options.out, "sound", sheet, name + ".wav"), tools, sheets.build_effect, options.out, sheet, name)
+    for sheet, (_, sounds) in effects.read_effects().items():
+        for name, lines in sounds.items():
+            build.run(os.path.join(options.out, "sound", sheet, name + ".wav"), f"{tools} {lines}",
+                effects.build_effect,
+                      options.out, sheet, name)
     speech = fingerprint("sounds/voices.txt", "sounds/voices.py", "sounds/sheets.py")
     build.run(os.path.join(options.out, "sound", "vo_title.json"), speech, voices.build_title, options.out)
     for artist in voices.read_lines():
-        build.run(os.path.join(options.out, "sound", f"vo_{artist}.json"), speech, voices.build_artist, options.out, artist)
+        build.run(os.path.join(options.out, "sound", f"vo_{artist}.json"), speech, voices.build_artist,
+            options.out, artist)
     build.finish()
-    for sheet in sheets.SHEETS:
-        sheets.write_effects(options.out, sheet)
+    effects.write_sheets(options.out)
     music.write_sheets(options.out)
     print(f"Sound of the demo world: {time.monotonic() - start:.0f} s")
 

@@ -38,7 +38,6 @@ def cycle(frequency, partial):
 def saw(n): return 1 / n
 def square(n): return 1.2 / n if n % 2 else 0
 def hollow(n): return (1 if n % 2 else 0.25) / n ** 1.6
-def sine(n): return 1 if n == 1 else 0
 def reed(n): return (1 if n < 6 else 0.5) / n ** 0.9 * (0.4 if n == 1 else 1)
 
 
@@ -93,7 +92,7 @@ def shape(wave, decay, attack=0.0005):
     return [w * math.exp(-i / RATE / decay) * min(1, i / RATE / attack) for i, w in enumerate(wave)]
 
 
-def tone(seconds, start, end, glide, decay):
+def tone(seconds=0.5, start=150.0, end=50.0, glide=0.05, decay=0.2):
     """A sine that falls from one pitch to another."""
     phase, wave = 0.0, []
     for i in range(int(seconds * RATE)):
@@ -117,11 +116,11 @@ def drive(wave, amount):
     return [math.tanh(w * amount) for w in wave]
 
 
-def metal(seconds, seed, decay, base=410):
+def metal(seconds=1.0, seed=1, decay=0.3, base=410):
     """Clashing squares through a high pass: cymbals."""
     ratios = (1.0, 1.342, 1.2312, 1.6532, 1.9523, 2.1523)
     hiss = noise(seconds, seed, 0.25)
-    last, smooth, wave = 0.0, 0.0, []
+    smooth, wave = 0.0, []
     for i in range(int(seconds * RATE)):
         ring = sum(1 if (i * base * r * 2 / RATE) % 2 < 1 else -1 for r in ratios) / 6
         value = 0.55 * ring + hiss[i] * 0.9
@@ -152,188 +151,50 @@ def impact():
                  (0.25, metal(1.6, 13, 0.5)))
 
 
-# name: (MIDI key, wave, level, pan -1..1, exclusive class)
+def snare(low, high, ring):
+    skin = tone(0.3, high, low, 0.025, 0.08)
+    return drive(layer((0.6, skin), (0.95, shape(noise(0.34, 2, 0.1, 0.75), ring))), 1.5)
+
+
+def gated():
+    """A snare in a large hall whose echo is cut off: the sound of the eighties."""
+    wave, end = snare(150, 240, 0.22), int(0.26 * RATE)
+    return wave[:end] + [w * max(0, 1 - i / 900) for i, w in enumerate(wave[end:])]
+
+
+def tom(pitch):
+    return drive(layer((1.0, tone(0.45, pitch * 1.7, pitch, 0.04, 0.15)),
+        (0.2, shape(noise(0.1, 17, 0.1, 0.5), 0.02))), 1.3)
+
+
+def kick():
+    return drive(layer((1.0, tone(0.42, 190, 47, 0.028, 0.16)), (0.35, shape(noise(0.02, 1, 0.1, 0.7), 0.004))), 1.7)
+
+
+def crash():
+    return layer((0.9, metal(2.2, 10, 0.6, 330)), (0.4, shape(noise(2.2, 11, 0.2), 0.7)))
+
+
+# name: (MIDI key, wave, level, pan -1..1, group in which a new sound ends the last one)
 DRUMS = {
-    "kick": (36, lambda: drive(layer((1.0, tone(0.42, 190, 47, 0.028, 0.16)), (0.35, shape(noise(0.02, 1, 0.1, 0.7), 0.004))), 1.7), 0.56, 0, 0),
+    "kick": (36, kick, 0.56, 0, 0),
     "boom": (35, lambda: drive(tone(0.9, 150, 41, 0.05, 0.4), 1.5), 0.5, 0, 0),
-    "snare": (38, lambda: drive(layer((0.6, tone(0.2, 290, 185, 0.02, 0.07)), (0.95, shape(noise(0.34, 2, 0.12, 0.8), 0.085))), 1.5), 0.6, 0, 0),
-    "gated": (40, lambda: drive(layer((0.7, tone(0.3, 240, 150, 0.03, 0.12)), (1.0, [w * (1 if i < RATE * 0.26 else max(0, 1 - (i - RATE * 0.26) / 900)) for i, w in enumerate(shape(noise(0.3, 3, 0.07, 0.6), 0.22))])), 1.6), 0.55, 0, 0),
+    "snare": (38, lambda: snare(185, 290, 0.085), 0.6, 0, 0),
+    "gated": (40, gated, 0.55, 0, 0),
     "clap": (39, clap, 0.8, 0.1, 0),
-    "rim": (37, lambda: layer((0.7, tone(0.05, 1750, 1650, 0.01, 0.009)), (0.5, tone(0.05, 520, 480, 0.01, 0.012))), 0.7, -0.2, 0),
+    "rim": (37, lambda: layer((0.7, tone(0.05, 1750, 1650, 0.01, 0.009)),
+        (0.5, tone(0.05, 520, 480, 0.01, 0.012))), 0.7, -0.2, 0),
     "hat": (42, lambda: metal(0.12, 6, 0.022), 1.0, 0.25, 1),
     "open": (46, lambda: metal(0.5, 7, 0.13), 0.95, 0.25, 1),
     "shaker": (70, lambda: shape(noise(0.1, 8, 0.5, 0.95), 0.03, 0.018), 0.95, -0.35, 0),
-    "tamb": (54, lambda: layer((0.8, metal(0.22, 14, 0.05, 900)), (0.4, metal(0.2, 15, 0.03, 1300), 0.012)), 0.95, -0.3, 0),
-    "crash": (49, lambda: layer((0.9, metal(2.2, 10, 0.6, 330)), (0.4, shape(noise(2.2, 11, 0.2), 0.7))), 0.8, -0.15, 0),
-    "ride": (51, lambda: layer((0.5, metal(0.9, 16, 0.25, 520)), (0.25, tone(0.5, 3100, 3050, 0.1, 0.12))), 0.8, 0.3, 0),
-    "tomh": (50, lambda: drive(layer((1.0, tone(0.4, 260, 165, 0.04, 0.13)), (0.2, shape(noise(0.1, 17, 0.1, 0.5), 0.02))), 1.3), 0.5, 0.3, 0),
-    "tomm": (47, lambda: drive(layer((1.0, tone(0.45, 210, 125, 0.04, 0.15)), (0.2, shape(noise(0.1, 18, 0.1, 0.5), 0.02))), 1.3), 0.5, 0, 0),
-    "toml": (43, lambda: drive(layer((1.0, tone(0.5, 170, 88, 0.05, 0.18)), (0.2, shape(noise(0.1, 19, 0.1, 0.5), 0.02))), 1.3), 0.52, -0.3, 0),
-    "riser": (90, riser, 0.8, 0, 0),
-    "impact": (91, impact, 0.42, 0, 0),
-}
-
-# Wave: partials, voices, detune in cents; then how the note lives. Times in seconds, filter in Hz,
-# sweep in cents that the filter opens at the start of a note, vibrato in cents.
-PROGRAMS = {"electronic": 100, "acoustic": 0, "room": 8, "jazz": 32, "brushes": 40}
-
-GM_PROGRAMS = {
-    "piano": 0, "rhodes": 4, "musicbox": 10, "vibraphone": 11, "marimba": 12, "accordion": 21,
-    "nylon": 24, "guitar": 25, "clean": 27, "drive": 30, "upright": 32, "fingerbass": 33, "fiddle": 40,
-    "strings": 48, "choir": 52, "trumpet": 56, "brass": 61, "sax": 66, "clarinet": 71, "flute": 73, "whistle": 78,
-}
-
-TABLE = 4096
-SINE = [math.sin(2 * math.pi * i / TABLE) for i in range(TABLE)]
-
-
-def cycle(frequency, partial):
-    """One cycle of a wave, from its partials below the limit of hearing."""
-    count = max(1, min(160, int(15000 / frequency)))
-    wave = [0.0] * TABLE
-    for n in range(1, count + 1):
-        level = partial(n)
-        if level:
-            # Fading out the last partials keeps the wave from ringing at its edges.
-            level *= math.cos(0.5 * math.pi * (n - 1) / (count + 1)) ** 0.5
-            wave = [w + level * SINE[i * n % TABLE] for i, w in enumerate(wave)]
-    return wave
-
-
-def saw(n): return 1 / n
-def square(n): return 1.2 / n if n % 2 else 0
-def hollow(n): return (1 if n % 2 else 0.25) / n ** 1.6
-def sine(n): return 1 if n == 1 else 0
-def reed(n): return (1 if n < 6 else 0.5) / n ** 0.9 * (0.4 if n == 1 else 1)
-
-
-def loop(key, partial, voices, spread, seed):
-    """A seamless loop of slightly detuned voices: each turns a whole number of times in it."""
-    frequency = 440 * 2 ** ((key - 69) / 12)
-    length = RATE * (2 if key < 56 else 1)
-    table = cycle(frequency, partial)
-    dice = random.Random(seed * 1000 + key)
-    total = [0.0] * length
-    for voice in range(voices):
-        cents = spread * (2 * voice / (voices - 1) - 1) if voices > 1 else 0
-        turns = round(frequency * 2 ** (cents / 1200) * length / RATE)
-        step, phase = round(turns * TABLE * 65536 / length), dice.randrange(TABLE) << 16
-        total = [t + table[(phase + i * step >> 16) & 4095] for i, t in enumerate(total)]
-    centre = round(frequency * length / RATE) * RATE / length
-    return total, 1200 * math.log2(frequency / centre)
-
-
-def bell(key, ratio, depth, ring, tine):
-    """Two operators: the second bends the first's phase and dies away faster."""
-    frequency = 440 * 2 ** ((key - 69) / 12)
-    length = int(RATE * min(3.5, ring * 3))
-    wave = []
-    carrier = modulator = 0.0
-    for i in range(length):
-        t = i / RATE
-        carrier += frequency * TABLE / RATE
-        modulator += frequency * ratio * TABLE / RATE
-        bend = depth * math.exp(-t / tine) * SINE[int(modulator) % TABLE]
-        wave.append(math.exp(-t / ring) * SINE[int(carrier + bend * TABLE / 6.2832) % TABLE])
-    fade = RATE // 20
-    for i in range(fade):
-        wave[-1 - i] *= i / fade
-    return wave
-
-
-# --- drums ----------------------------------------------------------------------------------------
-
-def noise(seconds, seed, low=0.0, high=1.0):
-    """Noise between two one-pole filters; 0 and 1 leave them open."""
-    dice = random.Random(seed)
-    wave, a, b = [], 0.0, 0.0
-    for _ in range(int(seconds * RATE)):
-        a += high * (dice.uniform(-1, 1) - a)
-        b += low * (a - b)
-        wave.append(a - b)
-    return wave
-
-
-def shape(wave, decay, attack=0.0005):
-    return [w * math.exp(-i / RATE / decay) * min(1, i / RATE / attack) for i, w in enumerate(wave)]
-
-
-def tone(seconds, start, end, glide, decay):
-    """A sine that falls from one pitch to another."""
-    phase, wave = 0.0, []
-    for i in range(int(seconds * RATE)):
-        t = i / RATE
-        phase += (end + (start - end) * math.exp(-t / glide)) * TABLE / RATE
-        wave.append(SINE[int(phase) % TABLE] * math.exp(-t / decay))
-    return wave
-
-
-def layer(*parts):
-    """Parts are (level, wave) or (level, wave, seconds of delay)."""
-    parts = [(p + (0,))[:3] for p in parts]
-    total = [0.0] * max(len(w) + int(d * RATE) for _, w, d in parts)
-    for level, wave, delay in parts:
-        for i, w in enumerate(wave, int(delay * RATE)):
-            total[i] += level * w
-    return total
-
-
-def drive(wave, amount):
-    return [math.tanh(w * amount) for w in wave]
-
-
-def metal(seconds, seed, decay, base=410):
-    """Clashing squares through a high pass: cymbals."""
-    ratios = (1.0, 1.342, 1.2312, 1.6532, 1.9523, 2.1523)
-    hiss = noise(seconds, seed, 0.25)
-    last, smooth, wave = 0.0, 0.0, []
-    for i in range(int(seconds * RATE)):
-        ring = sum(1 if (i * base * r * 2 / RATE) % 2 < 1 else -1 for r in ratios) / 6
-        value = 0.55 * ring + hiss[i] * 0.9
-        smooth += 0.55 * (value - smooth)
-        wave.append(value - smooth)
-    return shape(wave, decay)
-
-
-def clap():
-    burst = noise(0.35, 5, 0.08, 0.45)
-    hands = [shape(burst[i * 700:], 0.007) for i in range(3)]
-    return layer(*[(1.0, h, 0.011 * i) for i, h in enumerate(hands)], (1.1, shape(burst, 0.07), 0.032))
-
-
-def riser():
-    """Noise that opens and climbs over two bars, for the way into a chorus."""
-    dice, a, b, wave, seconds = random.Random(9), 0.0, 0.0, [], 3.6
-    for i in range(int(seconds * RATE)):
-        x = i / RATE / seconds
-        a += (0.05 + 0.75 * x ** 2) * (dice.uniform(-1, 1) - a)
-        b += (0.02 + 0.3 * x) * (a - b)
-        wave.append((a - b) * x ** 1.6 * min(1, (1 - x) * 60))
-    return wave
-
-
-def impact():
-    return layer((0.9, tone(1.8, 110, 34, 0.12, 0.55)), (0.5, shape(noise(1.8, 12, 0.01, 0.12), 0.5)),
-                 (0.25, metal(1.6, 13, 0.5)))
-
-
-# name: (MIDI key, wave, level, pan -1..1, exclusive class)
-DRUMS = {
-    "kick": (36, lambda: drive(layer((1.0, tone(0.42, 190, 47, 0.028, 0.16)), (0.35, shape(noise(0.02, 1, 0.1, 0.7), 0.004))), 1.7), 0.56, 0, 0),
-    "boom": (35, lambda: drive(tone(0.9, 150, 41, 0.05, 0.4), 1.5), 0.5, 0, 0),
-    "snare": (38, lambda: drive(layer((0.6, tone(0.2, 290, 185, 0.02, 0.07)), (0.95, shape(noise(0.34, 2, 0.12, 0.8), 0.085))), 1.5), 0.6, 0, 0),
-    "gated": (40, lambda: drive(layer((0.7, tone(0.3, 240, 150, 0.03, 0.12)), (1.0, [w * (1 if i < RATE * 0.26 else max(0, 1 - (i - RATE * 0.26) / 900)) for i, w in enumerate(shape(noise(0.3, 3, 0.07, 0.6), 0.22))])), 1.6), 0.55, 0, 0),
-    "clap": (39, clap, 0.8, 0.1, 0),
-    "rim": (37, lambda: layer((0.7, tone(0.05, 1750, 1650, 0.01, 0.009)), (0.5, tone(0.05, 520, 480, 0.01, 0.012))), 0.7, -0.2, 0),
-    "hat": (42, lambda: metal(0.12, 6, 0.022), 1.0, 0.25, 1),
-    "open": (46, lambda: metal(0.5, 7, 0.13), 0.95, 0.25, 1),
-    "shaker": (70, lambda: shape(noise(0.1, 8, 0.5, 0.95), 0.03, 0.018), 0.95, -0.35, 0),
-    "tamb": (54, lambda: layer((0.8, metal(0.22, 14, 0.05, 900)), (0.4, metal(0.2, 15, 0.03, 1300), 0.012)), 0.95, -0.3, 0),
-    "crash": (49, lambda: layer((0.9, metal(2.2, 10, 0.6, 330)), (0.4, shape(noise(2.2, 11, 0.2), 0.7))), 0.8, -0.15, 0),
-    "ride": (51, lambda: layer((0.5, metal(0.9, 16, 0.25, 520)), (0.25, tone(0.5, 3100, 3050, 0.1, 0.12))), 0.8, 0.3, 0),
-    "tomh": (50, lambda: drive(layer((1.0, tone(0.4, 260, 165, 0.04, 0.13)), (0.2, shape(noise(0.1, 17, 0.1, 0.5), 0.02))), 1.3), 0.5, 0.3, 0),
-    "tomm": (47, lambda: drive(layer((1.0, tone(0.45, 210, 125, 0.04, 0.15)), (0.2, shape(noise(0.1, 18, 0.1, 0.5), 0.02))), 1.3), 0.5, 0, 0),
-    "toml": (43, lambda: drive(layer((1.0, tone(0.5, 170, 88, 0.05, 0.18)), (0.2, shape(noise(0.1, 19, 0.1, 0.5), 0.02))), 1.3), 0.52, -0.3, 0),
+    "tamb": (54, lambda: layer((0.8, metal(0.22, 14, 0.05, 900)), (0.4, metal(0.2, 15, 0.03, 1300), 0.012)), 0.95,
+        -0.3, 0),
+    "crash": (49, crash, 0.8, -0.15, 0),
+    "ride": (51, lambda: layer((0.5, metal(0.9, 16, 0.25, 520)), (0.25, tone(0.5, 3100, 3050, 0.1, 0.12))), 0.8,
+        0.3, 0),
+    "tomh": (50, lambda: tom(165), 0.5, 0.3, 0),
+    "tomm": (47, lambda: tom(125), 0.5, 0, 0),
+    "toml": (43, lambda: tom(88), 0.52, -0.3, 0),
     "riser": (90, riser, 0.8, 0, 0),
     "impact": (91, impact, 0.42, 0, 0),
 }
@@ -344,14 +205,21 @@ INSTRUMENTS = {
     "supersaw": dict(wave=(saw, 5, 16), wide=True, attack=0.004, release=0.22, filter=9500, level=0.50),
     "pad": dict(wave=(saw, 5, 20), wide=True, attack=0.35, release=0.9, filter=2600, level=0.55),
     "glass": dict(wave=(hollow, 3, 9), wide=True, attack=0.12, release=0.8, filter=6000, level=0.60),
-    "lead": dict(wave=(saw, 2, 7), attack=0.006, release=0.16, filter=5200, sweep=1500, decay=0.35, sustain=0.8, vibrato=16, level=0.72),
+    "lead": dict(wave=(saw, 2, 7), attack=0.006, release=0.16, filter=5200, sweep=1500, decay=0.35, sustain=0.8,
+        vibrato=16, level=0.72),
     "flutelead": dict(wave=(hollow, 2, 5), attack=0.015, release=0.18, filter=7000, vibrato=14, level=0.85),
-    "square": dict(wave=(square, 2, 6), attack=0.003, release=0.12, filter=6500, sweep=900, decay=0.3, sustain=0.6, vibrato=12, level=0.55),
-    "pluck": dict(wave=(saw, 3, 10), wide=True, attack=0.001, release=0.28, filter=1500, sweep=3600, decay=0.32, sustain=0.0, level=0.80),
-    "arp": dict(wave=(square, 2, 8), wide=True, attack=0.001, release=0.12, filter=1900, sweep=2900, decay=0.2, sustain=0.1, level=0.62),
-    "bass": dict(wave=(saw, 2, 5), attack=0.002, release=0.06, filter=420, sweep=3000, decay=0.22, sustain=0.55, resonance=4, level=1.0),
-    "sub": dict(wave=(hollow, 1, 0), attack=0.004, release=0.08, filter=500, sweep=700, decay=0.2, sustain=0.9, level=1.0),
-    "growl": dict(wave=(reed, 2, 6), attack=0.004, release=0.08, filter=700, sweep=2600, decay=0.3, sustain=0.6, resonance=6, level=0.9),
+    "square": dict(wave=(square, 2, 6), attack=0.003, release=0.12, filter=6500, sweep=900, decay=0.3,
+        sustain=0.6, vibrato=12, level=0.55),
+    "pluck": dict(wave=(saw, 3, 10), wide=True, attack=0.001, release=0.28, filter=1500, sweep=3600, decay=0.32,
+        sustain=0.0, level=0.80),
+    "arp": dict(wave=(square, 2, 8), wide=True, attack=0.001, release=0.12, filter=1900, sweep=2900, decay=0.2,
+        sustain=0.1, level=0.62),
+    "bass": dict(wave=(saw, 2, 5), attack=0.002, release=0.06, filter=420, sweep=3000, decay=0.22, sustain=0.55,
+        resonance=4, level=1.0),
+    "sub": dict(wave=(hollow, 1, 0), attack=0.004, release=0.08, filter=500, sweep=700, decay=0.2, sustain=0.9,
+        level=1.0),
+    "growl": dict(wave=(reed, 2, 6), attack=0.004, release=0.08, filter=700, sweep=2600, decay=0.3, sustain=0.6,
+        resonance=6, level=0.9),
     "bell": dict(strike=(3.5, 2.2, 0.8, 0.25), release=0.5, level=0.7),
     "tines": dict(strike=(1.0, 1.1, 0.9, 0.35), release=0.25, level=0.85),
     "chime": dict(strike=(2.76, 1.5, 1.1, 0.5), release=0.9, level=0.6),
@@ -372,7 +240,8 @@ def voice_generators(v):
     gens = {8: min(13500, cents), 9: v.get("resonance", 0) * 10, 34: timecents(v.get("attack", 0.001)),
             38: timecents(v["release"])}
     if "sweep" in v:
-        gens |= {11: v["sweep"], 26: timecents(0.001), 28: timecents(v["decay"]), 29: 1000, 30: timecents(v["release"])}
+        gens |= {11: v["sweep"], 26: timecents(0.001), 28: timecents(v["decay"]), 29: 1000,
+            30: timecents(v["release"])}
     if sustain < 1:
         gens |= {36: timecents(v["decay"] * 4), 37: 1000 if sustain == 0 else round(-200 * math.log10(sustain))}
     if "vibrato" in v:
@@ -415,7 +284,8 @@ def write_font(path, instruments, drums):
         # The loop goes on a little behind its end, where the player may still look for its next value.
         samples.extend(wave + (wave[:8] if looped else array("h", [0] * 8)) + array("h", [0] * 48))
         end = start + len(wave)
-        headers.append(struct.pack("<20sIIIIIBbHH", name.encode()[:19], start, end + 8, start, end, RATE, root, round(cents), 0, 1))
+        headers.append(struct.pack("<20sIIIIIBbHH", name.encode()[:19], start, end + 8, start, end, RATE, root,
+            round(cents), 0, 1))
         return len(headers) - 1
 
     for name, recorded in instruments.items():

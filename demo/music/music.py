@@ -30,7 +30,8 @@ def load(name):
 
 def recording(out, name):
     song = load(name)
-    return os.path.join(out, "sound", song.cue[0], song.cue[1] + ".ogg") if song.cue else os.path.join(out, "music", name + ".ogg")
+    return os.path.join(out, "sound", song.cue[0], song.cue[1] + ".ogg") if song.cue else os.path.join(out,
+        "music", name + ".ogg")
 
 
 def build_song(name, font, out, work):
@@ -47,7 +48,8 @@ def build_song(name, font, out, work):
         return
     about = song_list().get(name)
     with open(os.path.join(out, "music", name + ".json"), "w", encoding="utf-8") as file:
-        json.dump({"cueName": about["title"] if about else name, "file": f"music/{name}.ogg", "tempoCodes": tempo_codes(song)}, file, indent=1)
+        json.dump({"cueName": about["title"] if about else name, "file": f"music/{name}.ogg",
+            "tempoCodes": tempo_codes(song)}, file, indent=1)
     if about:
         seconds = len(sound) / 2 / RATE
         if abs(seconds - about["seconds"]) > 1:
@@ -81,7 +83,8 @@ def excerpt(song, sound):
     end = song.bars[first + count].beat if first + count < len(song.bars) else song.beats
     start, end = (int(song.seconds(beat) * RATE) * 2 for beat in (song.bars[first].beat, end))
     seconds = (end - start) / 2 / RATE
-    return record.sox(*record.RAW, "-", "gain", "-2", "fade", "q", "0.15", f"{seconds:.3f}", "1.2", sound=sound[start:end])
+    return record.sox(*record.RAW, "-", "gain", "-2", "fade", "q", "0.15", f"{seconds:.3f}", "1.2",
+        sound=sound[start:end])
 
 
 def write_sheets(out):
@@ -94,7 +97,8 @@ def write_sheets(out):
     for sheet, cues in sheets.items():
         entries = []
         for number, (name, song) in enumerate(cues, 1):
-            entry = {"id": number, "name": name, "file": name + ".ogg", "category": "SYSTEM_MUSIC", "volume": 1.0, "loopStart": 0}
+            entry = {"id": number, "name": name, "file": name + ".ogg", "category": "SYSTEM_MUSIC", "volume": 1.0,
+                "loopStart": 0}
             if song:
                 start, end = loop_frames(song)
                 entry |= {"loopStart": start, "loopEnd": end}

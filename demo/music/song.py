@@ -12,7 +12,8 @@ from instruments import DRUMS
 STEP = 0.25  # patterns move in sixteenths; beats are quarters
 LETTERS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 SHARPS = "FCGDAEB"
-MAJOR_KEYS = {"C": 0, "G": 1, "D": 2, "A": 3, "E": 4, "B": 5, "F#": 6, "F": -1, "Bb": -2, "Eb": -3, "Ab": -4, "Db": -5}
+MAJOR_KEYS = {"C": 0, "G": 1, "D": 2, "A": 3, "E": 4, "B": 5, "F#": 6, "F": -1, "Bb": -2, "Eb": -3, "Ab": -4,
+    "Db": -5}
 CHORDS = {
     "": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "maj7": (0, 4, 7, 11), "m7": (0, 3, 7, 10), "6": (0, 4, 7, 9),
     "m6": (0, 3, 7, 9), "9": (0, 4, 10, 14), "maj9": (0, 4, 11, 14), "m9": (0, 3, 10, 14), "add9": (0, 4, 7, 14),
@@ -38,6 +39,7 @@ class Track:
     centre: int = 64      # chords are voiced around this key
     gate: float = 0.92    # how much of its time a note sounds
     strum: int = 0        # milliseconds between the strings of a chord
+    scoop: int = 0        # cents from below which long notes slide up, as singers do
 
 
 @dataclass
@@ -265,7 +267,8 @@ class Player:
             beat = i * STEP
             end = beat + STEP * (1 + len(re.match("-*", steps[i + 1:])[0]))
             # A tone held into another chord is struck again there.
-            changes = [at for (_, before), (at, chord) in zip(self.chords, self.chords[1:]) if beat < at < end and chord != before]
+            changes = [at for (_, before), (at, chord) in zip(self.chords,
+                self.chords[1:]) if beat < at < end and chord != before]
             for start, stop in zip([beat, *changes], [*changes, end]):
                 self.strike(track, step, start, (stop - start) * track.gate, level)
 
@@ -319,7 +322,8 @@ class Player:
                         tied[key] = note
                 beat += quarters
             if abs(beat - begin - self.meter) > 0.01:
-                raise SongError(f"bar {count + 1} of '{track.name}' lasts {(beat - begin) * 2:g} eighths, not {self.meter * 2}: {bar}")
+                lasts = f"lasts {(beat - begin) * 2:g} eighths, not {self.meter * 2}"
+                raise SongError(f"bar {count + 1} of '{track.name}' {lasts}: {bar}")
         if beat > self.length + 0.01:
             raise SongError(f"'{track.name}' is {beat / self.meter:g} bars long, the section {self.section['bars']}")
 

@@ -1,6 +1,6 @@
 """Building blocks of sound effects: small functions that give waves (lists of samples, 1.0 is loud).
 
-Waves are laid over each other with mix(); everything with a pitch takes note names such as "A5".
+The names and numbers in effects.txt are these functions and their parameters.
 """
 import math
 import os
@@ -9,7 +9,7 @@ import re
 import sys
 
 sys.path.insert(0, os.path.join(os.path.dirname(__file__), "..", "music"))
-from instruments import RATE, SINE, TABLE, drive, metal, noise, shape, tone  # noqa: E402
+from instruments import RATE, SINE, TABLE, drive, metal, noise, shape, tone  # noqa: E402, F401
 
 NAMES = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 
@@ -20,9 +20,8 @@ def hertz(note):
     return 440 * 2 ** ((key - 69) / 12)
 
 
-def mix(*parts):
-    """Parts: waves, or (wave, level), or (wave, level, seconds of delay)."""
-    parts = [(part, 1.0, 0.0) if isinstance(part, list) else (part + (0.0,))[:3] for part in parts]
+def mix(parts):
+    """Lays waves over each other: (wave, loudness, seconds of delay)."""
     total = [0.0] * max(len(wave) + int(delay * RATE) for wave, _, delay in parts)
     for wave, level, delay in parts:
         for i, w in enumerate(wave, int(delay * RATE)):
@@ -30,42 +29,40 @@ def mix(*parts):
     return total
 
 
-def run(sound, notes, gap, level=0.5, fade=0.0):
-    """The same sound on several notes, one after the other."""
-    return mix(*[(sound(note), level * (1 - fade * i), gap * i) for i, note in enumerate(notes.split())])
+def wave_of(seconds, value):
+    return [value(i / RATE) for i in range(int(seconds * RATE))]
+
+
+def sine(turns):
+    return SINE[int(turns * TABLE) % TABLE]
 
 
 def ping(note, ring=0.12, bright=0.35, attack=0.0008):
     """A soft mallet on a bar of metal or wood."""
-    f, wave = hertz(note), []
-    for i in range(int(RATE * ring * 5)):
-        t = i / RATE
-        x = f * t * TABLE
-        value = SINE[int(x) % TABLE] * math.exp(-t / ring) + bright * SINE[int(x * 3.93) % TABLE] * math.exp(-t / ring * 4)
-        wave.append(value * min(1, t / attack))
-    return faded(wave)
+    f = hertz(note)
+    return faded(wave_of(ring * 5, lambda t: min(1, t / attack) * (
+        sine(f * t) * math.exp(-t / ring) + bright * sine(f * t * 3.93) * math.exp(-t / ring * 4))))
 
 
 def glow(note, seconds=1.0, attack=0.15, detune=0.004):
-    """A breathing chord tone for shimmer and pads."""
-    f, wave = hertz(note), []
-    for i in range(int(RATE * seconds)):
-        t = i / RATE
-        level = min(1, t / attack) * min(1, (seconds - t) / (seconds * 0.5))
-        wave.append(level * (SINE[int(f * t * TABLE) % TABLE] + SINE[int(f * (1 + detune) * t * TABLE) % TABLE]
-                             + 0.4 * SINE[int(f * 2.003 * t * TABLE) % TABLE]) / 2.4)
-    return wave
+    """A breathing tone for shimmer and pads."""
+    f = hertz(note)
+    return wave_of(seconds, lambda t: min(1, t / attack) * min(1, (1 - t / seconds) * 2) * (
+        sine(f * t) + sine(f * (1 + detune) * t) + 0.4 * sine(f * 2.003 * t)) / 2.4)
 
 
-def brass(note, seconds=0.5, bright=5):
-    """A synthetic section that opens as it speaks."""
-    f, wave = hertz(note), []
-    for i in range(int(RATE * seconds)):
-        t = i / RATE
-        level = min(1, t / 0.02) * min(1, (seconds - t) / (seconds * 0.4))
-        bend = (0.4 + bright * 0.25 * min(1, t / 0.06) * math.exp(-t * 1.6)) * SINE[int(f * t * TABLE) % TABLE]
-        wave.append(level * (SINE[int((f * t + bend / 6.2832) * TABLE) % TABLE] + SINE[int((f * 1.004 * t + bend / 6.2832) * TABLE) % TABLE]) / 2)
-    return wave
+def brass(note, seconds=0.5, bright=5.0):
+    """Two synthetic horns that open as they speak."""
+    f = hertz(note)
+
+    def value(t):
+        bend = (0.064 + bright * 0.04 * min(1, t / 0.06) * math.exp(-t * 1.6)) * sine(f * t)
+        return min(1, t / 0.02) * min(1, (1 - t / seconds) * 2.5) * (sine(f * t + bend) + sine(f * 1.004 * t + bend)) / 2
+    return wave_of(seconds, value)
+
+
+def silence(seconds=0.1):
+    return [0.0] * int(seconds * RATE)
 
 
 def click(seed=1, ring=0.004, high=0.8):
@@ -74,7 +71,7 @@ def click(seed=1, ring=0.004, high=0.8):
 
 def clack(frequency=900, ring=0.012):
     """A stick on wood: the body of a hit."""
-    return mix((tone(ring * 6, frequency * 1.6, frequency, 0.004, ring), 0.8), (click(3), 0.5))
+    return mix([(tone(ring * 6, frequency * 1.6, frequency, 0.004, ring), 0.8, 0), (click(3), 0.5, 0)])
 
 
 def whoosh(seconds=0.5, start=0.03, end=0.4, peak=0.6, seed=4):
@@ -93,26 +90,32 @@ def whoosh(seconds=0.5, start=0.03, end=0.4, peak=0.6, seed=4):
 
 def sparkle(notes, count=14, seconds=0.7, seed=6, ring=0.07):
     """Many small pings that rise through the notes."""
-    dice, names = random.Random(seed), notes.split()
-    return mix(*[(ping(names[min(len(names) - 1, int(i / count * len(names) + dice.random()))], ring, 0.2), 0.16 + 0.1 * dice.random(),
-                  seconds * i / count + 0.02 * dice.random()) for i in range(count)])
+    dice, names, parts = random.Random(seed), notes.split(), []
+    for i in range(count):
+        note = names[min(len(names) - 1, int(i / count * len(names) + dice.random()))]
+        parts.append((ping(note, ring, 0.2), dice.uniform(0.16, 0.26), seconds * i / count + dice.uniform(0, 0.02)))
+    return mix(parts)
 
 
 def crowd(seconds=2.5, voices=26, swell=0.4, seed=8):
-    """A hall that cheers: many open vowels of different height, with hands under them."""
-    dice, total = random.Random(seed), [0.0] * int(seconds * RATE)
+    """A hall that cheers: many open vowels of different height, and the air around them."""
+    dice, parts = random.Random(seed), []
     for _ in range(voices):
-        f, start = dice.uniform(180, 620), dice.uniform(0, swell)
-        length, lift = dice.uniform(0.5, 0.9) * (seconds - start), dice.uniform(0.9, 1.25)
-        phase, vowel = dice.random(), dice.uniform(2.2, 4.5)
-        first, count = int(start * RATE), int(length * RATE)
-        for i in range(count):
-            x = i / count
-            phase += f * (1 + (lift - 1) * x) * (1 + 0.01 * SINE[int(i * 5.5 * TABLE / RATE) % TABLE]) / RATE
-            p = int(phase * TABLE)
-            total[first + i] += min(1, x * 8) * (1 - x) * (SINE[p % TABLE] + 0.7 * SINE[int(p * round(vowel)) % TABLE] + 0.35 * SINE[p * 5 % TABLE])
+        start, length = dice.uniform(0, swell), dice.uniform(0.5, 0.9) * seconds
+        voice = cheer(dice.uniform(180, 620), length, dice.uniform(0.9, 1.25), dice.choice((2, 3, 4)))
+        parts.append((voice, 0.32 / voices ** 0.5, start))
     air = noise(seconds, seed, 0.05, 0.35)
-    return [t / voices ** 0.5 * 0.32 + 0.5 * a * min(1, i / RATE / swell) * (1 - i / len(total)) for i, (t, a) in enumerate(zip(total, air))]
+    air = [a * min(1, i / RATE / swell) * (1 - i / len(air)) for i, a in enumerate(air)]
+    return mix([*parts, (air, 0.5, 0)])
+
+
+def cheer(pitch, seconds, lift, vowel):
+    """One voice that begins at a pitch and lifts it."""
+    def value(t):
+        x = t / seconds
+        turns = pitch * t * (1 + (lift - 1) * x / 2) + 0.3 * sine(5.5 * t)
+        return min(1, x * 8) * (1 - x) * (sine(turns) + 0.7 * sine(turns * vowel) + 0.35 * sine(turns * 5))
+    return wave_of(seconds, value)
 
 
 def applause(seconds=2.0, rate=160, seed=9):
@@ -130,10 +133,31 @@ def faded(wave, seconds=0.008):
     return wave[:-count] + [w * (count - i) / count for i, w in enumerate(wave[-count:])]
 
 
-def endless(seconds, level):
-    """A loop from a function of time that repeats after 'seconds'."""
-    return [level(i / RATE) for i in range(int(seconds * RATE))]
+def pulse(notes, seconds=1.0, rate=8, edge=2):
+    """A loop of even pulses; a higher edge makes them shorter, 0 lets them swell and fade."""
+    turns = [round(hertz(note) * seconds) / seconds for note in notes.split()]  # whole ones, so that it closes
+    wave = []
+    for i in range(int(seconds * RATE)):
+        x = i / RATE * rate % 1
+        level = (1 - x) ** edge if edge else 0.6 + 0.4 * SINE[int(x * TABLE)]
+        wave.append(level * sum(0.65 ** n * SINE[int(f * i / RATE * TABLE) % TABLE] for n, f in enumerate(turns)))
+    return wave
 
 
-def sin(turns):
-    return SINE[int(turns * TABLE) % TABLE]
+def rattle(seconds=1.0, count=20, seed=41):
+    """Rings running along a rail, slower and slower."""
+    return mix([(click(seed + i, 0.003, 0.5), 1, seconds * (i / count) ** 1.2) for i in range(count)])
+
+
+def city(seconds=16.0, seed=51):
+    """A quiet street at night that can go round for ever: hum and passing cars."""
+    hum, cars = noise(seconds, seed, 0.004, 0.02), noise(seconds, seed + 1, 0.02, 0.08)
+    wave = []
+    for i, (h, c) in enumerate(zip(hum, cars)):
+        x = i / len(hum)
+        near, far = (max(0, SINE[int((x * turns + start) % 1 * TABLE)]) for turns, start in ((3, 0.9), (2, 0.4)))
+        wave.append(3.5 * h + c * (3 * near ** 3 + 1.6 * far ** 5))
+    blend = RATE  # the last second fades into the first
+    for i in range(blend):
+        wave[i] = wave[i] * (i / blend) ** 0.5 + wave[len(wave) - blend + i] * (1 - i / blend) ** 0.5
+    return wave[:-blend]

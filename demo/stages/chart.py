@@ -66,7 +66,8 @@ def read_chart(path, song):
                 if not starts:
                     raise ChartError(f"the song has no section '{name}' after bar {bar}")
                 bar = starts[0]
-                section_end = next((i for i in range(bar, len(song.bars)) if song.bars[i].section != name), len(song.bars))
+                section_end = next((i for i in range(bar, len(song.bars)) if song.bars[i].section != name),
+                    len(song.bars))
                 continue
             if bar >= section_end:
                 raise ChartError("more bars than the section has")
@@ -100,7 +101,8 @@ def read_step(chart, open_holds, beat, step):
             hand, kind = HOLD_MARKS[mark]
             hold = open_holds[hand]
             if (kind == "begin") == bool(hold):
-                raise ChartError(f"'{match[0]}' " + ("begins a hold before the last one has ended" if hold else "has no hold to go on"))
+                fault = "begins a hold before the last one has ended" if hold else "has no hold to go on"
+                raise ChartError(f"'{match[0]}' {fault}")
             if kind == "begin":
                 open_holds[hand] = Hold(beat, lane)
                 chart.holds.append(open_holds[hand])
@@ -135,10 +137,12 @@ def check(chart, song, path):
             complain(beat, f"lane {lane + 1} again after {(now - last[lane]) * 1000:.0f} ms")
         last[lane] = now
     for hold in chart.holds:
-        sides = {(lane > hold.lane_at(beat)) - (lane < hold.lane_at(beat)) for beat, lane in presses if hold.beat < beat <= hold.end}
+        sides = {(lane > hold.lane_at(beat)) - (lane < hold.lane_at(beat)) for beat,
+            lane in presses if hold.beat < beat <= hold.end}
         if 0 in sides:
             complain(hold.beat, "a note lies on this hold")
-        if any(hold.end - TICK_BEATS < beat < hold.end and abs(lane - hold.end_lane) < 2 for beat, lane in presses if beat > hold.beat):
+        if any(hold.end - TICK_BEATS < beat < hold.end and abs(lane - hold.end_lane) < 2 for beat,
+            lane in presses if beat > hold.beat):
             complain(hold.end, "lifting the finger of a note beside this hold's end could end the hold")
         if len(sides) == 2:
             complain(hold.beat, "notes on both sides of this hold would cross the hands")
@@ -159,7 +163,8 @@ def stage_json(chart, music):
         return {"type": "NoteKey", "_beats": beats, "_lanes": lanes}
 
     def hold(h):
-        key = {"type": "HoldNoteKey", "_beats": [h.beat, h.end], "_lanes": [h.lane, h.end_lane], "_visibleInterBeats": h.ticks,
+        key = {"type": "HoldNoteKey", "_beats": [h.beat, h.end], "_lanes": [h.lane, h.end_lane],
+            "_visibleInterBeats": h.ticks,
                "_paths": [{"_beat": beat, "_lane": lane} for beat, lane in h.path], "_endFlick": h.flick}
         return key
 
@@ -167,10 +172,12 @@ def stage_json(chart, music):
         ("TapNote", [note([beat], [lane]) for beat, lane in sorted(chart.taps)]),
         ("HoldNote", [hold(h) for h in sorted(chart.holds, key=lambda h: (h.beat, h.lane))]),
         ("FlickNote", [note([beat], [lane]) for beat, lane in sorted(chart.flicks)]),
-        ("SkillActivation", [{"type": "SkillActivationKey", "_beats": [beat], "_isLeader": False} for beat in chart.skills]),
+        ("SkillActivation", [{"type": "SkillActivationKey", "_beats": [beat],
+            "_isLeader": False} for beat in chart.skills]),
     )
     judged = len(chart.taps) + len(chart.flicks) + sum(2 + ticks(h) for h in chart.holds)
-    return {"noteCount": judged, "_chart": [{"_tracks": [{"_chartKeys": keys, "_trackType": kind} for kind, keys in tracks if keys]}],
+    return {"noteCount": judged, "_chart": [{"_tracks": [{"_chartKeys": keys, "_trackType": kind} for kind,
+        keys in tracks if keys]}],
             "_holdPointIntervalBeat": TICK_BEATS, "_musicAssetPreview": music, "_musicAssetInGame": music}
 
 

@@ -58,8 +58,10 @@ class ChartTest(unittest.TestCase):
         for text, complaint in (
             ("[x]\n1", "no section 'x'"), ("[c]\n1\n1", "more bars"), ("[a]\n5 .", ":2: cannot read the step '5'"),
             ("[a]\n1( . . .", "never ends"), ("[a]\n1) . . .", "no hold"), ("[a]\n123 .", "two fingers"),
-            ("[a]\n1 . . .\n1 1 . . . . . . . . . . . . . . . . . . . . . .", "bar 2 of .a., beat 1.1667: lane 1 again"),
-            ("[a]\n2( . 1 . 4 . . 2)", "cross"), ("[a]\n2( . 2 2)", "lies on this hold"), ("[a]\n2( . . . . . . . . . 3 2)", "beside this hold"),
+            ("[a]\n1 . . .\n1 1 . . . . . . . . . . . . . . . . . . . . . .",
+                "bar 2 of .a., beat 1.1667: lane 1 again"),
+            ("[a]\n2( . 1 . 4 . . 2)", "cross"), ("[a]\n2( . 2 2)",
+                "lies on this hold"), ("[a]\n2( . . . . . . . . . 3 2)", "beside this hold"),
         ):
             with self.subTest(text), self.assertRaisesRegex(chart.ChartError, complaint):
                 self.read(text)
