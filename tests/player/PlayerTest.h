@@ -2,7 +2,9 @@
 #pragma once
 
 #include "engine/data/Crypto.h"
+#include "engine/data/Files.h"
 #include "engine/device/DeviceCalls.h"
+#include "game/PlayerPrefsKeys.h"
 #include "game/RuntimeBuildConfig.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/PlayerDataService.h"
@@ -15,12 +17,16 @@ namespace game {
 
 class PlayerTest : public testing::Test {
   protected:
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("vantrel-player-" + std::to_string(getpid()));
     World world;
     ScriptedScreens screens{world.services};
     LiveSessionRecord live;
     PlayerDataService& player;
 
     PlayerTest() : player(Bind()) {
+        SetDataFolder(folder);
+        PlayerPrefsKeys::Open();
         RuntimeBuildConfig::Instance() = {.requestKey = ToHex(RandomBytes(32)),
                                           .requestKeyMask = ToHex(RandomBytes(32)),
                                           .responseKeyModulus = ToHex(ServerKey().Modulus()),
@@ -29,7 +35,12 @@ class PlayerTest : public testing::Test {
         Get<MasterSubSystem>().SetDownloadedMaster("1", ReadJson<DownloadedMaster>(master));
         DeviceCalls::Clear();
     }
-    ~PlayerTest() override { world.services.Clear(); }
+    ~PlayerTest() override {
+        world.services.Clear();
+        SetDataFolder({});
+        std::filesystem::remove_all(folder);
+        GameUtility::serverTimeOffset = {};
+    }
 
     template <class Service>
     Service& Get() {

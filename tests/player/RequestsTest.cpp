@@ -40,10 +40,11 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
     auto& supporters = Get<SupporterApiService>();
     auto& tutorial = Get<TutorialApiService>();
 
-    PlayerHas("'properties':{'freeOrb':30,'paidOrb':100},"
-              "'items':[{'itemId':'TICKET','count':3},{'itemId':'GOLD','count':9},{'itemId':'COIN','count':7}],"
-              "'cards':[{'cardId':'c5','rank':2,'homeSlot':3}],'pieces':[{'cardId':'c5','count':10}],"
-              "'titles':[{'titleId':'t1','slot':1}],'decks':[{'no':3,'name':'Stars'},{'no':4}]");
+    PlayerHas(
+        "'properties':{'freeOrb':30,'paidOrb':100},"
+        "'items':[{'itemId':'TICKET','count':3},{'itemId':'GOLD','count':9},{'itemId':'COIN','count':7}],"
+        "'cards':[{'cardId':'c5','rank':2,'homeSlot':3}],'pieces':[{'cardId':'c5','count':10}],"
+        "'titles':[{'titleId':'t1','slot':1}],'decks':[{'no':3,'name':'Stars'},{'no':4}]");
     // What the other requests can't do without.
     Says("{'playId':8,'music':{'musicLevelId':'m-2'},'card':{'cardId':'c5'},'supporter':{'id':5}}");
 
@@ -51,15 +52,18 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
     live.gameLevel = GameLevel::Level_2;
     live.score = 4000, live.playMaxCombo = 145, live.rank = GameRank::A, live.playTime = 61000;
     live.perfectCount = 150, live.greatCount = 50;
-    live.ticketCount = 2, live.ticketPointBonusRate = 0.125, live.deckBasePower = 10, live.deckBonusPower = 11;
+    live.ticketCount = 2, live.ticketPointBonusRate = 0.125, live.deckBasePower = 10,
+    live.deckBonusPower = 11;
     live.songBonusRate = 12, live.missionBonusRate = 13;
     live.gameStates = {1, 2};
     const std::string report =
         "{'playId':8,'score':4000,'combo':145,'bonusScore':{'musicBonusScore':0,'missionBonusScore':0},"
-        "'judgment':{'perfectCount':150,'greatCount':50,'goodCount':0,'badCount':0,'missCount':0},'playTimes':61000";
+        "'judgment':{'perfectCount':150,'greatCount':50,'goodCount':0,'badCount':0,'missCount':0},'playTimes'"
+        ":61000";
     const std::string gold = "'items':[{'id':'GOLD','count':{'before':9,'after':4}}]";
-    const std::string orbs50 = "'useObjects':[{'type':'freeOrb','id':null,'count':{'before':30,'after':0}},"
-                               "{'type':'paidOrb','id':null,'count':{'before':100,'after':80}}]";
+    const std::string orbs50 =
+        "'useObjects':[{'type':'freeOrb','id':null,'count':{'before':30,'after':0}},"
+        "{'type':'paidOrb','id':null,'count':{'before':100,'after':80}}]";
 
     struct Case {
         std::function<Task<bool>()> act;
@@ -69,7 +73,8 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
         {[&] { return player.RefreshPlayerAsync(); }, "GET", "players/me"},
         {[&] { return player.DeletePlayerAsync(); }, "DELETE", "players/me"},
         {[&] { return player.UpdateProfileAsync(player.BuildProfileParam()); }, "PUT", "profiles",
-         "{'name':'','profile':'','mainCardId':'','supportCardId':'','titleId1':'t1','titleId2':null,'titleId3':null,"
+         "{'name':'','profile':'','mainCardId':'','supportCardId':'','titleId1':'t1','titleId2':null,'"
+         "titleId3':null,"
          "'homeCardId2':null,'homeCardId3':'c5','homeCardId4':null}"},
         {[&] { return Get<ResumeApiService>().ResumeAsync(); }, "GET", "resume"},
         {[&] { return Get<HomeApiService>().GetHomeAsync(); }, "GET", "home"},
@@ -80,24 +85,32 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
         {[&] { return news.GetNewsAsync("event", 2); }, "GET", "news?category=event&page=2&max=10"},
 
         {[&] { return lives.StartLiveAsync("m-2", 5, 2); }, "POST", "game/play",
-         "{'musicLevelId':'m-2','liveTicket':{'before':3,'after':0},'deckNo':2,'supporterId':0,'supportCardId':null}"},
+         "{'musicLevelId':'m-2','liveTicket':{'before':3,'after':0},'deckNo':2,'supporterId':0,'"
+         "supportCardId':null}"},
         {[&] { return lives.ContinueAsync(900); }, "POST", "game/continue",
-         "{'playId':8,'freeOrb':{'before':30,'after':0},'paidOrb':{'before':100,'after':80},'playTimes':900}"},
+         "{'playId':8,'freeOrb':{'before':30,'after':0},'paidOrb':{'before':100,'after':80},'playTimes':"
+         "900}"},
         {[&] { return lives.RetryAsync(); }, "POST", "game/retry", report + "}"},
         {[&] { return lives.RetireAsync(); }, "POST", "game/retire", report + "}"},
         {[&] { return lives.FinishLiveAsync(); }, "POST", "game/finish",
          report + ",'rank':'A','isFullCombo':true,'isPerfect':false,'continueCount':0,"
-                  "'musicMissionTypes':['combo1','combo2','rankC','rankB','rankA'],'gameStates':[1,2,2,12,10,11,12,13]}"},
+                  "'musicMissionTypes':['combo1','combo2','rankC','rankB','rankA'],'gameStates':[1,2,2,12,10,"
+                  "11,12,13]}"},
         {[&] { return supporters.GetSupportersAsync(); }, "GET", "supporters"},
         {[&] { return supporters.GetFirstSupportersAsync(); }, "GET", "supporters/first"},
 
-        {[&] { return cards.EnhanceAsync("c5", {player.BuildGoldCost(5)}); }, "POST", "cards/c5/enhance", "{" + gold + "}"},
-        {[&] { return cards.EnhanceSkillAsync("c5", {player.BuildGoldCost(5)}); }, "POST", "cards/c5/enhanceskill",
+        {[&] { return cards.EnhanceAsync("c5", {player.BuildGoldCost(5)}); }, "POST", "cards/c5/enhance",
          "{" + gold + "}"},
-        {[&] { return cards.LimitBreakAsync("c5", player.BuildPieceCost("c5", 4), {player.BuildGoldCost(5)}); }, "POST",
-         "cards/c5/limitbreak", "{'rank':3,'pieces':{'before':10,'after':6}," + gold + "}"},
-        {[&] { return decks.SaveDeckAsync(2, "", {"1", "2", "3", "4", "5"}); }, "PUT", "decks/2",
-         "{'name':'Deck 02','cardId1':'1','cardId2':'2','cardId3':'3','cardId4':'4'}"},
+        {[&] { return cards.EnhanceSkillAsync("c5", {player.BuildGoldCost(5)}); }, "POST",
+         "cards/c5/enhanceskill", "{" + gold + "}"},
+        {[&] {
+             return cards.LimitBreakAsync("c5", player.BuildPieceCost("c5", 4), {player.BuildGoldCost(5)});
+         },
+         "POST", "cards/c5/limitbreak", "{'rank':3,'pieces':{'before':10,'after':6}," + gold + "}"},
+        {[&] {
+             return decks.SaveDeckAsync(2, "", {"1", "2", "3", "4", "5"});
+         },
+         "PUT", "decks/2", "{'name':'Deck 02','cardId1':'1','cardId2':'2','cardId3':'3','cardId4':'4'}"},
         {[&] { return decks.AutoFormDeckAsync(3, true, false, "unit", "cool"); }, "POST", "decks/3/auto",
          "{'name':'Stars','fixedLeader':true,'eventBonus':false,'unitId':'unit','cardTypeId':'cool'}"},
         {[&] { return decks.AutoFormDeckAsync(4, false, true, "", ""); }, "POST", "decks/4/auto",
@@ -108,33 +121,40 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
         {[&] { return characters.PlayCharacterVoiceAsync("v"); }, "POST", "charactervoices/v/play", "{}"},
         {[&] { return orders.GetOrdersAsync("", "a"); }, "GET", "characterorders"},
         {[&] { return orders.GetOrdersAsync("monthly", ""); }, "GET", "characterorders?category=monthly"},
-        {[&] { return orders.GetOrdersAsync("normal", "a"); }, "GET", "characterorders?category=normal&characterId=a"},
+        {[&] { return orders.GetOrdersAsync("normal", "a"); }, "GET",
+         "characterorders?category=normal&characterId=a"},
         {[&] { return orders.ReceiveOrderAsync("o", "2026-05-01 04:00", "a"); }, "POST",
          "characterorders/o/2026-05-01%2004:00/recv", "{}"},
         {[&] { return orders.ReceiveAllOrdersAsync("normal", "a"); }, "POST", "characters/a/orders/all/recv",
          "{'category':'normal'}"},
 
         {[&] { return missions.GetMissionsAsync("", true); }, "GET", "missions"},
-        {[&] { return missions.GetMissionsAsync("daily", false); }, "GET", "missions?category=daily&isReceived=0"},
-        {[&] { return missions.ReceiveMissionRewardAsync("daily5", true); }, "POST", "missions/daily5/recv", "{}"},
+        {[&] { return missions.GetMissionsAsync("daily", false); }, "GET",
+         "missions?category=daily&isReceived=0"},
+        {[&] { return missions.ReceiveMissionRewardAsync("daily5", true); }, "POST", "missions/daily5/recv",
+         "{}"},
         {[&] { return missions.ReceiveAllMissionRewardsAsync("event", true); }, "POST", "missions/all/recv",
          "{'category':'event','characterId':null}"},
-        {[&] { return missions.ReportMissionAchievedAsync("video"); }, "POST", "missions/achieved", "{'missionId':'video'}"},
+        {[&] { return missions.ReportMissionAchievedAsync("video"); }, "POST", "missions/achieved",
+         "{'missionId':'video'}"},
         {[&] { return Get<LoginBonusApiService>().GetLoginBonusesAsync(); }, "GET", "loginbonuses"},
-        {[&] { return Get<LoginBonusApiService>().ReceiveLoginBonusAsync("b"); }, "POST", "loginbonuses/b/recv", "{'id':'b'}"},
+        {[&] { return Get<LoginBonusApiService>().ReceiveLoginBonusAsync("b"); }, "POST",
+         "loginbonuses/b/recv", "{'id':'b'}"},
         {[&] { return gifts.GetGiftsAsync(3, true); }, "GET", "gifts?page=3&max=20&isReceived=1"},
-        {[&] { return gifts.ReceiveGiftAsync(9007199254740993); }, "POST", "gifts/recv", "{'ids':[9007199254740993]}"},
+        {[&] { return gifts.ReceiveGiftAsync(9007199254740993); }, "POST", "gifts/recv",
+         "{'ids':[9007199254740993]}"},
 
         {[&] { return draws.GetGachasAsync(); }, "GET", "gachas"},
         {[&] { return draws.GetGachaRatesAsync("draw"); }, "GET", "gachas/draw/rate"},
         {[&] { return draws.PlayGachaAsync("way", 1, player.BuildOrbSpend(50)); }, "POST", "gachas/way/play",
          "{'playCount':1," + orbs50 + "}"},
-        {[&] { return draws.PlayGachaAsync("way", 2, player.BuildItemSpend("COIN", 2)); }, "POST", "gachas/way/play",
+        {[&] { return draws.PlayGachaAsync("way", 2, player.BuildItemSpend("COIN", 2)); }, "POST",
+         "gachas/way/play",
          "{'playCount':2,'useObjects':[{'type':'item','id':'COIN','count':{'before':7,'after':5}}]}"},
         {[&] { return Get<ExchangeApiService>().ExchangeAsync("product", 3); }, "POST", "exchange",
          "{'exchangeProductId':'product','exchangeCount':3,'consumeItemCount':{'before':7,'after':1}}"},
-        {[&] { return Get<LiveTicketApiService>().ExchangeLiveTicketsAsync(10); }, "POST", "exchangelivetickets",
-         "{'count':10," + orbs50 + "}"},
+        {[&] { return Get<LiveTicketApiService>().ExchangeLiveTicketsAsync(10); }, "POST",
+         "exchangelivetickets", "{'count':10," + orbs50 + "}"},
 
         {[&] { return friends.GetFriendsAsync(false); }, "GET", "friends?category=friend"},
         {[&] { return friends.GetFriendsAsync(true); }, "GET", "friends?category=request,approval"},
@@ -205,10 +225,12 @@ TEST_F(PlayerTest, FeaturesExplainTheirErrors) {
     };
     const Case cases[] = {
         {"INVALID_PLAYER_NAME", [&] { return player.UpdateProfileAsync({}); }, "D15_01_03 why"},
-        {"INVALID_PLAYER_NAME", [&] { return Get<TutorialApiService>().InitNameAsync("x"); }, "D17_03_04 why"},
+        {"INVALID_PLAYER_NAME", [&] { return Get<TutorialApiService>().InitNameAsync("x"); },
+         "D17_03_04 why"},
         {"GAME_MAINTENANCE", [&] { return lives.StartLiveAsync("m-1", 0, 1); }, "D01_05_08 why"},
         {"OUT_OF_TERM", [&] { return gifts.ReceiveGiftAsync(1); }, "D05_01_01 why"},
-        {"OUT_OF_TERM", [&] { return Get<ExchangeApiService>().ExchangeAsync("product", 1); }, "D14_03_01 why"},
+        {"OUT_OF_TERM", [&] { return Get<ExchangeApiService>().ExchangeAsync("product", 1); },
+         "D14_03_01 why"},
         {"TARGET_FRIEND_LIMIT", [&] { return friends.SendFriendRequestAsync(5); }, "D06_03_02 why"},
         {"FRIEND_REQUEST_NOT_FOUND", [&] { return friends.ApproveFriendRequestAsync(5); }, "D06_03_03 why"},
         {"NOT_FOUND", [&] { return friends.GetFriendProfileAsync(5, true); }, "D06_03_01 why"},
@@ -220,11 +242,15 @@ TEST_F(PlayerTest, FeaturesExplainTheirErrors) {
         Refuses(test.error);
         screens.log.clear();
         EXPECT_FALSE(Await(test.act())) << test.error;
-        EXPECT_EQ(screens.log, *test.dialog ? std::vector<std::string>{test.dialog} : std::vector<std::string>()) << test.error;
+        EXPECT_EQ(screens.log,
+                  *test.dialog ? std::vector<std::string>{test.dialog} : std::vector<std::string>())
+            << test.error;
     }
     Refuses("OUT_OF_TERM");
-    for (auto& end : {lives.FinishLiveAsync(), lives.RetireAsync(), lives.RetryAsync(), lives.ContinueAsync(0)})
+    for (auto& end :
+         {lives.FinishLiveAsync(), lives.RetireAsync(), lives.RetryAsync(), lives.ContinueAsync(0)})
         EXPECT_FALSE(Await(end));
     StepUntil([&] { return screens.log.back() == "title"; });
-    EXPECT_EQ(screens.log, (std::vector<std::string>{"D50_01_01", "fade", "unload", "title"}));  // once for all
+    EXPECT_EQ(screens.log,
+              (std::vector<std::string>{"D50_01_01", "fade", "unload", "title"}));  // once for all
 }

@@ -13,10 +13,12 @@
 using namespace game;
 
 TEST_F(PlayerTest, AnswersChangeWhatTheyNameAndNothingElse) {
-    PlayerHas("'properties':{'freeOrb':30},'characters':[{'characterId':'a','rank':1}],"
-              "'cards':[{'cardId':'c5','level':1},{'cardId':'c7','level':7}],"
-              "'items':[{'itemId':'GOLD','count':9},{'itemId':'COIN','count':7}],'pieces':[{'cardId':'c5','count':3}],"
-              "'scenarios':[{'id':'chapter','stories':[{'storyId':'story1'}]}]");
+    PlayerHas(
+        "'properties':{'freeOrb':30},'characters':[{'characterId':'a','rank':1}],"
+        "'cards':[{'cardId':'c5','level':1},{'cardId':'c7','level':7}],"
+        "'items':[{'itemId':'GOLD','count':9},{'itemId':'COIN','count':7}],'pieces':[{'cardId':'c5','count':"
+        "3}],"
+        "'scenarios':[{'id':'chapter','stories':[{'storyId':'story1'}]}]");
     auto oldCard = player.FindCard("c5");
     int told = 0;
     player.PlayerState.SubscribeChanges(nullptr, [&](auto&) { ++told; });
@@ -51,12 +53,16 @@ TEST_F(PlayerTest, AnswersChangeWhatTheyNameAndNothingElse) {
 }
 
 TEST_F(PlayerTest, RulesOfSongsPowerAndPayment) {
-    PlayerHas("'properties':{'freeOrb':30,'paidOrb':100},'characters':[{'characterId':'a','rank':1}],"
-              "'music':[{'musicLevelId':'m-2','clearedCount':1,'highScore':5000,'maxCombo':140,'bestRank':'A'},"
-              "{'musicLevelId':'m-1','bestRank':'C','perfectCount':1}]");
-    EXPECT_FALSE(player.IsMusicLevelLocked("m", GameLevel::Level_1));  // the first is open whatever its row says
+    PlayerHas(
+        "'properties':{'freeOrb':30,'paidOrb':100},'characters':[{'characterId':'a','rank':1}],"
+        "'music':[{'musicLevelId':'m-2','clearedCount':1,'highScore':5000,'maxCombo':140,'bestRank':'A'},"
+        "{'musicLevelId':'m-1','bestRank':'C','perfectCount':1}]");
+    EXPECT_FALSE(
+        player.IsMusicLevelLocked("m", GameLevel::Level_1));  // the first is open whatever its row says
     EXPECT_FALSE(player.IsMusicLevelLocked("m", GameLevel::Level_3));
-    player.PutRecord(&PlayerResponse::music, ReadJson<RecordPtr<Music>>(R"({"musicLevelId":"m-2","clearedCount":1,"highScore":4999})"));
+    player.PutRecord(
+        &PlayerResponse::music,
+        ReadJson<RecordPtr<Music>>(R"({"musicLevelId":"m-2","clearedCount":1,"highScore":4999})"));
     EXPECT_TRUE(player.IsMusicLevelLocked("m", GameLevel::Level_3));
     EXPECT_EQ(player.GetBestRank("m"), 1);
     EXPECT_EQ(player.GetComboRank("m", GameLevel::Level_1), 4);
@@ -74,7 +80,9 @@ TEST_F(PlayerTest, RulesOfSongsPowerAndPayment) {
 }
 
 TEST_F(PlayerTest, AFinishedLiveKeepsWhatWasBeforeIt) {
-    PlayerHas("'cards':[{'cardId':'c5','level':1}],'music':[{'musicLevelId':'m-1','highScore':900,'bestRank':'B'}]");
+    PlayerHas(
+        "'cards':[{'cardId':'c5','level':1}],'music':[{'musicLevelId':'m-1','highScore':900,'bestRank':'B'}"
+        "]");
     auto& lives = Get<LiveApiService>();
     Says("{'playId':18446744073709551615,'supporter':{'id':5,'supportCardId':'c7'}}");
     ASSERT_TRUE(Await(lives.StartLiveAsync("m-1", 0, 3)));
@@ -82,9 +90,11 @@ TEST_F(PlayerTest, AFinishedLiveKeepsWhatWasBeforeIt) {
     EXPECT_EQ(State().lastPlayed->deckNo, 3);
 
     live.gameStates = {1};
-    Says("{'music':{'musicLevelId':'m-1','highScore':900},'unlockedMusic':{'musicLevelId':'m-3'},"
-         "'cards':[{'cardId':'c5','level':4}],'musicMissionGainedObjects':[{'type':'item','id':'GOLD','count':5}],"
-         "'eventGainedObjects':{'eventId':'e','gainedObjects':[{'type':'title','id':'t','count':1}]}}");
+    Says(
+        "{'music':{'musicLevelId':'m-1','highScore':900},'unlockedMusic':{'musicLevelId':'m-3'},"
+        "'cards':[{'cardId':'c5','level':4}],'musicMissionGainedObjects':[{'type':'item','id':'GOLD','count':"
+        "5}],"
+        "'eventGainedObjects':{'eventId':'e','gainedObjects':[{'type':'title','id':'t','count':1}]}}");
     ASSERT_TRUE(Await(lives.FinishLiveAsync()));
     EXPECT_EQ(live.gameStates, std::vector{1});  // a finish that is sent again reports the same
     EXPECT_EQ(lives.CardsBeforeFinish.at(0)->level, 1);
@@ -129,11 +139,14 @@ TEST_F(PlayerTest, TheSupportCardFollowsTheFirstDeck) {
 TEST_F(PlayerTest, MissionsAndOrdersFollowTheirRewards) {
     auto& missions = Get<MissionApiService>();
     auto& badge = Get<HomeApiService>().Badge;
-    Says("{'missions':[{'missionId':'daily5','progress':5,'playerId':9007199254740993},"
-         "{'missionId':'unknown','progress':99}]}");
+    Says(
+        "{'missions':[{'missionId':'daily5','progress':5,'playerId':9007199254740993},"
+        "{'missionId':'unknown','progress':99}]}");
     ASSERT_TRUE(Await(missions.GetMissionsAsync("daily", false)));
     EXPECT_EQ(badge.missions.daily, 1);
-    Says("{'missions':[{'missionId':'daily5','progress':5,'receivedAt':'now'},{'missionId':'other','receivedAt':'now'}]}");
+    Says(
+        "{'missions':[{'missionId':'daily5','progress':5,'receivedAt':'now'},{'missionId':'other','"
+        "receivedAt':'now'}]}");
     ASSERT_TRUE(Await(missions.ReceiveMissionRewardAsync("daily5", false)));
     EXPECT_EQ(missions.Missions.size(), 1u);
     EXPECT_EQ(badge.missions.daily, 0);
@@ -144,10 +157,14 @@ TEST_F(PlayerTest, MissionsAndOrdersFollowTheirRewards) {
     DeviceCalls::Clear();
     auto& orders = Get<CharacterOrderApiService>();
     PlayerHas("'characters':[{'characterId':'a','exp':1}]");
-    Says("{'characterOrders':[{'characterOrderId':'o','date':'May','receivedProgress':1},{'characterOrderId':'o','date':'June'}]}");
+    Says(
+        "{'characterOrders':[{'characterOrderId':'o','date':'May','receivedProgress':1},{'characterOrderId':'"
+        "o','date':'June'}]}");
     ASSERT_TRUE(Await(orders.GetOrdersAsync("normal", "a")));
-    Says("{'characterOrders':[{'characterOrderId':'o','date':'May','receivedProgress':3},{'characterOrderId':'new','date':'May'}],"
-         "'characters':[{'characterId':'a','exp':2}]}");
+    Says(
+        "{'characterOrders':[{'characterOrderId':'o','date':'May','receivedProgress':3},{'characterOrderId':'"
+        "new','date':'May'}],"
+        "'characters':[{'characterId':'a','exp':2}]}");
     ASSERT_TRUE(Await(orders.ReceiveOrderAsync("o", "May", "a")));
     EXPECT_EQ(orders.Orders.size(), 3u);
     EXPECT_EQ(orders.CharacterBefore->exp, 1u);
@@ -163,7 +180,9 @@ TEST_F(PlayerTest, FriendListsFollowTheRelations) {
     auto counted = [&] { return friends.Status.Get()->friendCount; };
     Says("{'friends':[{'id':1},{'id':2}],'status':{'friendCount':2}}");
     ASSERT_TRUE(Await(friends.GetFriendsAsync(false)));
-    Says("{'friends':[{'id':3,'friendType':'approval'},{'id':4,'friendType':'request'}],'status':{'friendCount':2}}");
+    Says(
+        "{'friends':[{'id':3,'friendType':'approval'},{'id':4,'friendType':'request'}],'status':{'"
+        "friendCount':2}}");
     ASSERT_TRUE(Await(friends.GetFriendsAsync(true)));
 
     Says("{'friend':{'id':3,'friendType':'friend'}}");
@@ -203,7 +222,8 @@ TEST_F(PlayerTest, PresentsLeaveTheirPage) {
 
 TEST_F(PlayerTest, TheFirstRunReportsEachStepOnce) {
     auto& steps = Get<TutorialService>();
-    const std::pair<int, int> next[] = {{0, 300}, {200, 300}, {300, 400}, {450, 600}, {800, 900}, {900, 1000}, {1000, 1000}};
+    const std::pair<int, int> next[] = {{0, 300},   {200, 300},  {300, 400},  {450, 600},
+                                        {800, 900}, {900, 1000}, {1000, 1000}};
     for (auto [step, following] : next) EXPECT_EQ(steps.GetNextTutorialStep(step), following) << step;
     EXPECT_EQ(steps.GetResumeScene(), SceneId::M17_03);
 
@@ -222,7 +242,8 @@ TEST_F(PlayerTest, TheFirstRunReportsEachStepOnce) {
     EXPECT_EQ(player.GainedObjects.at(0).id, "c5");
     EXPECT_EQ(steps.GetResumeScene(), SceneId::None);
     auto event = [](std::string step, std::string count) {
-        return "af_tutorial step=" + step + " gacha_count=" + count + " graphic_quality=L favorite_character_id=";
+        return "af_tutorial step=" + step + " gacha_count=" + count +
+               " graphic_quality=L favorite_character_id=";
     };
     EXPECT_EQ(Events(), (std::vector{event("500", "0"), event("900", "0"), event("1000", "3")}));
 }

@@ -1,0 +1,133 @@
+// A player's day against the demo server: after each thing done, the game knows the player's state as the
+// server has it.
+#include "demo/server/Server.h"
+#include "game/player/CardGrowthApiService.h"
+#include "game/player/CharacterApiService.h"
+#include "game/player/CharacterOrderApiService.h"
+#include "game/player/DeckApiService.h"
+#include "game/player/EventRankingApiService.h"
+#include "game/player/FriendApiService.h"
+#include "game/player/GachaApiService.h"
+#include "game/player/GiftApiService.h"
+#include "game/player/HomeApiService.h"
+#include "game/player/LiveApiService.h"
+#include "game/player/LiveTicketApiService.h"
+#include "game/player/LoginBonusApiService.h"
+#include "game/player/NewsApiService.h"
+#include "game/player/StoryApiService.h"
+#include "game/player/SupporterApiService.h"
+#include "game/player/TutorialApiService.h"
+#include "tests/player/PlayerTest.h"
+
+using namespace game;
+
+class AgreementTest : public PlayerTest {
+  protected:
+    demo::Server demo{{.data = folder / "server", .content = BUILD_DIR "/content", .clock = [] {
+                           return DateTime::Local(2026, 5, 13, 12);
+                       }}};
+
+    AgreementTest() {
+        demo.Start();
+        RuntimeBuildConfig::Load(demo.DeploymentFile());
+    }
+    // The whole state but for what only the game or only the server keeps.
+    std::string Snapshot() const {
+        PlayerResponse state = State();
+        state.currentSupporter = nullptr;
+        state.musicMissions.clear();
+        return WriteJsonIndented(state);
+    }
+    void Agrees(const char* what, Task<bool> task) {
+        ASSERT_TRUE(Await(task)) << what;
+        std::string known = Snapshot();
+        ASSERT_TRUE(Await(player.RefreshPlayerAsync()));
+        EXPECT_EQ(known, Snapshot()) << what;
+    }
+};
+
+TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
+    auto& session = Get<SessionService>();
+    ASSERT_TRUE(Await(session.StartAsync()));
+    ASSERT_TRUE(Await(session.LoginAsync()));
+    ASSERT_TRUE(Await(player.RefreshPlayerAsync()));
+
+    auto& tutorial = Get<TutorialApiService>();
+    Agrees("name", tutorial.InitNameAsync("Mio"));
+    Agrees("first draw", tutorial.PlayTutorialGachaAsync());
+    EXPECT_EQ(player.GainedObjects.size(), 10u);
+    Agrees("end of the first draw", tutorial.EndTutorialGachaAsync());
+    EXPECT_FALSE(player.IsInTutorial());
+
+    auto& lives = Get<LiveApiService>();
+    live.musicId = "m001";
+    live.score = 123456, live.rank = GameRank::A, live.playMaxCombo = 50, live.ticketCount = 1;
+    ASSERT_TRUE(Await(Get<SupporterApiService>().GetFirstSupportersAsync()));
+    uint32_t tickets = player.GetLiveTicketCount();
+    Agrees("start", lives.StartLiveAsync("m001_level_1", 1, 1));
+    Agrees("retry", lives.RetryAsync());
+    Agrees("continue", lives.ContinueAsync(1000));
+    Agrees("finish", lives.FinishLiveAsync());
+    EXPECT_EQ(player.GetLiveTicketCount(), tickets - 1);
+    EXPECT_TRUE(lives.IsNewHighScore);
+    EXPECT_GT(lives.LastFinishResponse->result.experience.leaderExp, 0);
+    EXPECT_EQ(player.FindMusicRecord("m001", GameLevel::Level_1)->highScore, 123456);
+
+    auto& missions = Get<MissionApiService>();
+    ASSERT_TRUE(Await(missions.GetMissionsAsync("daily", true)));
+    EXPECT_GT(Get<HomeApiService>().Badge.missions.daily, 0);
+    Agrees("missions", missions.ReceiveAllMissionRewardsAsync("daily", true));
+    EXPECT_EQ(Get<HomeApiService>().Badge.missions.daily, 0);
+
+    auto& gifts = Get<GiftApiService>();
+    ASSERT_TRUE(Await(gifts.GetGiftsAsync(1, false)));
+    Agrees("presents", gifts.ReceiveAllGiftsAsync());
+    EXPECT_FALSE(player.GainedObjects.empty());
+
+    auto& bonuses = Get<LoginBonusApiService>();
+    ASSERT_TRUE(Await(bonuses.GetLoginBonusesAsync()));
+    ASSERT_FALSE(bonuses.LoginBonuses.empty());
+    Agrees("login bonus", bonuses.ReceiveLoginBonusAsync(bonuses.LoginBonuses[0]->id));
+
+    auto& draws = Get<GachaApiService>();
+    ASSERT_TRUE(Await(draws.GetGachasAsync()));
+    // The first answer is lost on its way. The draw is paid and made once all the same.
+    demo.SetFault("drop@api/gachas*1");
+    uint64_t orbs = player.GetItemCount("orb");
+    Agrees("draw", draws.PlayGachaAsync("GACHA_002_D2", 1, player.BuildOrbSpend(500)));
+    EXPECT_EQ(player.GetItemCount("orb"), orbs - 500);
+    EXPECT_EQ(player.GainedObjects.size(), 10u);
+    EXPECT_EQ(std::exchange(screens.log, {}), std::vector<std::string>{"D01_01_01"});
+
+    auto& cards = Get<CardGrowthApiService>();
+    Agrees("training", cards.EnhanceAsync("card_001", {player.BuildItemCost("ITEM_CARD_EXP_1", 5)}));
+    EXPECT_GT(cards.CardAfter->level, cards.CardBefore->level);
+    Agrees("skill", cards.EnhanceSkillAsync("card_001", {player.BuildItemCost("ITEM_SKILL_EXP_1", 5)}));
+
+    auto& orders = Get<CharacterOrderApiService>();
+    ASSERT_TRUE(Await(orders.GetOrdersAsync("normal", "c001")));
+    Agrees("wishes", orders.ReceiveAllOrdersAsync("normal", "c001"));
+    EXPECT_FALSE(orders.ReceivedOrders.empty());
+
+    Agrees("voice", Get<CharacterApiService>().PlayCharacterVoiceAsync(
+                        State().characterVoices.at(0)->characterVoiceId));
+    Agrees("story",
+           Get<StoryApiService>().PlayStoryAsync(State().scenarios.at(0)->stories.at(0)->storyId, false));
+    Agrees("deck", Get<DeckApiService>().AutoFormDeckAsync(2, false, true, "", ""));
+    Agrees("tickets", Get<LiveTicketApiService>().ExchangeLiveTicketsAsync(2));
+    auto profile = player.BuildProfileParam();
+    profile.homeCardId2 = "card_001";
+    Agrees("profile", player.UpdateProfileAsync(profile));
+
+    auto& friends = Get<FriendApiService>();
+    ASSERT_TRUE(Await(friends.GetFriendsAsync(false)));
+    EXPECT_EQ(int(friends.Friends.size()), friends.Status.Get()->friendCount);
+    ASSERT_TRUE(Await(friends.SendFriendRequestAsync(90000005)));
+    EXPECT_EQ(Find(friends.PendingFriends, 90000005u)->friendType, "request");
+
+    auto& rankings = Get<EventRankingApiService>();
+    ASSERT_TRUE(Await(rankings.GetMyRankingsAsync()));
+    ASSERT_TRUE(Await(Get<NewsApiService>().GetNewsAsync("", 1)));
+    EXPECT_FALSE(Get<NewsApiService>().NewsPage->data.empty());
+    EXPECT_TRUE(screens.log.empty());
+}
