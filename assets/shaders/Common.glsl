@@ -102,6 +102,11 @@ float Cover() {
     return cover;
 }
 
+// Less than one shade up or down, different for neighbouring pixels.
+float Grain() {
+    return (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0;
+}
+
 vec4 Standard() {
     vec4 color = vColor;
 #ifdef HAS_PICTURES
@@ -109,7 +114,12 @@ vec4 Standard() {
     color = vFill == fillPicture ? color * picture : color;
 #endif
 #if defined(HAS_BOXES) || defined(HAS_GLYPHS)
-    color *= Cover();
+    float cover = Cover();
+    color *= cover;
+#endif
+#ifdef HAS_BOXES
+    // Wide soft lights would show the steps of their 256 shades.
+    if (cover > 0.0 && vEdge.z > 16.0) color.rgb += Grain();
 #endif
     return color;
 }

@@ -85,6 +85,7 @@ struct Frame {
     std::string_view templateName;  // none: a scene, where braces are ordinary text
     std::map<std::string, std::string, std::less<>> parameters;
     std::vector<Piece> content;  // what was written inside the use of the template
+    int number = 0;              // tells uses apart when they are over
 };
 
 struct Attribute {
@@ -189,7 +190,7 @@ class Builder {
     // Everything or nothing: after a mistake what was built so far is removed.
     Object& Run(const XmlFile& file, pugi::xml_node root, bool isFile, Object* parent) {
         Theme::Get();  // fields use its names
-        const Frame frame{&file, {}, {}, {}};
+        const Frame frame{&file, {}, {}, {}, 0};
         std::vector<Object*> built;
         std::vector<Piece> pieces;
         if (isFile) {
@@ -317,7 +318,7 @@ class Builder {
             mistakes.Add(used.file->Place(used.node), Join("the template '", name, "' contains itself"));
             return nullptr;
         }
-        Frame frame{used.file, name, {}, {}};
+        Frame frame{used.file, name, {}, {}, ++frames};
         for (const pugi::xml_attribute parameter : used.node.attributes())
             if (parameter.name() != std::string_view("name")) frame.parameters[parameter.name()] = parameter.value();
         std::vector<Attribute> others;
@@ -361,6 +362,7 @@ class Builder {
         const Attribute* name = given("name");
         const std::string objectName = name ? name->value : element.tag;
         Object& object = parent ? parent->AddChild(objectName) : scene.AddRoot(objectName);
+        namedIn[&object] = (name ? name->piece : element.piece).frame->number;
 
         Component* own = nullptr;
         if (info) Guard(element.piece.frame->file->Place(element.piece.node), [&] { own = &object.Add(*info); });
@@ -457,10 +459,12 @@ class Builder {
             return;
         }
         if (MethodRef* method = field->As<MethodRef>()) {
-            Connect(attribute, [this, method, &object, text = attribute.value] { FindMethod(*method, object, text); });
+            Connect(attribute, [this, method, &object, text = attribute.value, number = attribute.piece.frame->number] {
+                FindMethod(*method, object, text, number);
+            });
         } else if (field->type->refer) {
-            Connect(attribute, [this, field = *field, &object, text = attribute.value] {
-                for (const std::string_view each : SplitText(text, ", ")) Refer(field, object, each);
+            Connect(attribute, [this, field = *field, &object, text = attribute.value, number = attribute.piece.frame->number] {
+                for (const std::string_view each : SplitText(text, ", ")) Refer(field, object, each, number);
             });
         } else if (field->type->read) {
             try {
@@ -514,12 +518,27 @@ class Builder {
         links.push_back({attribute.Place(), std::move(connect)});
     }
 
-    Object& FindNearest(Object& from, std::string_view name) {
-        if (name.starts_with('#')) name.remove_prefix(1);
-        for (Object* around = &from; around; around = around->Parent()) {
-            if (Object* found = around->Find(name)) return *found;
-            if (around->name == name) return *around;
+    Object* FindBelow(Object& object, std::string_view name, std::optional<int> number) {
+        for (auto& child : object.Children()) {
+            if (child->name == name && (!number || NumberOf(*child) == *number)) return child.get();
+            if (Object* found = FindBelow(*child, name, number)) return found;
         }
+        return nullptr;
+    }
+    int NumberOf(const Object& object) const {
+        const auto found = namedIn.find(&object);
+        return found == namedIn.end() ? -1 : found->second;
+    }
+
+    // A name means an object that was named in the same file or use of a template, if there is one: the parts
+    // of a widget don't mix with those of widgets inside it.
+    Object& FindNearest(Object& from, std::string_view name, int number) {
+        if (name.starts_with('#')) name.remove_prefix(1);
+        for (const std::optional<int> within : {std::optional(number), std::optional<int>()})
+            for (Object* around = &from; around; around = around->Parent()) {
+                if (Object* found = FindBelow(*around, name, within)) return *found;
+                if (around->name == name && (!within || NumberOf(*around) == *within)) return *around;
+            }
         std::vector<std::string> known;
         for (auto& root : scene.Roots()) {
             if (root->name == name) return *root;
@@ -529,15 +548,15 @@ class Builder {
         throw std::runtime_error(Join("there is no object '", name, "'", Suggest(name, known)));
     }
 
-    void Refer(const FieldInfo& field, Object& from, std::string_view name) {
-        if (!field.type->refer(field.address, FindNearest(from, name)))
+    void Refer(const FieldInfo& field, Object& from, std::string_view name, int number) {
+        if (!field.type->refer(field.address, FindNearest(from, name, number)))
             throw std::runtime_error(Join("'", name, "' has no component that fits ", field.name));
     }
 
-    void FindMethod(MethodRef& method, Object& from, std::string_view text) {
+    void FindMethod(MethodRef& method, Object& from, std::string_view text, int number) {
         const size_t dot = text.find('.');
         method.method = text.substr(dot == text.npos ? 0 : dot + 1);
-        Object* around = dot == text.npos ? &from : &FindNearest(from, text.substr(0, dot));
+        Object* around = dot == text.npos ? &from : &FindNearest(from, text.substr(0, dot), number);
         do {
             for (auto& component : around->Components())
                 if (component->HasMethod(method.method)) {
@@ -566,7 +585,8 @@ class Builder {
     Mistakes mistakes;
     std::vector<Link> links;
     std::unordered_map<Component*, std::vector<FieldInfo>> fields;
-    int depth = 0;
+    std::unordered_map<const Object*, int> namedIn;  // the number of the frame that each name was written in
+    int depth = 0, frames = 0;
 };
 
 Object& BuildText(std::string_view xml, Scene& scene, Object* parent) {

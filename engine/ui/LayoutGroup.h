@@ -118,7 +118,7 @@ class LineGroup : public LayoutGroup {
 
 class Row : public LineGroup {
   public:
-    Row() : LineGroup(0) {}
+    Row() : LineGroup(0) { _align.share.y = 0.5f; }
     FIELDS(Row, (LineGroup))
 };
 class Column : public LineGroup {

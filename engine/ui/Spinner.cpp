@@ -18,7 +18,7 @@ void Spinner::Update() {
 
 void Spinner::Build(Mesh& mesh) {
     const Box area = GetObject().transform.Rect();
-    const float reach = std::min(area.Size().x, area.Size().y) / 2, size = reach * 0.24f;
+    const float reach = std::min(area.Size().x, area.Size().y) / 2, size = reach * 0.34f;
     for (int i = 0; i < dots; ++i) {
         const float angle = -2 * std::numbers::pi_v<float> * float(i) / dots;
         const Vec2 center = area.Center() + Vec2(std::cos(angle), std::sin(angle)) * (reach - size / 2);

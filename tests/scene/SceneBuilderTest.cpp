@@ -153,6 +153,14 @@ TEST_F(SceneBuilderTest, TemplatesTakeParametersSlotsAndMore) {
     EXPECT_FALSE(plain.Find("note"));
     EXPECT_TRUE(plain.Find("default foot"));
 
+    // The parts of a template don't mix with those of another one inside it.
+    AddTemplates(R"(<templates>
+        <template name="Nest"><Everything other="#end"><slot/><Everything name="end"/></Everything></template>
+    </templates>)");
+    Object& nest = Build("<Nest><Nest/></Nest>");
+    EXPECT_EQ(nest.Get<Everything>()->other->GetObject().Parent(), &nest);
+    EXPECT_EQ(nest.Children()[0]->Get<Everything>()->other->GetObject().Parent(), nest.Children()[0].get());
+
     Object& used = Build(R"(<WideTile name="mine" height="80" add="Everything" Everything.number="5">
         <Object name="inside"/><Object name="below" slot="foot"/></WideTile>)");
     EXPECT_EQ(used.name, "mine");
