@@ -30,6 +30,10 @@ class Canvas : public CanvasItem {
     // Window pixels of one unit of the design.
     float Scale() const { return _scale; }
 
+    // Draws it there instead of into the window.
+    void SetTarget(RenderTexturePtr target) { _target = std::move(target); }
+    const RenderTexturePtr& Target() const { return _target; }
+
     // All canvases that are active now, from back to front. Good until the next call.
     static const std::vector<Canvas*>& Active();
     // The window changed its size.
@@ -79,6 +83,7 @@ class Canvas : public CanvasItem {
     void FillBatch();
     Color TintOf(const Item& item) const;
 
+    RenderTexturePtr _target;
     float _scale = 1;
     uint64_t _loadNumber = 0;
     unsigned _treeVersion = 0;

@@ -56,10 +56,24 @@ void Ui::Layout() {
 
 void Ui::Draw(const Color& background) {
     Pictures::Update();
-    const View view = View::Flat({{0, 0}, WindowSize()});
+    const Box window{{0, 0}, WindowSize()};
+    for (Canvas* canvas : Canvas::Active()) {
+        if (!canvas->Target()) continue;
+        const View own = View::Flat(window, canvas->Target());
+        Clear(own, {0, 0, 0, 0});
+        canvas->Draw(own);
+    }
+
+    const glm::ivec2 size(window.Size() * _renderScale);
+    if (_renderScale >= 1) _smallPicture = nullptr;
+    else if (!_smallPicture || glm::ivec2(_smallPicture->Size()) != size)
+        _smallPicture = std::make_shared<RenderTexture>(size.x, size.y);
+    const View view = View::Flat(window, _smallPicture);
     Clear(view, background);
     DrawGround();
-    for (Canvas* canvas : Canvas::Active()) canvas->Draw(view);
+    for (Canvas* canvas : Canvas::Active())
+        if (!canvas->Target()) canvas->Draw(view);
+    if (_smallPicture) Blit(_smallPicture, nullptr);
 }
 
 // ---- Finding things
@@ -98,6 +112,7 @@ void Ui::ReadInput() {
 }
 
 void Ui::Handle(const InputEvent& event) {
+    if (event.kind <= InputEvent::FingerUp) Touched.Raise(event);
     switch (event.kind) {
         case InputEvent::FingerDown: return PutDown(event);
         case InputEvent::FingerMove: return Move(event);

@@ -5,6 +5,7 @@
 #pragma once
 
 #include "engine/core/World.h"
+#include "engine/render/Draw.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Control.h"
 
@@ -31,6 +32,10 @@ class Ui : public Tracked {
     void Draw(const Color& background = {0, 0, 0, 1});
     // Raised in between: what stands behind the canvases draws itself, such as the stage of a play.
     Event<> DrawGround;
+    // Draws with fewer pixels than the window has, for slow machines.
+    void SetRenderScale(float scale) { _renderScale = scale; }
+    // Where it is drawn just now; none: the window.
+    const RenderTexturePtr& Target() const { return _smallPicture; }
     // Lays everything out now instead of before the next drawing.
     void Layout();
 
@@ -45,6 +50,8 @@ class Ui : public Tracked {
     // The control that the finger is holding.
     Control* Pressed() const { return _press.control.Get(); }
 
+    // Every finger that is put down, moved or lifted, whatever it meets.
+    Event<const InputEvent&> Touched;
     // Keys that no input field takes: Escape is the back key.
     Event<const InputEvent&> KeyPressed;
     // Plays "sheet/cue"; the game's sound joins here.
@@ -77,6 +84,8 @@ class Ui : public Tracked {
     Vec2 _size{1080, 1920};
     std::optional<Box> _safeArea;
     Vec2 _fittedSize{0};
+    float _renderScale = 1;
+    RenderTexturePtr _smallPicture;
     Press _press;
     Ref<Control> _keyTarget;
     std::vector<InputEvent> _simulated, _handling;

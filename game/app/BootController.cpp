@@ -26,7 +26,6 @@ void BootController::OnSoundInitialized() {
 void BootController::OnApplicationFocusChanged(bool focus) {
     if (!focus) return;
     Device::ClearBadge();
-    if (_session->IsLoggedIn) _session->ResumeAsync();
 }
 
 // ---- Fading whole canvases

@@ -6,6 +6,8 @@
 #pragma once
 
 #include "engine/core/Container.h"
+#include "engine/core/Math.h"
+#include "engine/core/Object.h"
 #include "engine/core/Task.h"
 #include "game/app/SceneGroupAsset.h"
 #include "game/app/ScreenContext.h"

@@ -13,7 +13,7 @@ void TapEffect::Play(Vec2 windowPosition, std::function<void(TapEffect&)> onEnd)
 
 void TapEffect::Update() {
     for (const auto& particles : _uiParticle)
-        if (!particles->IsStopped()) return;
+        if (!particles->HasStopped()) return;
     GetObject().SetActive(false);
     if (const auto onEnd = std::exchange(_onEnd, nullptr)) onEnd(*this);
 }
@@ -22,8 +22,9 @@ void TapEffectManager::Wake() {
     _pool.emplace(*_tapEffectTemplate, GetObject());
     _pool->Prewarm(_poolCount);
     _instance = this;
-    Ui::Current().FingerDown.Subscribe(this, [this](const InputEvent& touch) {
-        if (_isEnabled) _pool->Rent().Play(touch.position, [this](TapEffect& effect) { _pool->Return(effect); });
+    Ui::Current().Touched.Subscribe(this, [this](const InputEvent& touch) {
+        if (_isEnabled && touch.kind == InputEvent::FingerDown)
+            _pool->Rent().Play(touch.position, [this](TapEffect& effect) { _pool->Return(effect); });
     });
 }
 

@@ -13,7 +13,9 @@ class TapEffect : public Component {
 
   private:
     void Update() override;
-    void Author() override { _uiParticle = GetObject().GetInChildren<Particles>(true); }
+    void Author() override {
+        for (Particles* particles : GetObject().GetInChildren<Particles>(true)) _uiParticle.push_back(particles);
+    }
 
     std::vector<Ref<Particles>> _uiParticle;
     FIELDS(TapEffect, (), _uiParticle)

@@ -1,0 +1,33 @@
+// What the services below the screens ask of them, answered by the screens.
+#pragma once
+
+#include "game/app/ExternalLinkHelper.h"
+
+namespace game {
+
+class AppScreenServices : public ScreenServices {
+  public:
+    void SetInputBlocked(bool active, InputBlockMode mode) override { _presenter->SetInputBlocked(active, mode); }
+    bool IsInputBlocked() const override { return _presenter->IsInputBlocked(); }
+    Task<int> ShowCommonDialogAsync(std::string key, TextArguments arguments) override {
+        return _presenter->ShowCommonDialogAsync(std::move(key), std::move(arguments));
+    }
+    Task<int> ShowCommonDialogUnqueuedAsync(std::string key, TextArguments arguments) override {
+        return _presenter->ShowCommonDialogUnqueuedAsync(std::move(key), std::move(arguments));
+    }
+    Task<> FadeOutBlackAsync(float seconds) override { return _presenter->FadeOutBlackAsync(seconds); }
+    Task<> UnloadAllScenesAsync() override { return _presenter->UnloadAllScenesAsync(); }
+    Task<> NavigateToTitleAsync() override { return _presenter->NavigateAsync(SceneId::M01_01); }
+    void OpenUrl(std::string url) override { _presenter->OpenUrl(url); }
+    void OpenLinkInBrowser(std::string linkKey) override { _links->OpenLinkInBrowser(linkKey); }
+    void ForgetShownNews() override { _context->ShownHomeNewsIds.clear(); }
+    void KeepScreenAwake(bool awake) override;
+
+  private:
+    Inject<ScreenPresenter> _presenter;
+    Inject<ScreenContext> _context;
+    Inject<ExternalLinkHelper> _links;
+    ScopeGuard _awake;
+};
+
+}  // namespace game

@@ -1,0 +1,69 @@
+// The services that live as long as the process.
+
+#include "engine/device/Adverts.h"
+#include "engine/device/Analytics.h"
+#include "engine/device/Device.h"
+#include "engine/device/Permissions.h"
+#include "engine/device/PushMessages.h"
+#include "engine/device/StoreReview.h"
+#include "game/app/AppScreenServices.h"
+#include "game/app/BootController.h"
+#include "game/app/DialogSystem.h"
+#include "game/app/GraphicsOption.h"
+#include "game/app/Installer.h"
+#include "game/app/LiveOptionsModel.h"
+#include "game/app/RebootService.h"
+#include "game/device/RemoteNotifiocation.h"
+#include "game/master/ColorTable.h"
+#include "game/server/AssetDownloadService.h"
+#include "game/sound/SoundInitializer.h"
+#include "game/sound/VibrationService.h"
+
+namespace game {
+
+void AppScreenServices::KeepScreenAwake(bool awake) { _awake = awake ? Device::KeepAwake() : ScopeGuard(); }
+
+static const Installer projectInstaller([](Container& services) {
+    services.Bind<Adverts>();
+    services.Bind<Analytics>();
+    services.Bind<Permissions>();
+    services.Bind<PushMessages>();
+    services.Bind<StoreReview>();
+
+    services.Bind<TextTable>();
+    services.Bind<ClientMaster>();
+    services.Bind<MasterSubSystem>();
+    services.Bind<MasterUtility>();
+    services.Bind<ColorTable>();
+    services.Bind<SceneGroupAsset>();
+
+    services.Bind<DialogSystem>();
+    services.Bind<EscapeKeySystem>();
+    services.Bind<ScreenContext>();
+    services.Bind<ScreenPresenter>();
+    services.Bind<AppScreenServices, ScreenServices>();
+    services.Bind<ExternalLinkHelper>();
+
+    services.Bind<Http>();
+    services.Bind<Content>();
+    services.Bind<AddressableSupport>();
+    services.Bind<GameServer>();
+    services.Bind<GameServiceLocator>();
+    services.Bind<ApiCallExecutor>();
+    services.Bind<SessionService>();
+    services.Bind<AssetDownloadService>();
+    services.Bind<AnalyticsEventSender>();
+    services.Bind<RemoteNotifiocation>();
+
+    services.Bind<SoundAssetManager>();
+    services.Bind<SoundController>();
+    services.Bind<SoundInitializer>();
+    services.Bind<VibrationService>();
+
+    services.Bind<BootController>();
+    services.Bind<RebootService>();
+    services.Bind<GraphicsOption>();
+    services.Bind<LiveOptionsModel>();
+});
+
+}  // namespace game

@@ -1,0 +1,24 @@
+// What can be said on the command line.
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <vector>
+
+struct Options {
+    bool headless = false;
+    bool help = false;
+    std::string scene;                  // opens this one alone
+    std::filesystem::path tour;         // a file of steps
+    std::filesystem::path shots = ".";  // where a tour's pictures go
+    std::filesystem::path data;         // preferences, cache, the demo server's state
+    std::string server;                 // address or deployment file; none: the demo server inside
+    std::vector<std::string> faults;    // of the demo server
+    int width = 0, height = 0;
+    std::optional<unsigned> seed;
+
+    // Throws std::runtime_error that says what is wrong.
+    static Options Read(int count, char** words);
+    static const char* Help();
+};

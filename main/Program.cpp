@@ -1,0 +1,136 @@
+#include "main/Program.h"
+
+#include <chrono>
+#include <cstdio>
+#include <stdexcept>
+
+#include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/data/Files.h"
+#include "engine/net/Http.h"
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Text.h"
+#include "game/GameUtility.h"
+#include "game/PlayerPrefsKeys.h"
+#include "game/RuntimeBuildConfig.h"
+#include "game/app/Installer.h"
+#include "game/app/M00_01View.h"
+#include "game/app/ScreenPresenter.h"
+#include "game/sound/SoundController.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float headlessFrame = 1 / 60.f;
+constexpr double longestFrame = 0.1;  // a hitch must not skip whole movements
+
+double SteadySeconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+ScreenOptions ScreenFor(const Options& options) {
+    ScreenOptions screen;
+    screen.width = options.width;
+    screen.height = options.height;
+    screen.headless = options.headless;
+    return screen;
+}
+
+}  // namespace
+
+Program::Program(const Options& options) : _options(options), _screen(ScreenFor(options)), _ui(_world) {
+    if (!options.data.empty()) SetDataFolder(options.data);
+    game::PlayerPrefsKeys::Open();
+    ConnectServer();
+    _world.buildScene = BuildScene;
+    BindServices();
+    Begin();
+}
+
+Program::~Program() = default;
+
+void Program::ConnectServer() {
+    game::RuntimeBuildConfig& build = game::RuntimeBuildConfig::Instance();
+    if (_options.server.starts_with("http")) {
+        build.serverUrl = _options.server;
+        return;
+    }
+    if (!_options.server.empty()) return game::RuntimeBuildConfig::Load(_options.server);
+    _demoServer = std::make_unique<demo::Server>(
+        demo::Server::Options{.data = DataFolder() / "demo-server", .content = RootFolder() / "build/content"});
+    _demoServer->Start();
+    for (const std::string& fault : _options.faults) _demoServer->SetFault(fault);
+    game::RuntimeBuildConfig::Load(_demoServer->DeploymentFile());
+}
+
+void Program::BindServices() {
+    Container& services = _world.services;
+    services.BindInstance(std::make_shared<Audio>(_options.headless ? Audio::Mode::Silent : Audio::Mode::Device));
+    game::Installer::InstallAll(services);
+
+    game::SoundController& sounds = services.Get<game::SoundController>();
+    _ui.playSound = [&sounds](const std::string& cue) {
+        const size_t slash = cue.find('/');
+        sounds.PlaySe(cue.substr(slash + 1), cue.substr(0, slash));
+    };
+    game::MasterUtility& texts = services.Get<game::MasterUtility>();
+    Text::translate = [&texts](std::string_view key) { return texts.GetText(key); };
+}
+
+void Program::Begin() {
+    if (!_options.scene.empty()) game::M00_01View::firstScreen = game::SceneId(_options.scene);
+    Task<Ref<Scene>> loading = _world.LoadScene(game::SceneId::M00_01.Name());
+    (void)loading;
+    if (_options.tour.empty()) return;
+    const auto text = ReadFile(_options.tour);
+    if (!text) throw std::runtime_error("the tour " + _options.tour.string() + " can't be read");
+    game::ScreenPresenter& screens = _world.services.Get<game::ScreenPresenter>();
+    Tour::AddCondition("screen", [&screens](const Tour::Words& words) {
+        return screens.IsCurrentScene(game::SceneId(words.at(0))) && screens.CanInput();
+    });
+    _tour = std::make_unique<Tour>(*text, _options.tour.string(), _options.shots);
+    _touring = _tour->Run();
+}
+
+int Program::Run() {
+    _lastTime = SteadySeconds();
+    while (!_screen.WantsToQuit() && !_world.IsQuitting() && !(_tour && _touring.IsDone())) {
+        _screen.Update();
+        _world.SetFocus(_screen.HasFocus());
+        _world.SetPaused(_screen.IsPaused());
+        if (_options.headless) StepHeadless();
+        else StepWindow();
+    }
+    _world.Quit();
+    return _tour ? EndTour() : 0;
+}
+
+void Program::StepWindow() {
+    const double now = SteadySeconds();
+    _world.Step(float(std::min(now - _lastTime, longestFrame)));
+    _lastTime = now;
+    _ui.Draw();
+    _screen.Present();
+}
+
+// Frames cost no time here, so the game would wait thousands of them for an answer from outside.
+void Program::StepHeadless() {
+    Http& http = _world.services.Get<Http>();
+    if (http.IsBusy()) http.WaitForAnswer(20);
+    _world.Step(headlessFrame);
+    _ui.Draw();
+    _screen.Present();
+}
+
+int Program::EndTour() {
+    try {
+        _touring.Result();
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+    for (const auto& picture : _tour->Pictures()) std::printf("%s\n", picture.c_str());
+    return 0;
+}

@@ -1,0 +1,37 @@
+// The game as a process: its window, its sound, its server, and the loop that steps the world.
+#pragma once
+
+#include <memory>
+
+#include "demo/server/Server.h"
+#include "engine/core/World.h"
+#include "engine/render/Screen.h"
+#include "engine/tour/Tour.h"
+#include "engine/ui/Ui.h"
+#include "main/Options.h"
+
+class Program {
+  public:
+    explicit Program(const Options& options);
+    ~Program();
+
+    // Until the player quits or the tour is over. The status of the process.
+    int Run();
+
+  private:
+    void ConnectServer();
+    void BindServices();
+    void Begin();
+    void StepWindow();
+    void StepHeadless();
+    int EndTour();
+
+    const Options& _options;
+    std::unique_ptr<demo::Server> _demoServer;
+    engine::Screen _screen;
+    engine::World _world;
+    engine::Ui _ui;
+    std::unique_ptr<engine::Tour> _tour;
+    engine::Task<> _touring;
+    double _lastTime = 0;
+};
