@@ -35,7 +35,7 @@
         FIELDS_EACH(FIELDS_VISIT, __VA_ARGS__)                                      \
     }                                                                               \
     friend constexpr std::string_view ClassNameOf(const Class*) { return #Class; }  \
-    static inline const ::engine::Registered<Class> registered_{};
+    static inline const ::engine::Registered<Class, ::engine::IsOwnSource(__FILE__, __BASE_FILE__)> registered_{};
 
 #define ENUM_ENTRY(member) {#member, Enum::member},
 #define ENUM_NAMES(Type, ...)                                          \
@@ -62,12 +62,26 @@ concept HasEnumNames = std::is_enum_v<T> && requires { EnumNames(static_cast<T*>
 
 // Classes that can be named in a scene file enter a register when the program starts. A class
 // takes part by deriving from a base that declares `static void RegisterClass<T>(name)`.
+// That takes much to compile, so only the source file named like the header does it: every component
+// needs one.
+template <class T, bool isOwnSource>
+struct Registered {};
+
 template <class T>
-struct Registered {
+struct Registered<T, true> {
     Registered() {
         if constexpr (requires { T::template RegisterClass<T>(std::string_view{}); })
             T::template RegisterClass<T>(ClassNameOf(static_cast<const T*>(nullptr)));
     }
 };
+
+// "ui/Button.h" belongs to "ui/Button.cpp".
+constexpr bool IsOwnSource(std::string_view header, std::string_view source) {
+    const auto stem = [](std::string_view path) {
+        path.remove_prefix(path.find_last_of('/') + 1);
+        return path.substr(0, path.find('.'));
+    };
+    return stem(header) == stem(source);
+}
 
 }  // namespace engine

@@ -18,16 +18,13 @@ class AppScreenServices : public ScreenServices {
     Task<> FadeOutBlackAsync(float seconds) override { return _presenter->FadeOutBlackAsync(seconds); }
     Task<> UnloadAllScenesAsync() override { return _presenter->UnloadAllScenesAsync(); }
     Task<> NavigateToTitleAsync() override { return _presenter->NavigateAsync(SceneId::M01_01); }
-    void OpenUrl(std::string url) override { _presenter->OpenUrl(url); }
     void OpenLinkInBrowser(std::string linkKey) override { _links->OpenLinkInBrowser(linkKey); }
     void ForgetShownNews() override { _context->ShownHomeNewsIds.clear(); }
-    void KeepScreenAwake(bool awake) override;
 
   private:
     Inject<ScreenPresenter> _presenter;
     Inject<ScreenContext> _context;
     Inject<ExternalLinkHelper> _links;
-    ScopeGuard _awake;
 };
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "engine/device/Adverts.h"
 #include "engine/device/Analytics.h"
-#include "engine/device/Device.h"
 #include "engine/device/Permissions.h"
 #include "engine/device/PushMessages.h"
 #include "engine/device/StoreReview.h"
@@ -16,12 +15,11 @@
 #include "game/device/RemoteNotifiocation.h"
 #include "game/master/ColorTable.h"
 #include "game/server/AssetDownloadService.h"
+#include "game/sound/SoundController.h"
 #include "game/sound/SoundInitializer.h"
 #include "game/sound/VibrationService.h"
 
 namespace game {
-
-void AppScreenServices::KeepScreenAwake(bool awake) { _awake = awake ? Device::KeepAwake() : ScopeGuard(); }
 
 static const Installer projectInstaller([](Container& services) {
     services.Bind<Adverts>();

@@ -1,0 +1,1 @@
+#include "game/sound/SoundSourceActivator.h"  // enters it into the register of components
