@@ -1,0 +1,31 @@
+// Shows one web page above the screen that opened it. Links on the page open in the system's browser.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/app/SceneView.h"
+#include "game/menu/web/WebPageModel.h"
+
+namespace game {
+
+class M66_01View : public SceneView {
+  private:
+    Ref<Object> _rootWebView;
+    Ref<WebView> _webViewPrefab;
+    Ref<Button> _buttonBack;
+    Ref<Object> _loading, _failed;
+    FIELDS(M66_01View, (SceneView), _rootWebView, _webViewPrefab, _buttonBack, _loading, _failed)
+
+    void PlatformOnEnable() override;
+    Task<> Start() override;
+    void PlatformOnAnimInCompleted() override;
+    void OnAppFocus(bool focus) override;
+
+    bool ShouldHandleRequest();
+    void Close();
+
+    Inject<WebPageModel> model;
+    Ref<WebView> _webView;
+    double _lastRequest = -1;  // the last link that was let through, in seconds of frame time
+};
+
+}  // namespace game
