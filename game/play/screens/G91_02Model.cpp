@@ -1,0 +1,95 @@
+#include "game/play/screens/G91_02Model.h"
+
+#include "engine/scene/SceneBuilder.h"
+#include "game/app/Installer.h"
+#include "game/play/screens/GameOverPresenter.h"
+
+namespace game {
+
+namespace {
+const Installer installer([](Container& services) {
+    services.Bind<LiveSessionRecord>();
+    services.Bind<G91_02Model>();
+    services.Bind<GameOverPresenter>();
+});
+}  // namespace
+
+Task<> G91_02Model::PrepareTrial(std::string musicId, GameLevel level) {
+    const Task<> tables = GetClientMaster().LoadAsync();
+    co_await tables;
+    LiveSessionRecord& record = Record();
+    record = {};
+    record.musicId = musicId;
+    record.gameLevel = level;
+    record.deckPower = record.deckBonusPower = 9000;
+    const auto music = GetClientMaster().AssetMusic.Get(musicId);
+    if (!music) co_return;
+    record.stageAddress = std::array{music->level_1, music->level_2, music->level_3, music->level_4}.at(size_t(level));
+    // Before the first login there are neither names nor skills.
+    if (const auto row = GetMasterSubSystem().musics.GetById(musicId)) record.musicName = GetText(row->name);
+    for (const char* card : {"card_001", "card_013", "card_025", "card_037", "card_005"}) {
+        SkillParameter& skill = record.skills.emplace_back();
+        if (!skill.Setup(GetMasterSubSystem(), GetClientMaster(), GetMasterUtility(), card, 1, 0, false)) skill.CardId = card;
+    }
+}
+
+Task<> G91_02Model::OpenDialog(SceneId dialog) {
+    co_await WaitUntilInputUnblockedAsync();
+    co_await NavigateAsync(dialog, false);
+}
+
+Task<bool> G91_02Model::Ask(std::function<Task<bool>()> request) {
+    StoreOutcome();
+    if (live->PlayId == 0) co_return true;
+    const Task<bool> answer = request();
+    co_return co_await answer;
+}
+
+Task<> G91_02Model::Resume() {
+    co_await CloseLayerAsync();
+    play->Resume();
+}
+
+Task<> G91_02Model::Retry() {
+    const Task<bool> answer = Ask([this] { return live->RetryAsync(); });
+    if (co_await answer) co_await LeaveTo(SceneId::G91_02);
+}
+
+Task<> G91_02Model::Retire() {
+    const Task<bool> answer = Ask([this] { return live->RetireAsync(); });
+    if (co_await answer) co_await OpenDialog(SceneId::G03_05);
+}
+
+Task<bool> G91_02Model::Continue() {
+    const Task<bool> answer = Ask([this] { return live->ContinueAsync(Record().playTime); });
+    if (!co_await answer) co_return false;
+    co_await CloseLayerAsync();
+    play->OnContinue();
+    co_return true;
+}
+
+Task<> G91_02Model::ShowResult() {
+    if (HasSceneFile(SceneId::M03_02.Name())) return LeaveTo(SceneId::M03_02);
+    return LeaveTo(Record().returnScene.IsNone() ? SceneId::M01_01 : Record().returnScene);
+}
+
+Task<> G91_02Model::LeaveTo(SceneId scene) {
+    co_await WaitUntilInputUnblockedAsync();
+    co_await FadeOutBlackAsync(0.3f);
+    co_await UnloadAllScenesAsync();
+    co_await NavigateAsync(scene, true, false);
+    co_await FadeInAsync(0.3f);
+}
+
+void G91_02Model::StoreOutcome() {
+    LiveSessionRecord& record = Record();
+    play->ScoreManager.Store(record);
+    record.continueCount = play->ContinuedNum();
+    record.playTime = int(play->InGamePlaySeconds * 1000);
+    const InputManager& input = play->Input();
+    for (const int value : {input.PressedNum, input.ReleasedNum, input.KeepingMilliSeconds, input.FlickedNum,
+                            int(play->AutoPlay())})
+        record.gameStates.push_back(value);
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+// The play that is running, for its screen and the dialogs in front of it: opening them, and what their buttons do.
+#pragma once
+
+#include "game/app/ScreenPresenter.h"
+#include "game/play/InGameController.h"
+#include "game/player/LiveApiService.h"
+
+namespace game {
+
+class G91_02Model : public ScreenPresenter {
+  public:
+    Ref<InGameController> play;  // set by the play's screen
+    LiveSessionRecord& Record() { return *context->LiveSession; }
+
+    // Fills the record with a song and a deck, for a play that no menu has prepared.
+    Task<> PrepareTrial(std::string musicId, GameLevel level);
+    // Opens one of the play's dialogs as soon as nothing else moves.
+    Task<> OpenDialog(SceneId dialog);
+
+    // ---- What the player decides
+    Task<> Resume();
+    Task<> Retry();             // the song from its beginning
+    Task<> Retire();            // shows the end without a result
+    Task<bool> Continue();      // pays for a new life; false when the player can't
+    Task<> ShowResult();        // after a clear
+    Task<> LeaveTo(SceneId scene);
+    int ContinueCost() const { return GetMasterSubSystem().constants.CONTINUE_ORB_COST; }
+
+    // Completes the record with how the play went so far.
+    void StoreOutcome();
+
+  private:
+    // A play that the server doesn't know of, such as a tutorial, needs nobody's word.
+    Task<bool> Ask(std::function<Task<bool>()> request);
+
+    Inject<LiveApiService> live;
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+// The play's screen: sets the play up, introduces the song, and opens the dialogs as the play goes.
+#pragma once
+
+#include "game/app/SceneView.h"
+#include "game/play/screens/G91_02Model.h"
+#include "game/play/screens/NoteDisplayAdjustment.h"
+#include "game/play/screens/PlayHud.h"
+
+namespace game {
+
+class G91_02View : public SceneView {
+    Ref<InGameController> _play;
+    Ref<PlayHud> _hud;
+    Ref<NoteDisplayAdjustment> _adjustment;
+    FIELDS(G91_02View, (SceneView), _play, _hud, _adjustment)
+
+    Inject<G91_02Model> model;
+
+    Task<> Start() override;
+    Task<> BeginCalibration();
+    Task<> BeginPlay();
+    void WatchPlay();
+    void OnAppFocus(bool hasFocus) override;
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "game/play/screens/NoteDisplayAdjustment.h"
+
+#include "engine/core/World.h"
+#include "engine/data/Format.h"
+
+namespace game {
+
+void NoteDisplayAdjustment::Setup(InGameController& controller) {
+    play = controller;
+    GetObject().SetActive(true);
+    _group->SetAlpha(0);
+    controller.OnEvaluatedInOptionPreviewEvent.Subscribe(
+        this, [this](const MusicClock& clock, NoteBase& note) { ShowTap(clock, note); });
+}
+
+void NoteDisplayAdjustment::ShowTap(const MusicClock& clock, NoteBase& note) {
+    const float perStep = play->Parameter()._milliSecondsPerLatencyValue;
+    const float steps = std::trunc(NoteBase::GetTimingOffsetMs(note.Beat(), clock) / perStep * 10) / 10;
+    _value->SetText(*Format("{0:+0.0;-0.0}", steps));
+    shownSeconds = 0;
+}
+
+void NoteDisplayAdjustment::Update() {
+    constexpr float seconds = 1.2f;
+    shownSeconds += World::Current().time.delta;
+    _group->SetAlpha(std::clamp((seconds - shownSeconds) * 3, 0.f, 1.f));
+}
+
+}  // namespace game

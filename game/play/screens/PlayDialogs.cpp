@@ -1,0 +1,74 @@
+#include "game/play/screens/PlayDialogs.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> G03_03View::PlatformOnFocus(bool) {
+    _song->SetText(model->Record().musicName);
+    return {};
+}
+
+Task<> G03_04View::PlatformOnFocus(bool) {
+    const LiveSessionRecord& record = model->Record();
+    const bool isAllPerfect = record.IsAllPerfect(), isFullCombo = record.IsFullCombo();
+    _title->SetText(isAllPerfect ? "ALL PERFECT" : isFullCombo ? "FULL COMBO" : "LIVE CLEAR");
+    model->GetSoundController()->PlaySe(isAllPerfect ? "se_allperfect" : isFullCombo ? "se_fullcombo" : "se_clear", "se_ingame");
+
+    _score->SetText(*Format("{0:#,0}", record.score));
+    _rank->SetText(GameUtility::GetGameRankName(record.rank));
+    _combo->SetText(std::to_string(record.playMaxCombo));
+    _highScore->SetText(*Format("{0:#,0}", std::max(record.score, record.highScore)));
+    _newRecord->SetActive(record.score > record.highScore);
+    const int counts[] = {record.perfectCount, record.greatCount, record.goodCount, record.badCount, record.missCount};
+    for (size_t i = 0; i < _counts.size(); ++i) _counts[i]->SetText(std::to_string(counts[i]));
+    return {};
+}
+
+Task<> G03_05View::PlatformOnFocus(bool) {
+    if (const auto card = model->GetClientMaster().AssetCard.Get(gameOver->GetLeaderCardId()))
+        _card->SetAddress(card->icon_l);
+    model->GetSoundController()->PlaySe("se_gameover", "se_ingame");
+    gameOver->LoadGameOverVoice();
+    gameOver->PlayGameOverVoice();
+    return {};
+}
+
+Task<> G03_06View::PlatformOnFocus(bool) {
+    _cost->SetText(std::to_string(model->ContinueCost()));
+    return {};
+}
+
+Task<> G03_06View::OnClickContinue() {
+    _continue->SetBusy(true);
+    const Task<bool> answer = model->Continue();
+    co_await answer;
+    _continue->SetBusy(false);
+}
+
+Task<> G03_07View::PlatformOnFocus(bool) {
+    _message->SetText(model->play->State() == InGameState::FailedToPlay
+                          ? "This song can't be played right now."
+                          : "The lights went out before the song was over. It will go better next time!");
+    return {};
+}
+
+Task<> G03_08View::PlatformOnFocus(bool) {
+    const LiveSessionRecord& record = model->Record();
+    if (const auto music = model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_l);
+    _title->SetText(record.musicName);
+    _unit->SetText(record.unitName);
+    std::string credits;
+    for (const auto& [role, name] : {std::pair("Words", &record.lyrics), {"Music", &record.composition},
+                                     {"Arrangement", &record.arrangement}})
+        if (!name->empty()) credits += Join(role, "  ", *name, "\n");
+    _credits->SetText(credits);
+    static constexpr std::string_view levels[] = {"EASY", "NORMAL", "HARD", "EXTRA HARD"};
+    const std::string_view level = levels[std::min(size_t(record.gameLevel), std::size(levels) - 1)];
+    _level->SetText(record.musicLevel > 0 ? Join(level, "  ", record.musicLevel) : std::string(level));
+    return {};
+}
+
+}  // namespace game

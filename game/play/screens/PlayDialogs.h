@@ -1,0 +1,92 @@
+// The dialogs in front of the play.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "game/app/SceneView.h"
+#include "game/play/screens/G91_02Model.h"
+#include "game/play/screens/GameOverPresenter.h"
+
+namespace game {
+
+// Pause.
+class G03_03View : public SceneView {
+    Ref<Text> _song;
+    FIELDS(G03_03View, (SceneView), _song)
+    METHODS(G03_03View, SceneView, OnClickResume, OnClickRetry, OnClickRetire)
+
+    Inject<G91_02Model> model;
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void OnClickResume() { model->Resume(); }
+    void OnClickRetry() { model->Retry(); }
+    void OnClickRetire() { model->Retire(); }
+};
+
+// Cleared: says how well, and shows the numbers.
+class G03_04View : public SceneView {
+    Ref<Text> _title, _score, _rank, _combo, _highScore;
+    std::vector<Ref<Text>> _counts;  // Perfect to Miss
+    Ref<Object> _newRecord;
+    FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _highScore, _counts, _newRecord)
+    METHODS(G03_04View, SceneView, OnClickNext)
+
+    Inject<G91_02Model> model;
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void OnClickNext() { model->ShowResult(); }
+};
+
+// The end of a play that was given up.
+class G03_05View : public SceneView {
+    Ref<Picture> _card;
+    FIELDS(G03_05View, (SceneView), _card)
+    METHODS(G03_05View, SceneView, OnClickClose)
+
+    Inject<G91_02Model> model;
+    Inject<GameOverPresenter> gameOver;
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void OnClickClose() { model->LeaveTo(gameOver->GetReturnSceneId()); }
+};
+
+// No life left: go on for some orbs?
+class G03_06View : public SceneView {
+    Ref<Text> _cost;
+    Ref<Button> _continue;
+    FIELDS(G03_06View, (SceneView), _cost, _continue)
+    METHODS(G03_06View, SceneView, OnClickContinue, OnClickGiveUp)
+
+    Inject<G91_02Model> model;
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+    Task<> OnClickContinue();
+    void OnClickGiveUp() { model->OpenDialog(SceneId::G03_07); }
+};
+
+// The play has failed, or could not begin.
+class G03_07View : public SceneView {
+    Ref<Text> _message;
+    FIELDS(G03_07View, (SceneView), _message)
+    METHODS(G03_07View, SceneView, OnClickRetry, OnClickRetire)
+
+    Inject<G91_02Model> model;
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void OnClickRetry() { model->Retry(); }
+    void OnClickRetire() { model->Retire(); }
+};
+
+// Introduces the song.
+class G03_08View : public SceneView {
+    Ref<Picture> _jacket;
+    Ref<Text> _title, _unit, _credits, _level;
+    FIELDS(G03_08View, (SceneView), _jacket, _title, _unit, _credits, _level)
+
+    Inject<G91_02Model> model;
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+};
+
+}  // namespace game

@@ -1,0 +1,47 @@
+// The play's words for tours:
+//
+//   song m001 Level_2      # begins a play of this song without the menus
+//   play perfect           # fingers that play by themselves: perfect, great, late, none
+//   wait state GameClear
+#include "engine/core/World.h"
+#include "engine/tour/Tour.h"
+#include "game/app/Installer.h"
+#include "game/play/ScriptedFingers.h"
+#include "game/play/screens/G91_02Model.h"
+
+namespace game {
+
+namespace {
+
+template <class Value>
+Value ReadName(const std::string& name) {
+    for (const auto& entry : EnumNames(static_cast<Value*>(nullptr)))
+        if (std::ranges::equal(entry.name, name, {}, ::tolower, ::tolower)) return entry.value;
+    throw std::runtime_error("unknown name '" + name + "'");
+}
+
+Task<> PlaySong(G91_02Model* model, Tour::Words words) {
+    const Task<> preparation = model->PrepareTrial(words.at(0), ReadName<GameLevel>(words.at(1)));
+    co_await preparation;
+    const Task<> change = model->LeaveTo(SceneId::G91_02);
+    co_await change;
+}
+
+Task<> PlayAlone(G91_02Model* model, Tour::Words words) {
+    const FingerSkill skill = ReadName<FingerSkill>(words.at(0));
+    co_await Until([model] { return bool(model->play); });
+    model->play->GetObject().GetOrAdd<ScriptedFingers>().skill = skill;
+}
+
+const Installer installer([](Container& services) {
+    const auto model = [&services] { return &services.Get<G91_02Model>(); };
+    Tour::AddVerb("song", [model](Tour::Words words) { return PlaySong(model(), std::move(words)); });
+    Tour::AddVerb("play", [model](Tour::Words words) { return PlayAlone(model(), std::move(words)); });
+    Tour::AddCondition("state", [model](const Tour::Words& words) {
+        return model()->play && model()->play->State() == ReadName<InGameState>(words.at(0));
+    });
+});
+
+}  // namespace
+
+}  // namespace game
