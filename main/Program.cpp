@@ -17,6 +17,7 @@
 #include "game/app/Installer.h"
 #include "game/app/M00_01View.h"
 #include "game/app/ScreenPresenter.h"
+#include "game/play/LiveSessionRecord.h"
 #include "game/sound/SoundController.h"
 
 using namespace engine;
@@ -68,6 +69,7 @@ void Program::ConnectServer() {
 void Program::BindServices() {
     Container& services = _world.services;
     services.BindInstance(std::make_shared<Audio>(_options.headless ? Audio::Mode::Silent : Audio::Mode::Device));
+    services.Bind<game::LiveSessionRecord>();
     game::Installer::InstallAll(services);
 
     game::SoundController& sounds = services.Get<game::SoundController>();

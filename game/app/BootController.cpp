@@ -26,6 +26,7 @@ void BootController::OnSoundInitialized() {
 void BootController::OnApplicationFocusChanged(bool focus) {
     if (!focus) return;
     Device::ClearBadge();
+    if (_session->IsLoggedIn) _resume->ResumeAsync();
 }
 
 // ---- Fading whole canvases

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "game/app/ScreenContext.h"
+#include "game/player/ResumeApiService.h"
 #include "game/server/SessionService.h"
 #include "game/sound/SoundAssetManager.h"
 
@@ -33,6 +34,7 @@ class BootController : public Tracked {
     Inject<ScreenContext> _context;
     Inject<SoundAssetManager> _sounds;
     Inject<SessionService> _session;
+    Inject<ResumeApiService> _resume;
 
     Ref<Picture> _picture;
     Ref<Canvas> _canvas;

@@ -14,7 +14,8 @@
 #include "game/app/RebootService.h"
 #include "game/device/RemoteNotifiocation.h"
 #include "game/master/ColorTable.h"
-#include "game/server/AssetDownloadService.h"
+#include "game/player/PlayerServices.h"
+#include "game/server/NetworkInstaller.h"
 #include "game/sound/SoundController.h"
 #include "game/sound/SoundInitializer.h"
 #include "game/sound/VibrationService.h"
@@ -42,14 +43,8 @@ static const Installer projectInstaller([](Container& services) {
     services.Bind<AppScreenServices, ScreenServices>();
     services.Bind<ExternalLinkHelper>();
 
-    services.Bind<Http>();
-    services.Bind<Content>();
-    services.Bind<AddressableSupport>();
-    services.Bind<GameServer>();
-    services.Bind<GameServiceLocator>();
-    services.Bind<ApiCallExecutor>();
-    services.Bind<SessionService>();
-    services.Bind<AssetDownloadService>();
+    InstallNetwork(services);
+    BindPlayerServices(services);
     services.Bind<AnalyticsEventSender>();
     services.Bind<RemoteNotifiocation>();
 
