@@ -11,6 +11,13 @@ constexpr int abovePage = 10;
 constexpr float fadeSeconds = 0.4f;
 }  // namespace
 
+void BootController::Initialize() {
+    _session->AccountCleared.Subscribe(this, [this] {
+        _context->ResetParameters();
+        _options->ResetToDefaults();
+    });
+}
+
 Task<> BootController::InitializeLocalizationAsync() {
     _context->StringTable->Load();
     co_return;

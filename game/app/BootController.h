@@ -4,6 +4,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
+#include "game/app/GraphicsOption.h"
 #include "game/app/ScreenContext.h"
 #include "game/player/ResumeApiService.h"
 #include "game/server/SessionService.h"
@@ -13,6 +14,8 @@ namespace game {
 
 class BootController : public Tracked {
   public:
+    void Initialize();
+
     void SetScreenFade(Ref<ScreenFade> fade) { _context->ScreenFade = fade; }
     void SetInputBlocker(Ref<InputBlocker> blocker) { _context->InputBlocker = blocker; }
     void SetMenuTitle(Ref<MenuTitle> title) { _context->MenuTitle = title; }
@@ -35,6 +38,7 @@ class BootController : public Tracked {
     Inject<SoundAssetManager> _sounds;
     Inject<SessionService> _session;
     Inject<ResumeApiService> _resume;
+    Inject<GraphicsOption> _options;
 
     Ref<Picture> _picture;
     Ref<Canvas> _canvas;

@@ -7,8 +7,9 @@ namespace game {
 
 Task<> RebootService::RebootAsync() {
     context->IsTransitionLocked = true;  // no new change of screens; a running one ends first
-    co_await WaitUntilInputUnblockedAsync();
+    _server->CancelAll();  // whoever waits for an answer, or for the dialog about it, holds the input
     dialogs->ClearAll();
+    co_await WaitUntilInputUnblockedAsync();
     World& world = World::Current();
     for (const Scene* scene : world.Scenes()) {
         const std::string name = scene->Name();

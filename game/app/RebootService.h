@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/SceneView.h"
+#include "game/server/GameServer.h"
 
 namespace game {
 
@@ -9,6 +10,9 @@ class RebootService : public ScreenPresenter {
   public:
     // Ends dialogs, unloads every scene, forgets where the player was, and starts the root scene again.
     Task<> RebootAsync();
+
+  private:
+    Inject<GameServer> _server;
 };
 
 // Opening this screen is what starts it.

@@ -1,0 +1,44 @@
+#include "game/menu/account/AccountModel.h"
+
+namespace game {
+
+struct Social_Kesta_Auth : PostRequest {
+    struct Response : BaseResponse {
+        std::string sessionId, authorizeEndpoint;
+        FIELDS(Response, (BaseResponse), sessionId, authorizeEndpoint)
+    };
+    REQUEST(Social_Kesta_Auth)
+    bool IsComplete() const override { return IsSafeAddress(ResponseData->authorizeEndpoint); }
+};
+
+struct Social_Kesta_Link : PostRequest {
+    AuthorizationParam Parameters;
+    struct Response : BaseResponse {
+        std::string email;
+        FIELDS(Response, (BaseResponse), email)
+    };
+    REQUEST(Social_Kesta_Link)
+};
+
+Task<bool> AccountModel::Send(std::shared_ptr<GameServerRequest> request) {
+    ScopeGuard block = _screens->BlockInput();
+    Task<bool> call = _server->Call(std::move(request));
+    co_return co_await call;
+}
+
+Task<AuthorizationStartResult> AccountModel::AuthorizeAsync() {
+    auto request = std::make_shared<Social_Kesta_Auth>();
+    Task<bool> send = Send(request);
+    if (!co_await send) co_return AuthorizationStartResult{};
+    co_return AuthorizationStartResult{true, request->ResponseData->sessionId, request->ResponseData->authorizeEndpoint};
+}
+
+Task<LinkResult> AccountLinkModel::LinkAsync(AuthorizationParam authorization) {
+    auto request = std::make_shared<Social_Kesta_Link>();
+    request->Parameters = std::move(authorization);
+    Task<bool> send = Send(request);
+    if (!co_await send) co_return LinkResult{};
+    co_return LinkResult{true, request->ResponseData->email};
+}
+
+}  // namespace game

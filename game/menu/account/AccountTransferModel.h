@@ -1,0 +1,33 @@
+// What the title's menu offers for the data on this device: another player, an empty cache, a fresh start.
+#pragma once
+
+#include "game/menu/account/AccountModel.h"
+#include "game/player/PlayerDataService.h"
+#include "game/server/AddressableSupport.h"
+#include "game/server/SessionService.h"
+
+namespace game {
+
+struct MigrateResult {
+    bool Succeeded = false;
+    bool NotLinked = false;  // no player belongs to that platform account
+};
+
+class AccountTransferModel : public AccountModel {
+  public:
+    bool HasAccount() const { return _session->GetPlayerId() != 0; }
+    Task<bool> StartAsync() { return _session->StartAsync(); }
+    // Afterwards this device is that player's.
+    Task<MigrateResult> MigrateAsync(AuthorizationParam authorization);
+
+    // Both ask first.
+    Task<> ClearCache();
+    Task<> DeletePlayerData();  // here and on the server
+
+  private:
+    Inject<SessionService> _session;
+    Inject<AddressableSupport> _content;
+    Inject<PlayerDataService> _player;
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+// Which terms of service the player has accepted on this device, and whether they are the ones that count.
+#pragma once
+
+#include "game/PlayerPrefsKeys.h"
+#include "game/server/SessionService.h"
+
+namespace game {
+
+class TermsOfServiceModel {
+  public:
+    bool IsTermsAccepted() const;
+    void SaveAcceptedTermsVersion(bool accepted);  // declining stores nothing
+
+  private:
+    Inject<SessionService> _session;
+};
+
+}  // namespace game

@@ -1,0 +1,187 @@
+#include "demo/server/Server.h"
+#include "engine/data/Files.h"
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Ui.h"
+#include "game/PlayerPrefsKeys.h"
+#include "game/RuntimeBuildConfig.h"
+#include "game/menu/account/AccountTransferModel.h"
+#include "game/menu/account/PlatformAuthorizationHelper.h"
+#include "game/menu/account/TermsOfServiceModel.h"
+#include "tests/server/Await.h"
+#include "tests/server/ScriptedScreens.h"
+
+using namespace game;
+namespace fs = std::filesystem;
+using Log = std::vector<std::string>;
+
+namespace {
+
+class AccountTest : public testing::Test {
+  protected:
+    fs::path folder = fs::temp_directory_path() / ("vantrel-account-" + std::to_string(getpid()));
+    World world;
+    ScriptedScreens screens{world.services};
+    demo::Server server{{.data = folder / "server", .content = folder / "content"}};
+
+    AccountTest() {
+        world.services.Bind<MasterUtility>();
+        world.services.Bind<TextTable>();
+        world.services.Bind<PlayerDataService>();
+        world.services.Bind<AccountLinkModel>();
+        world.services.Bind<AccountTransferModel>();
+        world.services.Bind<TermsOfServiceModel>();
+        SetDataFolder(folder);
+        PlayerPrefsKeys::Open();
+        WriteFile(folder / "content/host/Android/catalog_latest.json", R"({"bundles":[],"files":[]})");
+        for (auto* part : {"master", "web"})
+            fs::create_directory_symlink(fs::path(BUILD_DIR "/content") / part, folder / "content" / part);
+        server.Start();
+        RuntimeBuildConfig::Load(server.DeploymentFile());
+    }
+    ~AccountTest() override {
+        world.services.Clear();
+        SetDataFolder({});
+        fs::remove_all(folder);
+    }
+
+    SessionService& session() { return world.services.Get<SessionService>(); }
+    AccountTransferModel& transfer() { return world.services.Get<AccountTransferModel>(); }
+
+    // What the player and the page do between the start of a sign-in and the game's next request.
+    AuthorizationParam SignIn(AccountModel& model, const std::string& email) {
+        AuthorizationStartResult start = Await(model.AuthorizeAsync());
+        EXPECT_TRUE(start.Succeeded);
+        HttpResult page = Await(world.services.Get<Http>().Send(
+            {.url = start.AuthorizeEndpoint,
+             .method = HttpMethod::Post,
+             .headers = {{"Content-Type", "application/x-www-form-urlencoded"}},
+             .body = "session=" + start.SessionId + "&email=" + email + "&password=long-enough"}));
+        auto* address = page.Header("Location");
+        EXPECT_TRUE(address) << page.status;
+        auto arguments = WebMessage::Parse(address ? *address : "").arguments;
+        return {start.SessionId, arguments["code"], arguments["state"]};
+    }
+};
+
+}  // namespace
+
+TEST_F(AccountTest, ALinkedPlayerMovesToAnotherDevice) {
+    ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
+    const uint64_t player = session().GetPlayerId();
+    auto& link = world.services.Get<AccountLinkModel>();
+    LinkResult linked = Await(link.LinkAsync(SignIn(link, "mio@example.com")));
+    EXPECT_TRUE(linked.Succeeded);
+    EXPECT_EQ(linked.Email, "mio@example.com");
+
+    session().ClearAccount();
+    EXPECT_FALSE(transfer().HasAccount());
+    ASSERT_TRUE(Await(transfer().StartAsync()));
+    MigrateResult stranger = Await(transfer().MigrateAsync(SignIn(transfer(), "nobody@example.com")));
+    EXPECT_TRUE(stranger.NotLinked);
+    EXPECT_FALSE(transfer().HasAccount());
+
+    AuthorizationParam wrong = SignIn(transfer(), "mio@example.com");
+    wrong.state += "x";
+    MigrateResult refused = Await(transfer().MigrateAsync(wrong));
+    EXPECT_FALSE(refused.Succeeded || refused.NotLinked);
+
+    EXPECT_TRUE(Await(transfer().MigrateAsync(SignIn(transfer(), "mio@example.com"))).Succeeded);
+    EXPECT_EQ(session().GetPlayerId(), player);
+    EXPECT_TRUE(Await(session().LoginAsync()));
+    EXPECT_EQ(screens.log, Log{});
+}
+
+TEST_F(AccountTest, DeletingThePlayerAsksTwice) {
+    ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
+    const uint64_t player = session().GetPlayerId();
+    PlayerPrefsKeys::SetInt(PlayerPrefsKeys::MENU_TERMS_VERSION, 1, true);
+
+    Await(transfer().DeletePlayerData());
+    screens.buttons = {{"D01_04_03", 2}, {"D01_04_04", 2}};
+    Await(transfer().DeletePlayerData());
+    EXPECT_EQ(session().GetPlayerId(), player);
+
+    screens.buttons = {{"D01_04_03", 2}};
+    screens.log.clear();
+    Await(transfer().DeletePlayerData());
+    EXPECT_EQ(screens.log, (Log{"D01_04_03", "D01_04_04", "D01_04_05"}));
+    EXPECT_FALSE(transfer().HasAccount());
+    EXPECT_FALSE(PlayerPrefsKeys::HasKey(PlayerPrefsKeys::MENU_TERMS_VERSION));
+}
+
+TEST_F(AccountTest, TermsAreAskedForWhenTheyAreNew) {
+    auto& terms = world.services.Get<TermsOfServiceModel>();
+    EXPECT_TRUE(terms.IsTermsAccepted());  // the server hasn't told of any
+    session().TermsVersion = 1;
+    EXPECT_FALSE(terms.IsTermsAccepted());
+    terms.SaveAcceptedTermsVersion(false);
+    EXPECT_FALSE(terms.IsTermsAccepted());
+    PlayerPrefsKeys::SetString(PlayerPrefsKeys::MENU_TERMS_DATE, "2024/01/01");
+    EXPECT_TRUE(terms.IsTermsAccepted());
+    session().TermsVersion = 3;
+    EXPECT_FALSE(terms.IsTermsAccepted());
+    terms.SaveAcceptedTermsVersion(true);
+    EXPECT_TRUE(terms.IsTermsAccepted());
+    session().TermsVersion = 2;
+    EXPECT_TRUE(terms.IsTermsAccepted());
+}
+
+namespace {
+
+class SignInPageTest : public testing::Test {
+  protected:
+    using Result = PlatformAuthorizationHelper::AuthorizationResult;
+
+    World world;
+    Ui ui{world};
+    PlatformAuthorizationHelper* helper = BuildObject(R"(
+        <PlatformAuthorizationHelper>
+          <Object name="panel" field="_panel">
+            <Button name="back" field="_buttonBack"/>
+            <WebView template="true" field="_webViewTemplate"/>
+          </Object>
+        </PlatformAuthorizationHelper>)", world.CreateScene("Test")).Get<PlatformAuthorizationHelper>();
+
+    ~SignInPageTest() override { ScriptedWebPage::script = nullptr; }
+    static void PageLeadsTo(std::string next) {
+        ScriptedWebPage::script = [next](const std::string&) { return ScriptedWebPage::Answer{.next = next}; };
+    }
+    bool IsPanelShown() const { return world.FindByName("panel"); }
+};
+
+}  // namespace
+
+TEST_F(SignInPageTest, EndsWithWhatThePageHandsOver) {
+    const std::tuple<const char*, bool, const char*> cases[] = {
+        {"vantrel-app://auth?code=12&state=ab", true, "12"},
+        {"vantrel-app://auth?code=12", false, ""},
+    };
+    for (auto& [next, success, code] : cases) {
+        PageLeadsTo(next);
+        Task<Result> signIn = helper->PerformAsync("https://example.com/signin");
+        EXPECT_TRUE(IsPanelShown());
+        EXPECT_THROW(helper->PerformAsync("https://example.com/again").Result(), std::logic_error);
+        Result result = Await(signIn);
+        EXPECT_EQ(result.Success, success);
+        EXPECT_FALSE(result.UserCanceled);
+        EXPECT_EQ(result.Code, code);
+        EXPECT_FALSE(IsPanelShown());
+    }
+    ScriptedWebPage::script = [](auto&) { return ScriptedWebPage::Answer{.error = "no network"}; };
+    EXPECT_FALSE(Await(helper->PerformAsync("https://example.com/signin")).Success);
+}
+
+TEST_F(SignInPageTest, BackAndLeavingTheScreenEndIt) {
+    ScriptedWebPage::script = [](auto&) { return ScriptedWebPage::Answer{.isEndless = true}; };
+    Task<Result> signIn = helper->PerformAsync("https://example.com/signin");
+    world.Step(0.016f);
+    ScriptedWebPage::Current()->FollowLink("vantrel-app://auth?code=1&state=2");  // before any page has come
+    EXPECT_FALSE(signIn.IsDone());
+    world.FindByName("back")->Get<Button>()->Clicked();
+    EXPECT_TRUE(Await(signIn).UserCanceled);
+
+    signIn = helper->PerformAsync("https://example.com/signin");
+    helper->Cleanup();
+    EXPECT_THROW(Await(signIn), Cancelled);
+    EXPECT_FALSE(IsPanelShown());
+}
