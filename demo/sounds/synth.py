@@ -57,7 +57,8 @@ def brass(note, seconds=0.5, bright=5.0):
 
     def value(t):
         bend = (0.064 + bright * 0.04 * min(1, t / 0.06) * math.exp(-t * 1.6)) * sine(f * t)
-        return min(1, t / 0.02) * min(1, (1 - t / seconds) * 2.5) * (sine(f * t + bend) + sine(f * 1.004 * t + bend)) / 2
+        level = min(1, t / 0.02) * min(1, (1 - t / seconds) * 2.5)
+        return level * (sine(f * t + bend) + sine(f * 1.004 * t + bend)) / 2
     return wave_of(seconds, value)
 
 
@@ -99,11 +100,10 @@ def sparkle(notes, count=14, seconds=0.7, seed=6, ring=0.07):
 
 def crowd(seconds=2.5, voices=26, swell=0.4, seed=8):
     """A hall that cheers: many open vowels of different height, and the air around them."""
-    dice, parts = random.Random(seed), []
-    for _ in range(voices):
-        start, length = dice.uniform(0, swell), dice.uniform(0.5, 0.9) * seconds
-        voice = cheer(dice.uniform(180, 620), length, dice.uniform(0.9, 1.25), dice.choice((2, 3, 4)))
-        parts.append((voice, 0.32 / voices ** 0.5, start))
+    dice = random.Random(seed)
+    throats = [cheer(dice.uniform(180, 620), dice.uniform(0.5, 0.9) * seconds, dice.uniform(0.9, 1.25), dice.choice((2, 3, 4)))
+               for _ in range(8)]
+    parts = [(throats[i % 8], 0.32 / voices ** 0.5, dice.uniform(0, swell)) for i in range(voices)]
     air = noise(seconds, seed, 0.05, 0.35)
     air = [a * min(1, i / RATE / swell) * (1 - i / len(air)) for i, a in enumerate(air)]
     return mix([*parts, (air, 0.5, 0)])
