@@ -498,7 +498,7 @@ class Builder {
         for (const auto& [name, items] : lists) {
             const FieldInfo* list = nullptr;
             for (auto& component : object.Components())
-                if (!list) list = FindField(FieldsOf(*component), name);
+                if (!list) list = FindField(FieldsOf(*component), std::string(name) + "s");
             if (!list || !list->type->grow) {
                 mistakes.Add(items[0].frame->file->Place(items[0].node), Join("'", object.name, "' has no list '", name, "'"));
                 continue;

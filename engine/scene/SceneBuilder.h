@@ -24,7 +24,7 @@
 //   click="Begin"           a method: of the nearest enclosing component that lists it, or "#card.Begin"
 //   as="{cell}"             the tag, where a parameter decides
 //   if="{icon}"             leaves the element out when empty or false; if="!{icon}" the other way round
-// An element in lower case is an item of that list field of its parent's component.
+// An element in lower case is an item of a list of its parent's component: <tween/> of the field `_tweens`.
 //
 // Place, all in units of the design (1080 wide), y upwards:
 //   fill="top right bottom left"   fills the parent but for these margins; what is left out is as on the other

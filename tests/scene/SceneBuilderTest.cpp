@@ -116,8 +116,8 @@ TEST_F(SceneBuilderTest, FieldsReadThemselves) {
     Object& object = Build(R"(
         <Everything number="-3" kind="Hold" list="1, 2.5, gap" way="3 4" part.word="one" part.color="coral 0.5"
                     other="#inner" tint="#27C4F480">
-            <parts word="a" place="#inner"/>
-            <parts word="b" color="#010203"/>
+            <part word="a" place="#inner"/>
+            <part word="b" color="#010203"/>
             <Object name="inner" add="Everything" Everything.number="7"/>
         </Everything>)");
     const Everything& all = *object.Get<Everything>();
@@ -220,7 +220,7 @@ TEST_F(SceneBuilderTest, MistakesAreNamedWithTheirPlace) {
         {"<Object add='Evrything'/>", "there is no component 'Evrything' (did you mean 'Everything'?)"},
         {"<Object fill='1 2 3 4 5'/>", "'1 2 3 4 5' is not 0 to 4 numbers"},
         {"<Object at='above'/>", "'above' is not one of top, bottom"},
-        {"<Everything><pieces word='a'/></Everything>", "has no list 'pieces'"},
+        {"<Everything><piece word='a'/></Everything>", "has no list 'piece'"},
         {"<Object>words</Object>", "text belongs into an attribute"},
         {"<PrimaryButton txt='a'/>", "Button has no field 'txt'"},
         {"<Object", "text:1: "},
