@@ -29,6 +29,8 @@ class Canvas : public CanvasItem {
     CanvasSpace Space() const { return _space; }
     // Window pixels of one unit of the design.
     float Scale() const { return _scale; }
+    // The size that it is designed for.
+    Vec2 Reference() const { return _reference; }
 
     // Draws it there instead of into the window.
     void SetTarget(RenderTexturePtr target) { _target = std::move(target); }

@@ -5,7 +5,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LayoutGroup.h"
-#include "engine/ui/SafeArea.h"
 
 namespace engine {
 
@@ -49,7 +48,7 @@ void Ui::Layout() {
         _fittedSize = size;
         TextLayout::SetPixelsPerUnit(std::min(size.x / 1080, size.y / 1920));
         Canvas::FitAll();
-        SafeArea::FitAll();
+        Resized();
     }
     LayoutGroup::ArrangeAll();
 }

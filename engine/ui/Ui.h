@@ -27,6 +27,8 @@ class Ui : public Tracked {
     Vec2 WindowSize() const;
     Box SafeArea() const;
     void SetWindow(Vec2 size, std::optional<Box> safeArea = {});
+    // The canvases have taken the window's new size.
+    Event<> Resized;
 
     // Clears the window and draws all canvases. Needs a screen.
     void Draw(const Color& background = {0, 0, 0, 1});

@@ -6,6 +6,7 @@
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/ContentScaler.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ListView.h"
@@ -140,7 +141,7 @@ TEST_F(UiTest, GroupsMasksAndOrderDecideWhatAFingerMeets) {
 }
 
 TEST_F(UiTest, TheDesignFitsEveryWindow) {
-    Object& canvas = Build(R"(<SafeArea name="safe" widest="1200"/>)");
+    Object& canvas = Build(R"(<SafeAreaPadding name="safe" widest="1200"/>)");
     const struct {
         Vec2 window, canvas;
         float scale;
@@ -184,6 +185,57 @@ TEST_F(UiTest, RowsAndColumnsShareTheirRoom) {
     world.Step(0.016f);
     EXPECT_EQ(world.FindByName("column")->transform.Size().y, 165);
     EXPECT_EQ(box("a"), (Box{{0, 0}, {440, 60}}));
+}
+
+TEST_F(UiTest, AGridCentresItsLastLine) {
+    using Places = std::vector<Vec2>;  // of the cells' upper left corners, from the group's
+    const struct {
+        const char* about;
+        int children;
+        Places places;
+    } cases[] = {
+        {"constraint='FixedColumnCount' constraintCount='4'", 6, {{0, 0}, {110, 0}, {220, 0}, {330, 0}, {110, 60}, {220, 60}}},
+        {"constraint='FixedColumnCount' constraintCount='4'", 2, {{110, 0}, {220, 0}}},
+        {"constraint='FixedColumnCount' constraintCount='4' lastLineCenter='false'", 2, {{0, 0}, {110, 0}}},
+        {"constraint='FixedColumnCount' constraintCount='2' startCorner='LowerRight'", 3, {{110, 60}, {0, 60}, {55, 0}}},
+        {"constraint='FixedRowCount' constraintCount='2' startAxis='Vertical'", 3, {{0, 0}, {0, 60}, {110, 30}}},
+        {"constraint='FixedColumnCount' constraintCount='0'", 2, {{0, 0}, {0, 60}}},
+        {"align='top right' padding='0 200 0 0'", 3, {{20, 0}, {130, 0}, {75, 60}}},  // two of them fit
+    };
+    for (const auto& each : cases) {
+        std::string cells;
+        for (int i = 0; i < each.children; ++i) cells += "<Object/>";
+        Object& canvas = Build("<GridLayoutGroupEx name='grid' size='430 500' cellSize='100 50' spacing='10' " +
+                               std::string(each.about) + ">" + cells + "</GridLayoutGroupEx>");
+        const Object& grid = *canvas.Find("grid");
+        Places places;
+        for (auto& child : grid.Children()) {
+            const Vec2 corner = Vec2(child->transform.LocalPosition()) + child->transform.Rect().min;
+            places.emplace_back(corner.x - grid.transform.Rect().min.x, grid.transform.Rect().max.y - corner.y - 50);
+            EXPECT_EQ(child->transform.Size(), Vec2(100, 50));
+        }
+        EXPECT_EQ(places, each.places) << each.about << " " << each.children;
+    }
+    Object& fitted = Build("<GridLayoutGroupEx name='fitted' at='top' size='240 0' cellSize='100 50' spacing='10' "
+                           "padding='5' fits='true'><Object/><Object/><Object/></GridLayoutGroupEx>");
+    EXPECT_EQ(fitted.Find("fitted")->transform.Size(), Vec2(240, 5 + 50 + 10 + 50 + 5));
+}
+
+TEST_F(UiTest, ScaledContentGrowsWithTallWindows) {
+    Build(R"(<SafeAreaPadding>
+               <ContentScaler name="tall" fill="100 0 300 0"/>
+               <ContentScaler name="low" at="top" pos="0 -200" size="500 400"/></SafeAreaPadding>)");
+    const auto heights = [&] {
+        return Vec2(world.FindByName("tall")->transform.Size().y, world.FindByName("low")->transform.Size().y);
+    };
+    EXPECT_EQ(heights(), Vec2(1520, 400));
+    ui.SetWindow({540, 1200});  // a canvas of 1080 x 2400
+    EXPECT_EQ(heights(), Vec2(1900, 500));
+    EXPECT_EQ(world.FindByName("tall")->transform.AnchoredPosition().y, 125);
+    EXPECT_EQ(world.FindByName("low")->transform.AnchoredPosition().y, -250);
+    world.FindByName("tall")->Get<ContentScaler>()->Setup();  // noted already
+    ui.SetWindow({540, 960}, Box{{0, 0}, {540, 900}});        // a notch 120 units high
+    EXPECT_EQ(heights(), Vec2(1400, 400));
 }
 
 TEST_F(UiTest, TogglesOfAGroupTakeTurns) {

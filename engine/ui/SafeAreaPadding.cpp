@@ -1,29 +1,16 @@
-#include "engine/ui/SafeArea.h"
+#include "engine/ui/SafeAreaPadding.h"
 
 #include "engine/ui/Ui.h"
 
 namespace engine {
 
-namespace {
-std::vector<SafeArea*>& All() {
-    static std::vector<SafeArea*> areas;
-    return areas;
-}
-}  // namespace
-
-void SafeArea::Wake() {
-    All().push_back(this);
-    Fit();
-}
-
-void SafeArea::OnDestroy() { std::erase(All(), this); }
-
-void SafeArea::FitAll() {
-    for (SafeArea* area : All()) area->Fit();
-}
-
-void SafeArea::Fit() {
+void SafeAreaPadding::Wake() {
     if (!Ui::Exists()) return;
+    ApplySafeArea();
+    Ui::Current().Resized.Subscribe(this, [this] { ApplySafeArea(); });
+}
+
+void SafeAreaPadding::ApplySafeArea() {
     const Vec2 window = Ui::Current().WindowSize();
     const Box safe = Ui::Current().SafeArea();
     if (safe.Size().x > window.x || safe.Size().y > window.y) return;

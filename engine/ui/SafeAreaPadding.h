@@ -5,17 +5,15 @@
 
 namespace engine {
 
-class SafeArea : public CanvasItem {
+class SafeAreaPadding : public CanvasItem {
   public:
-    static void FitAll();  // the window has changed
+    void ApplySafeArea();
 
   private:
     void Wake() override;
-    void OnDestroy() override;
-    void Fit();
 
     float _widest = 0;  // units; 0: as wide as the canvas
-    FIELDS(SafeArea, (), _widest)
+    FIELDS(SafeAreaPadding, (), _widest)
 };
 
 }  // namespace engine
