@@ -1,6 +1,6 @@
-#include <benchmark/benchmark.h>
 #include <simdjson.h>
 
+#include "bench/Table.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "game/master/MasterSubSystem.h"
@@ -42,8 +42,8 @@ void MasterDocumentIntoTables(benchmark::State& state) {
         });
     }
     state.counters["times the bare parse"] = tables / bare;
-    state.counters["target"] = 3;
+    SetLimit(state, "times the bare parse", 3);
 }
-BENCHMARK(MasterDocumentIntoTables)->Unit(benchmark::kMillisecond);
+BENCHMARK(MasterDocumentIntoTables)->Name("master document of 20 MB into its tables")->Iterations(10);
 
 }  // namespace

@@ -126,8 +126,19 @@ std::optional<std::string> Section(std::string_view pattern, const Decimal& valu
     return writeSign ? Signed(number, text) : text;
 }
 
-std::vector<std::string_view> Sections(std::string_view pattern) {
-    std::vector<std::string_view> sections;
+// The parts of a pattern for positive, negative and zero numbers. More have no meaning.
+struct Sections {
+    std::array<std::string_view, 3> texts;
+    size_t count = 0;
+
+    explicit Sections(std::string_view pattern);
+    void Add(std::string_view text) {
+        if (count < texts.size()) texts[count++] = text;
+    }
+    std::string_view operator[](size_t i) const { return texts[i]; }
+};
+
+Sections::Sections(std::string_view pattern) {
     size_t start = 0;
     char quote = 0;
     for (size_t i = 0; i < pattern.size(); ++i) {
@@ -139,12 +150,11 @@ std::vector<std::string_view> Sections(std::string_view pattern) {
         } else if (c == '\'' || c == '"') {
             quote = c;
         } else if (c == ';') {
-            sections.push_back(pattern.substr(start, i - start));
+            Add(pattern.substr(start, i - start));
             start = i + 1;
         }
     }
-    sections.push_back(pattern.substr(start));
-    return sections;
+    Add(pattern.substr(start));
 }
 
 std::optional<std::string> Number(Decimal number, std::string_view pattern) {
@@ -166,13 +176,13 @@ std::optional<std::string> Number(Decimal number, std::string_view pattern) {
         return {};
     }
 
-    auto sections = Sections(pattern);
-    if (sections.size() == 1) return Section(sections[0], number, true);
+    const Sections sections(pattern);
+    if (sections.count == 1) return Section(sections[0], number, true);
     // What rounds to nothing is written as zero, not as a small negative number.
     Decimal rounded = number;
     auto decimals = sections[number.negative].substr(std::min(sections[number.negative].find('.'), sections[number.negative].size()));
     rounded.Round(int(std::ranges::count_if(decimals, [](char c) { return c == '0' || c == '#'; })));
-    if (rounded.IsZero()) return Section(sections.size() > 2 ? sections[2] : sections[0], rounded, false);
+    if (rounded.IsZero()) return Section(sections.count > 2 ? sections[2] : sections[0], rounded, false);
     return Section(sections[number.negative && !sections[1].empty() ? 1 : 0], number, sections[1].empty());
 }
 

@@ -1,0 +1,17 @@
+// Prints what was measured beside what it has to reach: one table, one row a measure.
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+#include <functional>
+#include <string>
+
+// A counter of the benchmark becomes a row by its limit. "ms" is the processor time of one round if no counter is
+// called so.
+inline void SetLimit(benchmark::State& state, const std::string& what, double limit) {
+    state.counters["limit " + what] = limit;
+}
+
+// Runs one frame for each round of the benchmark and counts its heap allocations too. Before that it runs long enough
+// for buffers to grow and pictures to arrive.
+void MeasureFrames(benchmark::State& state, double limitMs, const std::function<void()>& frame);
