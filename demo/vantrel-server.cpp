@@ -1,35 +1,51 @@
 // The demo server as a program of its own.
-//   vantrel-server [--port N] [--data DIR] [--content DIR] [--version TEXT] [--fault FAULT]...
 #include <csignal>
 #include <cstdio>
-#include <cstdlib>
-#include <stdexcept>
 
 #include "demo/server/Server.h"
+#include "engine/core/CommandLine.h"
 
-int main(int count, char** arguments) {
-    demo::Server::Options options{.data = "server-data",
-                                  .content = std::filesystem::path(arguments[0]).parent_path() / "content",
-                                  .port = 8080};
+namespace {
+
+constexpr const char* help = R"(The game server of Vantrel's demo world, for players on this machine.
+
+  vantrel-server [options]
+
+  --port N           answers there (default: 8080; 0: any free one)
+  --data DIR         keeps players and keys there (default: server-data)
+  --content DIR      what the build has made of the demo world (default: beside this program)
+  --version TEXT     the version of the game that may play (default: 1.0.0)
+  --fault FAULT      lets something go wrong (may be repeated)
+  --help             this text
+
+A fault is written what[@path][*times], for example drop@api/gachas*1:
+
+)";
+
+}  // namespace
+
+int main(int count, char** words) {
+    demo::Server::Options options{
+        .data = "server-data",
+        .content = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content",
+        .port = 8080};
     std::vector<std::string> faults;
+    bool needsHelp = false;
     try {
-        for (int i = 1; i < count; i += 2) {
-            std::string name = arguments[i];
-            if (i + 1 == count) throw std::invalid_argument(name + " needs a value");
-            std::string value = arguments[i + 1];
-            if (name == "--port")
-                options.port = std::stoi(value);
-            else if (name == "--data")
-                options.data = value;
-            else if (name == "--content")
-                options.content = value;
-            else if (name == "--version")
-                options.appVersion = value;
-            else if (name == "--fault")
-                faults.push_back(value);
-            else
-                throw std::invalid_argument("unknown option " + name);
+        engine::CommandLine line;
+        line.Value("--port", options.port);
+        line.Value("--data", options.data);
+        line.Value("--content", options.content);
+        line.Value("--version", options.appVersion);
+        line.Value("--fault", faults);
+        line.Flag("--help", needsHelp);
+        line.Read(count, words);
+        if (needsHelp) {
+            std::printf("%s%s", help, demo::Server::FaultHelp().c_str());
+            return 0;
         }
+
+        // Blocked before the first thread starts, so that all of them leave the signals to this one.
         sigset_t ends;
         sigemptyset(&ends);
         sigaddset(&ends, SIGINT);
@@ -45,10 +61,7 @@ int main(int count, char** arguments) {
         int signal;
         sigwait(&ends, &signal);
     } catch (const std::exception& error) {
-        std::fprintf(stderr,
-                     "vantrel-server: %s\nusage: vantrel-server [--port N] [--data DIR] [--content DIR] "
-                     "[--version TEXT] [--fault FAULT]...\nfaults are listed in demo/server/Server.h\n",
-                     error.what());
+        std::fprintf(stderr, "vantrel-server: %s\n", error.what());
         return 1;
     }
 }

@@ -12,7 +12,7 @@ RuntimeBuildConfig& RuntimeBuildConfig::Instance() {
 
 void RuntimeBuildConfig::Load(const std::filesystem::path& file) {
     auto text = ReadFile(file);
-    if (!text) throw JsonError(file.string() + ": can't be read");
+    if (!text) throw JsonError(file.string() + ": there is no such deployment file");
     Instance() = ReadJson<RuntimeBuildConfig>(*text, file.string());
 }
 

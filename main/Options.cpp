@@ -1,8 +1,9 @@
 #include "main/Options.h"
 
-#include <functional>
-#include <map>
+#include <cstdio>
 #include <stdexcept>
+
+#include "engine/core/CommandLine.h"
 
 const char* Options::Help() {
     return R"(Vantrel, a rhythm game.
@@ -11,12 +12,12 @@ const char* Options::Help() {
 
   --size WxH         window size in pixels
   --data DIR         keeps preferences and progress there
-  --server ADDRESS   plays on that server (or its deployment file) instead of the demo world inside
+  --server FILE      plays on the server of that deployment file instead of the demo world inside
   --scene NAME       opens one screen alone: Gallery, M03_01 ...
   --headless         no window and no sound, as fast as possible
   --tour FILE        plays the steps of the file; status 0 only if every step held
   --shots DIR        where the pictures of a tour go (default: here)
-  --fault FAULT      lets the demo server fail: delay:3000, maintenance, error:TYPE ... (may be repeated)
+  --fault FAULT      lets the demo server fail (may be repeated); vantrel-server --help lists the faults
   --seed N           the same chances every time
   --help             this text
 
@@ -29,28 +30,23 @@ Options Options::Read(int count, char** words) {
     const auto readSize = [&](const std::string& value) {
         if (std::sscanf(value.c_str(), "%dx%d", &options.width, &options.height) != 2 || options.width < 100 ||
             options.height < 100 || options.width > 8192 || options.height > 8192)
-            throw std::runtime_error("--size needs a width and a height such as 720x1280, not '" + value + "'");
+            throw std::runtime_error("a width and a height are needed, such as 720x1280, not '" + value + "'");
     };
-    const std::map<std::string, std::function<void(const std::string&)>> withValue = {
-        {"--size", readSize},
-        {"--data", [&](auto& value) { options.data = value; }},
-        {"--server", [&](auto& value) { options.server = value; }},
-        {"--scene", [&](auto& value) { options.scene = value; }},
-        {"--tour", [&](auto& value) { options.tour = value; }},
-        {"--shots", [&](auto& value) { options.shots = value; }},
-        {"--fault", [&](auto& value) { options.faults.push_back(value); }},
-        {"--seed", [&](auto& value) { options.seed = unsigned(std::stoul(value)); }},
-    };
-    for (int i = 1; i < count; ++i) {
-        const std::string word = words[i];
-        if (word == "--headless") options.headless = true;
-        else if (word == "--help") options.help = true;
-        else if (const auto found = withValue.find(word); found == withValue.end())
-            throw std::runtime_error("there is no option '" + word + "'; --help lists them");
-        else if (++i == count) throw std::runtime_error(word + " needs a value");
-        else found->second(words[i]);
-    }
+    engine::CommandLine line;
+    line.Flag("--headless", options.headless);
+    line.Flag("--help", options.help);
+    line.Value("--size", readSize);
+    line.Value("--data", options.data);
+    line.Value("--server", options.server);
+    line.Value("--scene", options.scene);
+    line.Value("--tour", options.tour);
+    line.Value("--shots", options.shots);
+    line.Value("--fault", options.faults);
+    line.Value("--seed", options.seed);
+    line.Read(count, words);
     if (options.headless && options.tour.empty())
         throw std::runtime_error("--headless shows nothing by itself: give it a --tour to play");
+    if (!options.server.empty() && !options.faults.empty())
+        throw std::runtime_error("--fault is for the demo server inside; give it to vantrel-server instead");
     return options;
 }

@@ -13,7 +13,7 @@ struct Options {
     std::filesystem::path tour;         // a file of steps
     std::filesystem::path shots = ".";  // where a tour's pictures go
     std::filesystem::path data;         // preferences, cache, the demo server's state
-    std::string server;                 // address or deployment file; none: the demo server inside
+    std::filesystem::path server;       // its deployment file; none: the demo server inside
     std::vector<std::string> faults;    // of the demo server
     int width = 0, height = 0;
     std::optional<unsigned> seed;

@@ -53,11 +53,6 @@ Program::Program(const Options& options) : _options(options), _screen(ScreenFor(
 Program::~Program() = default;
 
 void Program::ConnectServer() {
-    game::RuntimeBuildConfig& build = game::RuntimeBuildConfig::Instance();
-    if (_options.server.starts_with("http")) {
-        build.serverUrl = _options.server;
-        return;
-    }
     if (!_options.server.empty()) return game::RuntimeBuildConfig::Load(_options.server);
     _demoServer = std::make_unique<demo::Server>(
         demo::Server::Options{.data = DataFolder() / "demo-server", .content = RootFolder() / "build/content"});

@@ -2,15 +2,30 @@
 
 #include <algorithm>
 #include <charconv>
+#include <iomanip>
+#include <sstream>
 #include <stdexcept>
 
 namespace demo {
 
 namespace {
 
-constexpr std::string_view kinds[] = {"delay",   "lose",        "drop",      "signature",
-                                      "error",   "maintenance", "announced", "closed",
-                                      "caution", "update",      "truncated", "damaged"};
+constexpr struct Kind {
+    std::string_view name, usage, meaning;
+} kinds[] = {
+    {"delay", "delay:3000", "answers so many milliseconds later"},
+    {"lose", "lose", "the request is lost: nothing is done, the connection breaks"},
+    {"drop", "drop", "the request is done, but the connection breaks before its answer"},
+    {"signature", "signature", "the answer's signature is wrong"},
+    {"error", "error:TYPE", "refuses with this error, such as error:BANNED_PLAYER"},
+    {"maintenance", "maintenance:TEXT", "the whole game is under maintenance"},
+    {"announced", "announced:TEXT", "a maintenance begins in an hour"},
+    {"closed", "closed:TEXT", "lives are under maintenance"},
+    {"caution", "caution", "the login brings a caution for the player"},
+    {"update", "update", "no version of the game is admitted any more"},
+    {"truncated", "truncated", "the answer ends halfway, such as truncated@master"},
+    {"damaged", "damaged", "one byte of the answer is wrong, such as damaged@content"},
+};
 
 // Cuts off what follows the last `mark`.
 std::string TakeAfter(std::string_view& text, char mark) {
@@ -23,6 +38,12 @@ std::string TakeAfter(std::string_view& text, char mark) {
 
 }  // namespace
 
+std::string Faults::Help() {
+    std::ostringstream text;
+    for (auto& kind : kinds) text << "  " << std::left << std::setw(19) << kind.usage << kind.meaning << '\n';
+    return text.str();
+}
+
 void Faults::Add(std::string_view text) {
     std::string_view rest = text;
     Fault fault;
@@ -34,7 +55,7 @@ void Faults::Add(std::string_view text) {
     bool isCounted =
         times.empty() ||
         std::from_chars(times.data(), times.data() + times.size(), fault.times).ec == std::errc();
-    if (!isCounted || std::find(std::begin(kinds), std::end(kinds), fault.kind) == std::end(kinds))
+    if (!isCounted || !std::ranges::count(kinds, fault.kind, &Kind::name))
         throw std::invalid_argument("no such fault: " + std::string(text));
     std::lock_guard lock(_mutex);
     _faults.push_back(fault);

@@ -11,6 +11,8 @@ namespace demo {
 
 class Faults {
   public:
+    static std::string Help();  // a line for each kind
+
     void Add(std::string_view text);
     void Clear();
 

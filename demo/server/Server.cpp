@@ -116,6 +116,7 @@ std::filesystem::path Server::DeploymentFile() const { return _state->data / "de
 std::string Server::Address() const { return _state->address; }
 void Server::SetFault(std::string_view fault) { _state->faults.Add(fault); }
 void Server::ClearFaults() { _state->faults.Clear(); }
+std::string Server::FaultHelp() { return Faults::Help(); }
 
 // The world's calendar turns with the month.
 std::shared_ptr<const World> Server::State::CurrentWorld() {

@@ -37,22 +37,11 @@ class Server {
 
     // Makes something go wrong, until ClearFaults or for a number of times:
     //   what[:value][@path][*times]
-    // path limits it to requests whose path begins so, for example "api/game/finish".
-    //   delay:3000        answers so many milliseconds later
-    //   lose              the request is lost: nothing is done, the connection breaks
-    //   drop              the request is done, but the connection breaks before its answer
-    //   signature         the answer's signature is wrong
-    //   error:TYPE        refuses with this error, for example error:BANNED_PLAYER
-    //   maintenance:TEXT  the server information announces a maintenance
-    //   announced:TEXT    a maintenance begins in an hour
-    //   closed:TEXT       lives are under maintenance
-    //   caution           the login brings a caution for the player
-    //   update            no version of the game is admitted any more
-    //   truncated         the answer ends halfway (for the master document: truncated@master)
-    //   damaged           one byte of the answer is wrong (for bundles: damaged@content)
-    // Throws std::invalid_argument for anything else.
+    // path limits it to requests whose path begins so, for example "api/game/finish". FaultHelp tells what
+    // there is; anything else throws std::invalid_argument.
     void SetFault(std::string_view fault);
     void ClearFaults();
+    static std::string FaultHelp();
 
   private:
     struct State;

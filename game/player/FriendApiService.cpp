@@ -85,8 +85,9 @@ Task<bool> FriendApiService::SendFriendRequestAsync(uint64_t friendId) {
     return Send(
         New<Friends_Request_Post>(PathOf(friendId) + "/request"),
         [this](const FriendResponse& answer) {
-            bool hadAsked = answer.other && answer.other->friendType == Words::FRIEND_TYPE_FRIEND;
-            hadAsked ? Befriend(answer.other) : PutByRelation(answer.other);
+            // Who had asked first is a friend now, and comes with the next list.
+            if (answer.other && answer.other->friendType != Words::FRIEND_TYPE_FRIEND)
+                PutByRelation(answer.other);
         },
         ExplainRelation());
 }
