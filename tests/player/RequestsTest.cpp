@@ -1,3 +1,4 @@
+#include "game/menu/account/AccountTransferModel.h"
 #include "game/player/BadgeApiService.h"
 #include "game/player/CardGrowthApiService.h"
 #include "game/player/CharacterApiService.h"
@@ -23,6 +24,12 @@
 
 using namespace game;
 
+template <class Result>
+static Task<bool> Succeeds(Task<Result> request) {
+    Result result = co_await request;
+    co_return result.Succeeded;
+}
+
 // Every request as it leaves the game; ' stands for ".
 TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
     auto& cards = Get<CardGrowthApiService>();
@@ -39,6 +46,9 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
     auto& stories = Get<StoryApiService>();
     auto& supporters = Get<SupporterApiService>();
     auto& tutorial = Get<TutorialApiService>();
+    auto& session = Get<SessionService>();
+    world.services.Bind<AccountLinkModel>();
+    world.services.Bind<AccountTransferModel>();
 
     PlayerHas(
         "'properties':{'freeOrb':30,'paidOrb':100},"
@@ -46,7 +56,11 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
         "'cards':[{'cardId':'c5','rank':2,'homeSlot':3}],'pieces':[{'cardId':'c5','count':10}],"
         "'titles':[{'titleId':'t1','slot':1}],'decks':[{'no':3,'name':'Stars'},{'no':4}]");
     // What the other requests can't do without.
-    Says("{'playId':8,'music':{'musicLevelId':'m-2'},'card':{'cardId':'c5'},'supporter':{'id':5}}");
+    Says(
+        "{'playId':8,'music':{'musicLevelId':'m-2'},'card':{'cardId':'c5'},'supporter':{'id':5},"
+        "'id':7,'token':'secret','accessToken':'open','player':{'id':7},'masterDataUrl':'https://"
+        "data.example',"
+        "'dlcDataUrl':'https://content.example','authorizeEndpoint':'https://signin.example','playerId':7}");
 
     live.musicId = "m";
     live.gameLevel = GameLevel::Level_2;
@@ -70,6 +84,20 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
         std::string method, path, body;
     };
     const Case cases[] = {
+        {[&] { return Get<GameServer>().Call(std::make_shared<Env>()); }, "POST", "env", "{'playerId':0}"},
+        {[&] { return session.CreatePlayerIfNeededAsync(); }, "POST", "createplayer", "{}"},
+        {[&] { return session.AuthenticateAsync(); }, "POST", "login", "{'id':7,'token':'secret'}"},
+        {[&] { return Succeeds(Get<AccountLinkModel>().AuthorizeAsync()); }, "POST", "social/kesta/auth",
+         "{}"},
+        {[&] {
+             return Succeeds(Get<AccountLinkModel>().LinkAsync({"1", "2", "3"}));
+         },
+         "POST", "social/kesta/link", "{'sessionId':'1','code':'2','state':'3'}"},
+        {[&] {
+             return Succeeds(Get<AccountTransferModel>().MigrateAsync({"1", "2", "3"}));
+         },
+         "POST", "social/kesta/migrate", "{'sessionId':'1','code':'2','state':'3'}"},
+
         {[&] { return player.RefreshPlayerAsync(); }, "GET", "players/me"},
         {[&] { return player.DeletePlayerAsync(); }, "DELETE", "players/me"},
         {[&] { return player.UpdateProfileAsync(player.BuildProfileParam()); }, "PUT", "profiles",
