@@ -121,6 +121,7 @@ struct Http::Network {
         if (IsThisMachine(request.url)) set(CURLOPT_PROXY, "");
         set(CURLOPT_NOSIGNAL, 1L);
         set(CURLOPT_TIMEOUT_MS, long(request.timeout * 1000));
+        set(CURLOPT_CONNECTTIMEOUT_MS, long(request.stallTimeout * 1000));
         set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         set(CURLOPT_LOW_SPEED_TIME, long(std::ceil(request.stallTimeout)));
         set(CURLOPT_ERRORBUFFER, transfer.error);

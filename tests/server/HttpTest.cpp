@@ -1,5 +1,7 @@
 #include "engine/net/Http.h"
 
+#include <httplib.h>
+
 #include "tests/server/Await.h"
 #include "tests/server/LocalServer.h"
 
@@ -63,6 +65,10 @@ TEST_F(HttpTest, TellsFailuresApart) {
     }
     EXPECT_EQ(get("/packed").outcome, Outcome::Data);
     EXPECT_EQ(Await(http.Send({.url = "http://127.0.0.1:1/"})).outcome, Outcome::Connection);
+    // Somebody picks up and never says a word.
+    httplib::Server silent;
+    std::string silence = "https://127.0.0.1:" + std::to_string(silent.bind_to_any_port("127.0.0.1"));
+    EXPECT_EQ(Await(http.Send({.url = silence, .stallTimeout = 0.1})).outcome, Outcome::Connection);
 }
 
 TEST_F(HttpTest, AnAbortedExchangeEndsSoon) {
