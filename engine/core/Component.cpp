@@ -39,9 +39,9 @@ void Component::RefreshLive() {
         }
         Guarded(ClassName(*this) + ".OnEnable", [&] { OnEnable(); });
     } else {
-        world._fixedSteps.Remove(*this);
-        world._updates.Remove(*this);
-        world._lateUpdates.Remove(*this);
+        if (_steps & FixedSteps) world._fixedSteps.Remove(*this);
+        if (_steps & Updates) world._updates.Remove(*this);
+        if (_steps & LateUpdates) world._lateUpdates.Remove(*this);
         StopAllRoutines();
         Guarded(ClassName(*this) + ".OnDisable", [&] { OnDisable(); });
     }

@@ -11,6 +11,8 @@ namespace engine {
 // Says in one line what failed. Used handles of destroyed objects and cancelled waits are everyday
 // ends of a flow and go to the debug log.
 void ReportFailure(std::string_view where, std::exception_ptr error);
+// The same for what is tried again in every frame: it is said once.
+void ReportFailingStep(std::string_view where, std::exception_ptr error);
 
 template <class Call>
 void Guarded(std::string_view where, Call&& call) {

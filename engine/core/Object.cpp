@@ -200,10 +200,17 @@ void Object::Destroy() {
 
 void Object::DestroyNow() {
     _destroyed = true;
-    auto& siblings = Siblings();
+    // One of its own hooks, events or routines may have asked for this and is not over yet.
+    auto& ended = World::Current()._ended;
+    Visit([&](const Object& object) { ended.insert(ended.end(), object._components.begin(), object._components.end()); });
     RunDestroy();  // hooks see the tree as it was
+    Visit([](const Object& object) { const_cast<Object&>(object).EndLife(); });
     if (_parent) _parent->TreeChanged();
-    std::erase_if(siblings, [this](auto& sibling) { return sibling.get() == this; });
+    auto& siblings = Siblings();
+    const auto self = std::ranges::find(siblings, this, &std::unique_ptr<Object>::get);
+    if (self == siblings.end()) return;  // a hook was faster
+    ended.push_back(std::shared_ptr<Object>(std::move(*self)));
+    siblings.erase(self);
 }
 
 void Object::DestroyChildren() {

@@ -15,6 +15,7 @@ World::World() : services(nullptr) {
 
 World::~World() {
     _quitting = true;
+    _ended.clear();
     while (!_scenes.empty()) {
         _scenes.back()->container.Clear();
         _scenes.pop_back();
@@ -71,8 +72,11 @@ void World::Run(Phase phase) {
             systems.erase(systems.begin() + i--);
             continue;
         }
-        const auto& work = systems[i].work;
-        Guarded("a part of the frame", work);
+        try {
+            systems[i].work();
+        } catch (...) {
+            ReportFailingStep("a part of the frame", std::current_exception());
+        }
     }
     _phaseWaits[int(phase)].ResumeReady([](Waiter&) { return true; });
 }
@@ -131,9 +135,12 @@ void StepList::Run(const char* what, void (Component::*step)()) {
         try {
             (component->*step)();
         } catch (...) {
-            ReportFailure(_components[i] ? ClassName(*component) + "." + what : what, std::current_exception());
+            ReportFailingStep(ClassName(*component) + "." + what, std::current_exception());
         }
-        if (_components[i] && !(component->_steps & _bit)) Remove(*component);
+        if (_components[i] && !(component->_steps & _bit)) {
+            _components[i] = nullptr;
+            _hasGaps = true;
+        }
     }
     if (std::exchange(_hasGaps, false)) std::erase(_components, nullptr);
 }
@@ -144,6 +151,7 @@ void World::DestroyMarked() {
         for (const Ref<Object>& object : marked)
             if (object) object->DestroyNow();
     }
+    if (!_ended.empty()) std::exchange(_ended, {}).clear();
 }
 
 // ---- Scenes

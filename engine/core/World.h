@@ -162,6 +162,7 @@ class World {
     std::vector<Ref<Component>> _starts, _starting;
     StepList _fixedSteps{1}, _updates{2}, _lateUpdates{4};
     std::vector<Ref<Object>> _destroyed;
+    std::vector<std::shared_ptr<void>> _ended;  // memory of what was destroyed in this frame
     float _fixedRest = 0;
     bool _focused = true, _paused = false, _quitting = false;
 

@@ -15,14 +15,19 @@ void Graphic::SetMaterial(MaterialPtr material) {
 
 void Graphic::BuildAll() {
     _drawn.mesh.Clear();
-    if (GetColor().a > 0) Build(_drawn.mesh);
-    _drawn.texture = GetTexture();
-    _drawn.material = _material;
-    for (auto& component : GetObject().Components()) {
-        if (component.get() == this || !component->IsActiveAndEnabled()) continue;
-        if (auto* modifier = dynamic_cast<MeshModifier*>(component.get())) modifier->ModifyMesh(_drawn.mesh, *this);
-        if (auto* modifier = dynamic_cast<MaterialModifier*>(component.get()))
-            _drawn.material = modifier->ModifyMaterial(_drawn.material);
+    try {
+        if (GetColor().a > 0) Build(_drawn.mesh);
+        _drawn.texture = GetTexture();
+        _drawn.material = _material;
+        for (auto& component : GetObject().Components()) {
+            if (component.get() == this || !component->IsActiveAndEnabled()) continue;
+            if (auto* modifier = dynamic_cast<MeshModifier*>(component.get())) modifier->ModifyMesh(_drawn.mesh, *this);
+            if (auto* modifier = dynamic_cast<MaterialModifier*>(component.get()))
+                _drawn.material = modifier->ModifyMaterial(_drawn.material);
+        }
+    } catch (...) {
+        ReportFailure(ClassName(*this) + " can't be drawn and", std::current_exception());
+        _drawn.mesh.Clear();
     }
     _changed = false;
 }
