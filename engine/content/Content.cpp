@@ -197,18 +197,31 @@ Task<std::shared_ptr<const void>> Content::LoadDecoded(std::string path, std::ty
     co_return asset;
 }
 
-Task<bool> Content::LoadCatalog(std::string url) {
+Task<std::optional<std::string>> Content::FetchCatalog(std::string url) {
     Task<HttpResult> get = http->Send({.url = url, .stallTimeout = 20});
     HttpResult answer = co_await get;
-    if (!answer.Succeeded()) {
-        LogError(url, ": not fetched: ", answer.error);
-        co_return false;
-    }
+    if (answer.Succeeded()) co_return std::move(answer.body);
+    LogError(url, ": not fetched: ", answer.error);
+    co_return std::nullopt;
+}
+
+Task<std::optional<bool>> Content::HasNewCatalog() {
+    Task<std::optional<std::string>> fetch = FetchCatalog(_catalogUrl);
+    std::optional<std::string> text = co_await fetch;
+    if (!text) co_return std::nullopt;
+    co_return Sha256(*text) != _catalogHash;
+}
+
+Task<bool> Content::LoadCatalog(std::string url) {
+    Task<std::optional<std::string>> fetch = FetchCatalog(url);
+    std::optional<std::string> text = co_await fetch;
+    if (!text) co_return false;
     try {
-        auto index = std::make_shared<Index>(Catalog::Read(answer.body, url));
+        auto index = std::make_shared<Index>(Catalog::Read(*text, url));
         index->folder = url.substr(0, url.rfind('/') + 1);
         _shelf->Set(std::move(index));
         _catalogUrl = url;
+        _catalogHash = Sha256(*text);
         _loaded.clear();
         co_return true;
     } catch (const JsonError& error) {

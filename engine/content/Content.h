@@ -64,6 +64,8 @@ class Content : public Tracked {
     // with the old one kept, when it can't be had.
     Task<bool> LoadCatalog(std::string url);
     const std::string& CatalogUrl() const { return _catalogUrl; }
+    // Whether the host has another one by now. Nothing: it can't be asked.
+    Task<std::optional<bool>> HasNewCatalog();
 
     struct Missing {
         std::string key;    // for Download
@@ -85,12 +87,13 @@ class Content : public Tracked {
     struct Shelf;
     using Decode = std::function<std::shared_ptr<const void>(std::string bytes, const std::string& path)>;
 
+    Task<std::optional<std::string>> FetchCatalog(std::string url);
     Task<std::shared_ptr<const void>> LoadDecoded(std::string path, std::type_index type, Decode decode);
     Task<> RunDownload(std::shared_ptr<ContentDownload> download, std::vector<int> bundles);
     Task<> FetchBundle(std::shared_ptr<ContentDownload> download, std::shared_ptr<Index> index, int bundle);
 
     std::shared_ptr<Shelf> _shelf;  // shared with the threads that read
-    std::string _catalogUrl;
+    std::string _catalogUrl, _catalogHash;
     std::map<std::string, Completion<>> _fetching;  // by the hash of the bundle
     std::map<std::pair<std::string, std::type_index>, std::weak_ptr<const void>> _loaded;
 };

@@ -2,23 +2,42 @@
 
 namespace game {
 
-UpdatedContentsInfo::UpdatedContentsInfo(std::vector<Content::Missing> entries) : Entries(std::move(entries)) {
+UpdatedContentsInfo::UpdatedContentsInfo(std::vector<Content::Missing> entries)
+    : Entries(std::move(entries)) {
     for (auto& entry : Entries) TotalSize += entry.size;
 }
 
+Task<> AddressableSupport::InitializeAsync(std::string remoteHostUrl) {
+    while (remoteHostUrl.ends_with('/')) remoteHostUrl.pop_back();
+    _remoteHostUrl = std::move(remoteHostUrl);
+    co_return;
+}
+
 Task<bool> AddressableSupport::LoadRemoteCatalog() {
-    std::string host = _remoteHostUrl;
-    while (host.ends_with('/')) host.pop_back();
-    return content->LoadCatalog(host + "/Android/catalog_latest.json");
+    return content->LoadCatalog(_remoteHostUrl + "/Android/catalog_latest.json");
 }
 
-UpdatedContentsInfo AddressableSupport::GetUpdatedFilesInfo(const std::optional<std::vector<std::string>>& files) const {
-    return UpdatedContentsInfo(content->MissingFor([&](std::string_view address) {
-        return !files || std::ranges::any_of(*files, [&](auto& part) { return address.find(part) != address.npos; });
-    }));
+Task<CatalogCheckResult> AddressableSupport::CheckCatalogForUpdateAsync() {
+    Task<std::optional<bool>> check = content->HasNewCatalog();
+    std::optional<bool> hasNew = co_await check;
+    if (!hasNew) co_return CatalogCheckResult::Failed;
+    co_return *hasNew ? CatalogCheckResult::UpdateAvailable : CatalogCheckResult::NoUpdateAvailable;
 }
 
-UpdatedContentsInfo AddressableSupport::GetUpdatedContentsInfoByLabel(std::string_view label) const {
+Task<CatalogUpdateResult> AddressableSupport::UpdateCatalogAsync() {
+    Task<bool> load = LoadRemoteCatalog();
+    co_return co_await load ? CatalogUpdateResult::Succeeded : CatalogUpdateResult::Failed;
+}
+
+Task<UpdatedContentsInfo> AddressableSupport::GetUpdatedFilesInfoAsync(FileList files) {
+    auto isAsked = [&](std::string_view address) {
+        return !files ||
+               std::ranges::any_of(*files, [&](auto& part) { return address.find(part) != address.npos; });
+    };
+    co_return UpdatedContentsInfo(content->MissingFor(isAsked));
+}
+
+UpdatedContentsInfo AddressableSupport::GetUpdatedContentsInfoByKey(std::string_view label) const {
     return UpdatedContentsInfo(content->MissingForLabel(label));
 }
 

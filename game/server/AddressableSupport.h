@@ -15,18 +15,27 @@ struct UpdatedContentsInfo {
     float Megabytes() const { return float(TotalSize) / 1024 / 1024; }
 };
 
+enum class CatalogCheckResult { UpdateAvailable, NoUpdateAvailable, Failed };
+ENUM_NAMES(CatalogCheckResult, UpdateAvailable, NoUpdateAvailable, Failed)
+
+enum class CatalogUpdateResult { Succeeded, Failed };
+ENUM_NAMES(CatalogUpdateResult, Succeeded, Failed)
+
 class AddressableSupport : public Tracked {
   public:
     Inject<Content> content;
 
     // The host as the environment answer names it.
-    void Initialize(std::string remoteHostUrl) { _remoteHostUrl = std::move(remoteHostUrl); }
+    Task<> InitializeAsync(std::string remoteHostUrl);
     // False when it can't be had. What was downloaded before stays usable.
     Task<bool> LoadRemoteCatalog();
+    Task<CatalogCheckResult> CheckCatalogForUpdateAsync();
+    Task<CatalogUpdateResult> UpdateCatalogAsync();
 
     // For all addresses, or for those that contain one of the texts.
-    UpdatedContentsInfo GetUpdatedFilesInfo(const std::optional<std::vector<std::string>>& files = {}) const;
-    UpdatedContentsInfo GetUpdatedContentsInfoByLabel(std::string_view label) const;
+    using FileList = std::optional<std::vector<std::string>>;
+    Task<UpdatedContentsInfo> GetUpdatedFilesInfoAsync(FileList files = {});
+    UpdatedContentsInfo GetUpdatedContentsInfoByKey(std::string_view label) const;
 
     void DeleteAllAssetBundleCache() { content->ClearCache(); }
 

@@ -6,9 +6,11 @@
 namespace game {
 
 struct AssetDownloadService::Run {
-    explicit Run(UpdatedContentsInfo missing) : listing(std::move(missing)), downloads(listing.Entries.size()) {}
+    Run(UpdatedContentsInfo missing, Observable<float>& progress)
+        : listing(std::move(missing)), progress(progress), downloads(listing.Entries.size()) {}
 
-    UpdatedContentsInfo listing;
+    const UpdatedContentsInfo listing;
+    Observable<float>& progress;
     std::vector<std::shared_ptr<ContentDownload>> downloads;  // those that have begun
     Semaphore places{5};
     std::optional<ContentDownload::Failure> failure;  // the first one; it ends the others
@@ -18,29 +20,42 @@ struct AssetDownloadService::Run {
         for (auto& download : downloads)
             if (download) download->Abort();
     }
+
+    void ShowProgress() {
+        double received = 0;
+        for (size_t i = 0; i < downloads.size(); ++i)
+            if (downloads[i]) received += double(downloads[i]->Progress()) * double(listing.Entries[i].size);
+        progress.Set(float(received / double(listing.TotalSize)));
+    }
 };
 
-float AssetDownloadService::GetDownloadSize(const std::optional<std::vector<std::string>>& files) {
-    _listing = support->GetUpdatedFilesInfo(files);
-    return _listing->Megabytes();
+Task<float> AssetDownloadService::GetDownloadSizeAsync(AddressableSupport::FileList files) {
+    ScopeGuard block = api->screens->BlockInput(InputBlockMode::Normal);
+    Task<UpdatedContentsInfo> list = support->GetUpdatedFilesInfoAsync(std::move(files));
+    _listing = co_await list;
+    co_return _listing->Megabytes();
 }
 
 float AssetDownloadService::GetTutorialDownloadSize() {
-    _listing = support->GetUpdatedContentsInfoByLabel(TutorialLabel);
+    _listing = support->GetUpdatedContentsInfoByKey(TutorialLabel);
     return _listing->Megabytes();
 }
 
-Task<bool> AssetDownloadService::DownloadUpdatesAsync() {
+Task<bool> AssetDownloadService::DownloadUpdatesAsync(Observable<float>& downloadProgress) {
     using Failure = ContentDownload::Failure;
     std::optional<Failure> failure;
     {
         ScopeGuard awake = Device::KeepAwake();
-        DownloadProgress.Set(0);
-        if (!_listing) _listing = support->GetUpdatedFilesInfo();
+        downloadProgress.Set(0);
+        if (!_listing) {
+            Task<UpdatedContentsInfo> list = support->GetUpdatedFilesInfoAsync();
+            _listing = co_await list;
+        }
 
-        auto run = std::make_shared<Run>(*_listing);
+        auto run = std::make_shared<Run>(*_listing, downloadProgress);
         std::vector<Task<>> entries;
-        for (size_t i = 0; i < run->listing.Entries.size(); ++i) entries.push_back(DownloadEntryAsync(run, i));
+        for (size_t i = 0; i < run->listing.Entries.size(); ++i)
+            entries.push_back(DownloadEntryAsync(run, i));
         for (auto& entry : entries) {
             try {
                 co_await entry;
@@ -51,14 +66,15 @@ Task<bool> AssetDownloadService::DownloadUpdatesAsync() {
         }
         failure = run->failure;
         if (!failure) {
-            DownloadProgress.Set(1);
+            downloadProgress.Set(1);
             _listing.reset();
             Task<> load = tables->LoadAsync();
             co_await load;
         }
     }
     if (!failure) co_return true;
-    Task<> title = api->ShowErrorAndReturnToTitleAsync(*failure == Failure::Network ? "D01_01_02" : "D01_02_01");
+    Task<> title =
+        api->ShowErrorAndReturnToTitleAsync(*failure == Failure::Network ? "D01_01_02" : "D01_02_01");
     co_await title;
     co_return false;
 }
@@ -69,20 +85,13 @@ Task<> AssetDownloadService::DownloadEntryAsync(std::shared_ptr<Run> run, size_t
     if (run->failure) co_return;
     auto download = run->downloads[entry] = support->content->Download(run->listing.Entries[entry].key);
     while (!download->finished.IsDone()) {
-        ShowProgress(*run);
+        run->ShowProgress();
         co_await NextFrame();
     }
-    ShowProgress(*run);
+    run->ShowProgress();
     if (download->failure == ContentDownload::Failure::None || run->failure) co_return;
     LogError("Download failed: ", download->error);
     run->Fail(download->failure);
-}
-
-void AssetDownloadService::ShowProgress(const Run& run) {
-    double received = 0;
-    for (size_t i = 0; i < run.downloads.size(); ++i)
-        if (run.downloads[i]) received += double(run.downloads[i]->Progress()) * double(run.listing.Entries[i].size);
-    DownloadProgress.Set(float(received / double(run.listing.TotalSize)));
 }
 
 }  // namespace game

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// The last question decides what the next download fetches: everything, the files asked about, or the content
-// of the tutorial.
+// The last question decides what the next download fetches: everything, the files asked about, or the
+// content of the tutorial.
 class AssetDownloadService : public Tracked {
   public:
     static constexpr std::string_view TutorialLabel = "@Tutorial";
@@ -17,20 +17,18 @@ class AssetDownloadService : public Tracked {
     Inject<ClientMaster> tables;
     Inject<ApiCallExecutor> api;
 
-    Observable<float> DownloadProgress;  // 0 to 1
-
     // In megabytes. For all addresses, or for those that contain one of the texts.
-    float GetDownloadSize(const std::optional<std::vector<std::string>>& files = {});
+    Task<float> GetDownloadSizeAsync(AddressableSupport::FileList files = {});
     float GetTutorialDownloadSize();
 
-    // Five entries at a time. True when everything has arrived and the client tables have been read again. After a
-    // failure the player has been told and the game is back at its title; what did arrive is kept.
-    Task<bool> DownloadUpdatesAsync();
+    // Five entries at a time. The progress, from 0 to 1, must live as long as the download. True when
+    // everything has arrived and the client tables have been read again. After a failure the player has been
+    // told and the game is back at its title; what did arrive is kept.
+    Task<bool> DownloadUpdatesAsync(Observable<float>& downloadProgress);
 
   private:
     struct Run;
     Task<> DownloadEntryAsync(std::shared_ptr<Run> run, size_t entry);
-    void ShowProgress(const Run& run);
 
     std::optional<UpdatedContentsInfo> _listing;
 };

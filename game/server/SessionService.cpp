@@ -18,7 +18,8 @@ Task<bool> SessionService::StartAsync() {
     bool hasCatalog;
     {
         ScopeGuard block = screens->BlockInput(InputBlockMode::Normal);
-        content->Initialize(EnvResponse->dlcDataUrl);
+        Task<> initialize = content->InitializeAsync(EnvResponse->dlcDataUrl);
+        co_await initialize;
         Task<bool> load = content->LoadRemoteCatalog();
         hasCatalog = co_await load;
     }

@@ -41,6 +41,8 @@ class ContentTest : public testing::Test {
         return answer;
     }};
 
+    Observable<float> progress;
+
     ContentTest() {
         SetDataFolder(folder / "data");
         for (int i = 1; i <= 8; ++i)
@@ -51,7 +53,7 @@ class ContentTest : public testing::Test {
             {"bundle":"sound","files":"^sound/"},
             {"bundle":"data","files":"^data/","labels":["@Tutorial"],"needs":["sound"]}])--");
         Pack();
-        support().Initialize(server.Url("/content/"));
+        support().InitializeAsync(server.Url("/content/"));
     }
     ~ContentTest() override {
         world.services.Clear();
@@ -66,6 +68,11 @@ class ContentTest : public testing::Test {
         ASSERT_EQ(std::system(command.c_str()), 0);
     }
     AddressableSupport& support() { return world.services.Get<AddressableSupport>(); }
+    UpdatedContentsInfo Missing(AddressableSupport::FileList files = {}) {
+        return Await(support().GetUpdatedFilesInfoAsync(std::move(files)));
+    }
+    float Size() { return Await(downloads().GetDownloadSizeAsync()); }
+    bool Download() { return Await(downloads().DownloadUpdatesAsync(progress)); }
     AssetDownloadService& downloads() { return world.services.Get<AssetDownloadService>(); }
     Content& content() { return world.services.Get<Content>(); }
     size_t BundleRequests() const {
@@ -82,25 +89,25 @@ TEST_F(ContentTest, DownloadsEachBundleOnceAndReadsFromIt) {
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
     EXPECT_EQ(server.Calls().at(0).path, "/content/Android/catalog_latest.json");
 
-    auto missing = support().GetUpdatedFilesInfo();
+    auto missing = Missing();
     EXPECT_EQ(missing.Entries.size(), 9u);  // the shared bundle is counted with the first that needs it
     uint64_t size = 0;
     for (auto& file : fs::directory_iterator(folder / "host"))
         if (file.path().extension() == ".tar") size += file.file_size();
     EXPECT_EQ(missing.TotalSize, size);
-    EXPECT_EQ(support().GetUpdatedFilesInfo({{"Song_2"}}).Entries.size(), 1u);
-    EXPECT_TRUE(support().GetUpdatedFilesInfo(std::vector<std::string>{}).Entries.empty());
+    EXPECT_EQ(Missing({{"Song_2"}}).Entries.size(), 1u);
+    EXPECT_TRUE(Missing(std::vector<std::string>{}).Entries.empty());
 
-    EXPECT_GT(downloads().GetDownloadSize(), 0);
-    std::vector<float> progress;
-    downloads().DownloadProgress.Subscribe(&downloads(), [&](float value) { progress.push_back(value); });
-    EXPECT_TRUE(Await(downloads().DownloadUpdatesAsync()));
+    EXPECT_GT(Size(), 0);
+    std::vector<float> shown;
+    progress.Subscribe(&downloads(), [&](float value) { shown.push_back(value); });
+    EXPECT_TRUE(Download());
     EXPECT_EQ(BundleRequests(), 10u);
     EXPECT_LE(mostActive, 5);
-    EXPECT_TRUE(std::ranges::is_sorted(progress));
-    EXPECT_EQ(progress.back(), 1);
+    EXPECT_TRUE(std::ranges::is_sorted(shown));
+    EXPECT_EQ(shown.back(), 1);
 
-    EXPECT_EQ(downloads().GetDownloadSize(), 0);
+    EXPECT_EQ(Size(), 0);
     auto stage = Await(content().Load<Stage>("stages/Song_3"));
     EXPECT_EQ(stage->song, "s3");
     EXPECT_EQ(Await(content().Load<Stage>("stages/Song_3")), stage);
@@ -109,23 +116,25 @@ TEST_F(ContentTest, DownloadsEachBundleOnceAndReadsFromIt) {
 
     // A new version of one song: only its bundle comes again, and the others are still there.
     Put("stages/Song_3.json", R"({"song":"s3","notes":8})");
+    EXPECT_EQ(Await(support().CheckCatalogForUpdateAsync()), CatalogCheckResult::NoUpdateAvailable);
     Pack();
-    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
-    EXPECT_EQ(support().GetUpdatedFilesInfo().Entries.size(), 1u);
-    EXPECT_GT(downloads().GetDownloadSize(), 0);
-    EXPECT_TRUE(Await(downloads().DownloadUpdatesAsync()));
+    EXPECT_EQ(Await(support().CheckCatalogForUpdateAsync()), CatalogCheckResult::UpdateAvailable);
+    ASSERT_EQ(Await(support().UpdateCatalogAsync()), CatalogUpdateResult::Succeeded);
+    EXPECT_EQ(Missing().Entries.size(), 1u);
+    EXPECT_GT(Size(), 0);
+    EXPECT_TRUE(Download());
     EXPECT_EQ(BundleRequests(), 11u);
     EXPECT_EQ(Await(content().Load<Stage>("stages/Song_3"))->notes, 8);
 
     support().DeleteAllAssetBundleCache();
-    EXPECT_EQ(support().GetUpdatedFilesInfo().Entries.size(), 9u);
+    EXPECT_EQ(Missing().Entries.size(), 9u);
 }
 
 TEST_F(ContentTest, TheLastQuestionDecidesWhatComes) {
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
-    downloads().GetDownloadSize();
+    Size();
     EXPECT_GT(downloads().GetTutorialDownloadSize(), 0);
-    EXPECT_TRUE(Await(downloads().DownloadUpdatesAsync()));
+    EXPECT_TRUE(Download());
     EXPECT_EQ(BundleRequests(), 2u);  // the tutorial's own and the one it needs
     EXPECT_TRUE(ReadAsset("data/Dialogs.json"));
 }
@@ -138,32 +147,32 @@ TEST_F(ContentTest, AFailureIsToldAndTheRestComesNextTime) {
         {"D01_02_01", [](auto& answer) { answer.body += "more"; }},
     };
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
-    downloads().GetDownloadSize();
+    Size();
     for (auto& [dialog, damage] : cases) {
         spoil = [&](const std::string& path, auto& answer) {
             if (path.find("song-5") != path.npos) damage(answer);
         };
         screens.log.clear();
-        EXPECT_FALSE(Await(downloads().DownloadUpdatesAsync()));
+        EXPECT_FALSE(Download());
         EXPECT_EQ(screens.log, (std::vector<std::string>{dialog, "fade", "unload", "title"}));
         EXPECT_FALSE(ReadAsset("stages/Song_5.json"));
     }
     spoil = nullptr;
-    EXPECT_TRUE(Await(downloads().DownloadUpdatesAsync()));
+    EXPECT_TRUE(Download());
     EXPECT_TRUE(ReadAsset("stages/Song_5.json"));
-    EXPECT_EQ(support().GetUpdatedFilesInfo().TotalSize, 0u);
+    EXPECT_EQ(Missing().TotalSize, 0u);
 }
 
 TEST_F(ContentTest, WhatIsDamagedInTheCacheIsNotUsed) {
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
-    EXPECT_TRUE(Await(downloads().DownloadUpdatesAsync()));
+    EXPECT_TRUE(Download());
     for (auto& file : fs::directory_iterator(CacheFolder() / "content")) {
         std::fstream stream(file.path(), std::ios::in | std::ios::out | std::ios::binary);
         stream.seekp(600).put('?');
     }
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
     EXPECT_FALSE(ReadAsset("stages/Song_1.json"));
-    EXPECT_GT(support().GetUpdatedFilesInfo().TotalSize, 0u);
+    EXPECT_GT(Missing().TotalSize, 0u);
 }
 
 TEST_F(ContentTest, ACatalogThatMakesNoSenseIsRefused) {
@@ -175,5 +184,8 @@ TEST_F(ContentTest, ACatalogThatMakesNoSenseIsRefused) {
         spoil = [&](auto&, auto& answer) { answer.body = WriteJson(Catalog{{bundle}, {file}}); };
         EXPECT_FALSE(Await(support().LoadRemoteCatalog())) << WriteJson(bundle);
     }
-    EXPECT_EQ(support().GetUpdatedFilesInfo().Entries.size(), 9u);
+    spoil = [](auto&, auto& answer) { answer.status = 404; };
+    EXPECT_EQ(Await(support().CheckCatalogForUpdateAsync()), CatalogCheckResult::Failed);
+    EXPECT_EQ(Await(support().UpdateCatalogAsync()), CatalogUpdateResult::Failed);
+    EXPECT_EQ(Missing().Entries.size(), 9u);
 }
