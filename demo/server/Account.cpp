@@ -24,6 +24,12 @@ std::vector<Story> AllStories(const std::vector<Scenario>& scenarios) {
 
 }  // namespace
 
+uint32_t Spent(const Json& count, uint32_t owned) {
+    auto before = count["before"].Int(), after = count["after"].Int();
+    if (before != int64_t(owned) || after < 0 || after > before) throw Refusal{"NOT_ENOUGH"};
+    return uint32_t(before - after);
+}
+
 Account::Account(const World& world, Save save, DateTime now)
     : Save(std::move(save)), world(world), now(now), _before(*this) {}
 

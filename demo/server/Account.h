@@ -15,6 +15,10 @@ struct Refusal {
     Json data = Json::Object{};
 };
 
+// How many the game means to spend: it sends what it owns before and after. A game that counts otherwise than
+// the server must load its state anew, so this refuses with NOT_ENOUGH.
+uint32_t Spent(const Json& count, uint32_t owned);
+
 class Account : public Save {
   public:
     Account(const World& world, Save save, DateTime now);

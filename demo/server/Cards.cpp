@@ -1,4 +1,5 @@
 // Training cards and putting them into decks.
+#include "demo/server/Names.h"
 #include "demo/server/Progress.h"
 #include "demo/server/Rankings.h"
 #include "demo/server/Routes.h"
@@ -6,14 +7,6 @@
 namespace demo {
 
 namespace {
-
-// The game sends what it owns before and after. A game that counts otherwise than the server must load
-// its state anew, so nothing is taken.
-uint32_t Spent(const Json& count, uint32_t owned) {
-    auto before = count["before"].Int(), after = count["after"].Int();
-    if (before != int64_t(owned) || after < 0 || after > before) throw Refusal{"NOT_ENOUGH"};
-    return uint32_t(before - after);
-}
 
 // Takes the training items of a request and their price in gold, and gives the experience they hold.
 int PayTraining(Call& call, std::string_view category, std::string_view goldConstant) {
@@ -101,7 +94,7 @@ void SaveDeck(Call& call) {
     SetCards(
         call, deck,
         {body["cardId1"].Text(), body["cardId2"].Text(), body["cardId3"].Text(), body["cardId4"].Text()});
-    deck.name = body["name"].Text().substr(0, 60);
+    deck.name = FitDeckName(body["name"].Text());
     call.answer.Add("deck", deck);
 }
 
@@ -132,7 +125,7 @@ void FormDeck(Call& call) {
                               [&](auto& card) { return card.cardId == deck.cardId1; });
     if (cards.size() < 4) throw Refusal{"NOT_ENOUGH"};
     SetCards(call, deck, {cards[0].cardId, cards[1].cardId, cards[2].cardId, cards[3].cardId});
-    deck.name = call.body["name"].Text().substr(0, 60);
+    deck.name = FitDeckName(call.body["name"].Text());
     call.answer.Add("deck", deck);
 }
 

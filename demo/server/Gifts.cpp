@@ -9,7 +9,7 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr auto shelfLife = 30 * 24h;
-constexpr int64_t mostPerPage = 100;
+constexpr long mostPages = 10'000, mostPerPage = 100;
 
 struct Gift {
     uint64_t logId = 0;
@@ -41,8 +41,10 @@ void SendGift(Call& call, uint64_t player, std::string_view type, std::string_vi
 }
 
 void GetGifts(Call& call) {
-    auto number = [&](const char* name) { return std::max(1L, std::atol(call.Query(name).c_str())); };
-    int64_t page = number("page"), size = std::min<int64_t>(number("max"), mostPerPage);
+    auto number = [&](const char* name, long most) {
+        return std::clamp(std::atol(call.Query(name).c_str()), 1L, most);
+    };
+    int64_t page = number("page", mostPages), size = number("max", mostPerPage);
     auto me = call.Player().Id();
     auto today = call.now.ToIso();
     int history = call.Query("isReceived") == "1";

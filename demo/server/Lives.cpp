@@ -211,19 +211,15 @@ void PlayLive(Call& call) {
     if (!deck) throw Refusal{"BAD_REQUEST"};
     for (auto& id : deck->Cards()) player.OwnCard(id);
 
-    auto& ticket = call.body["liveTicket"];
-    auto owned = player.ItemCount(call.world.Text("ITEM_ID_LIVE_TICKET"));
-    auto tickets = ticket["before"].Int() - ticket["after"].Int();
-    if (ticket["before"].UInt() != owned || tickets < 0 ||
-        tickets > call.world.Number("LIVE_TICKET_CONSUME_LIMIT_COUNT"))
-        throw Refusal{"BAD_REQUEST"};
+    auto tickets = Spent(call.body["liveTicket"], player.ItemCount(call.world.Text("ITEM_ID_LIVE_TICKET")));
+    if (int(tickets) > call.world.Number("LIVE_TICKET_CONSUME_LIMIT_COUNT")) throw Refusal{"BAD_REQUEST"};
 
     auto supporter = FindPerson(call, call.body["supporterId"].UInt());
     if (!supporter) supporter = NextSupporter(call);
     player.live = {.playId = call.random() >> 1,
                    .musicLevelId = level.id,
                    .deckNo = deckNo,
-                   .tickets = uint32_t(tickets),
+                   .tickets = tickets,
                    .supporterId = supporter ? supporter->id : 0};
     player.lastPlayed.deckNo = deckNo;
     auto* record = FindBy(player.music, &Music::musicLevelId, level.id);

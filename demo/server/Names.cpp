@@ -4,10 +4,12 @@ namespace demo {
 
 namespace {
 
-constexpr size_t longestName = 12, longestProfile = 60;  // in characters, not bytes
+constexpr size_t longestName = 12, longestProfile = 60, longestDeckName = 20;  // in characters, not bytes
+
+bool BeginsCharacter(char c) { return (c & 0xC0) != 0x80; }
 
 size_t Length(std::string_view text) {
-    return size_t(std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }));
+    return size_t(std::count_if(text.begin(), text.end(), BeginsCharacter));
 }
 
 bool HasControl(std::string_view text) {
@@ -42,6 +44,13 @@ std::string CheckProfile(const World& world, const std::string& text) {
     if (Length(text) > longestProfile || HasControl(text) || ForbiddenWord(world, text))
         throw Refusal{"INVALID_PLAYER_PROFILE"};
     return text;
+}
+
+std::string FitDeckName(std::string name) {
+    size_t characters = 0;
+    auto isTooFar = [&](char c) { return BeginsCharacter(c) && ++characters > longestDeckName; };
+    name.erase(std::find_if(name.begin(), name.end(), isTooFar), name.end());
+    return name;
 }
 
 }  // namespace demo

@@ -7,5 +7,6 @@ namespace demo {
 
 std::string CheckName(const World& world, const std::string& name);
 std::string CheckProfile(const World& world, const std::string& text);
+std::string FitDeckName(std::string name);  // without what is too long
 
 }  // namespace demo

@@ -209,9 +209,7 @@ struct Save : PlayerState {
     std::vector<DrawCount> draws;
     std::vector<GainedObject> tutorialDraw;
     int tutorialDraws = 0;
-    std::string ticketDay;  // when live tickets were last refilled
-    FIELDS(Save, (PlayerState), live, missions, orders, loginBonuses, draws, tutorialDraw, tutorialDraws,
-           ticketDay)
+    FIELDS(Save, (PlayerState), live, missions, orders, loginBonuses, draws, tutorialDraw, tutorialDraws)
 };
 
 // One player as others see them.

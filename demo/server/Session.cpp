@@ -75,6 +75,7 @@ void Env(Call& call) {
 
 void CreatePlayer(Call& call) {
     // The answer holds the player's token, so it isn't stored; the same message finds the same player again.
+    if (call.message.empty()) throw Refusal{"BAD_REQUEST"};
     auto made = call.database.Run("SELECT id, token_version FROM players WHERE made_by = ?", call.message);
     if (made.empty()) {
         call.database.Run("INSERT INTO players(save, made_by) VALUES('{}', ?)", call.message);

@@ -16,6 +16,12 @@ Reply PlayLive(Client& client, const std::string& rank, int score, int tickets =
                                               ",'combo':" + std::to_string(combo) + "}");
 }
 
+std::string Repeat(std::string_view text, int times) {
+    std::string all;
+    while (times-- > 0) all += text;
+    return all;
+}
+
 int64_t Gained(const Json& list, const std::string& id) {
     int64_t sum = 0;
     for (auto& entry : list.Items())
@@ -270,6 +276,10 @@ TEST_F(ServerTest, DecksAndProfilesShowWhatThePlayerOwns) {
     EXPECT_EQ(deck["cardId1"].Text(), "card_001");
     auto second = deck["cardId2"].Text();
     EXPECT_EQ((std::atoi(second.substr(5).c_str()) - 1) % 4 >= 2, true) << "an SR is stronger: " << second;
+
+    // A name that is cut must stay a text: a broken letter would spoil the player's saved state.
+    deck = client.Post("api/decks/2/auto", "{'name':'a" + Repeat("星", 30) + "'}")["deck"];
+    EXPECT_EQ(deck["name"].Text(), "a" + Repeat("星", 19));
 
     auto reply =
         client.Send("PUT", "api/profiles",

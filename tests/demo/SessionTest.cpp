@@ -85,6 +85,10 @@ TEST_F(ServerTest, OnlyTheRightGameAndPlayerGetIn) {
     thief.token = std::string(64, '0');
     EXPECT_EQ(thief.Login().Error(), "UNKNOWN_PLAYER");
 
+    // Whoever names no message is not taken for the last one who did so.
+    client.messageId.clear();
+    EXPECT_EQ(client.Resend("POST", "api/createplayer", "{}").Error(), "BAD_REQUEST");
+
     httplib::Client plain(server->Address());
     auto unsignedRequest = plain.Post("/api/createplayer", "{}", "application/json");
     EXPECT_EQ(engine::ReadJson<Json>(unsignedRequest->body)["type"].Text(), "BAD_SIGNATURE");
