@@ -9,7 +9,12 @@ struct ExchangeLiveTickets : PostRequest {
         Spending useObjects;
         FIELDS(Param, (), count, useObjects)
     } Parameters;
-    using Response = ResultSet;
+    struct Response : BaseResponse {
+        std::vector<GainedObject> gainedObjects;
+        RecordPtr<Properties> properties;
+        Records<Item> items;
+        FIELDS(Response, (BaseResponse), gainedObjects, properties, items)
+    };
     REQUEST(ExchangeLiveTickets)
 };
 }  // namespace
@@ -19,8 +24,11 @@ Task<bool> LiveTicketApiService::ExchangeLiveTicketsAsync(int ticketCount) {
     auto spending = _player->BuildOrbSpend(uint64_t(ticketCount) *
                                            uint64_t(_master->constants.LIVE_TICKET_EXCHANGE_ORB_COST));
     request->Parameters = {ticketCount, spending};
-    return Send(request, [=, this](const ResultSet& answer) {
-        _player->Apply(answer);
+    return Send(request, [=, this](const ExchangeLiveTickets::Response& answer) {
+        _player->SetGainedObjects(answer.gainedObjects);
+        _player->SetProperties(answer.properties);
+        _player->MergeRecords(&PlayerResponse::items, answer.items);
+        _player->NotifyChanged();
         _analytics->SendEvent(BuyTicketAnalyticsEvent(ticketCount,
                                                       Spent(spending, ConstantList::OBJECT_FREE_ORB),
                                                       Spent(spending, ConstantList::OBJECT_PAID_ORB)));

@@ -1,11 +1,14 @@
 // A player's day against the demo server: after each thing done, the game knows the player's state as the
 // server has it.
 #include "demo/server/Server.h"
+#include "game/player/BadgeApiService.h"
 #include "game/player/CardGrowthApiService.h"
 #include "game/player/CharacterApiService.h"
 #include "game/player/CharacterOrderApiService.h"
 #include "game/player/DeckApiService.h"
 #include "game/player/EventRankingApiService.h"
+#include "game/player/ExchangeApiService.h"
+#include "game/player/ExternalLinkApiService.h"
 #include "game/player/FriendApiService.h"
 #include "game/player/GachaApiService.h"
 #include "game/player/GiftApiService.h"
@@ -16,6 +19,7 @@
 #include "game/player/NewsApiService.h"
 #include "game/player/StoryApiService.h"
 #include "game/player/SupporterApiService.h"
+#include "game/player/TitleApiService.h"
 #include "game/player/TutorialApiService.h"
 #include "tests/player/PlayerTest.h"
 
@@ -30,6 +34,12 @@ class AgreementTest : public PlayerTest {
     AgreementTest() {
         demo.Start();
         RuntimeBuildConfig::Load(demo.DeploymentFile());
+    }
+    void Enter() {
+        auto& session = Get<SessionService>();
+        ASSERT_TRUE(Await(session.StartAsync()));
+        ASSERT_TRUE(Await(session.LoginAsync()));
+        ASSERT_TRUE(Await(player.RefreshPlayerAsync()));
     }
     // The whole state but for what only the game or only the server keeps.
     std::string Snapshot() const {
@@ -47,11 +57,7 @@ class AgreementTest : public PlayerTest {
 };
 
 TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
-    auto& session = Get<SessionService>();
-    ASSERT_TRUE(Await(session.StartAsync()));
-    ASSERT_TRUE(Await(session.LoginAsync()));
-    ASSERT_TRUE(Await(player.RefreshPlayerAsync()));
-
+    Enter();
     auto& tutorial = Get<TutorialApiService>();
     Agrees("name", tutorial.InitNameAsync("Mio"));
     Agrees("first draw", tutorial.PlayTutorialGachaAsync());
@@ -129,5 +135,51 @@ TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
     ASSERT_TRUE(Await(rankings.GetMyRankingsAsync()));
     ASSERT_TRUE(Await(Get<NewsApiService>().GetNewsAsync("", 1)));
     EXPECT_FALSE(Get<NewsApiService>().NewsPage->data.empty());
+    EXPECT_TRUE(screens.log.empty());
+}
+
+TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {
+    Enter();
+    auto& lives = Get<LiveApiService>();
+    for (auto [song, score] : {std::pair("m001", 345678), std::pair("m002", 600000)}) {
+        live.musicId = song, live.score = score, live.rank = GameRank::S;
+        ASSERT_TRUE(Await(lives.StartLiveAsync(song + std::string("_level_1"), 5, 1)));
+        Agrees(song, lives.FinishLiveAsync());
+    }
+
+    auto& rankings = Get<EventRankingApiService>();
+    ASSERT_TRUE(Await(rankings.GetTopRankingAsync("EVENT_FESTIVAL")));
+    EXPECT_EQ(rankings.MyRank.score, State().totalScoreRankings.at(0)->totalPoint);
+    EXPECT_EQ(rankings.TopPlayers.at(size_t(rankings.MyRank.rank) - 1)->id, State().player->id);
+
+    auto& shops = Get<ExchangeApiService>();
+    uint32_t ribbons = player.GetItemCount("ITEM_FESTIVAL");
+    Agrees("orbs for ribbons", shops.ExchangeAsync("EXCHANGE_DD_0002", 1));
+    EXPECT_EQ(player.GetItemCount("ITEM_FESTIVAL"), ribbons - 5);
+    Agrees("pieces for tickets", shops.ExchangeAsync("EXCHANGE_PIECE_R_0001", 1));
+
+    auto& cards = Get<CardGrowthApiService>();
+    Agrees("limit break", cards.LimitBreakAsync("card_001", player.BuildPieceCost("card_001", 10),
+                                                {player.BuildGoldCost(2000)}));
+    EXPECT_EQ(cards.CardAfter->rank, cards.CardBefore->rank + 1);
+    EXPECT_EQ(player.GetPieceCount("card_001"), 0);
+
+    auto& badges = Get<BadgeApiService>();
+    auto waiting = [&] {
+        EXPECT_TRUE(Await(badges.GetCharacterBadgesAsync()));
+        return std::ranges::find(badges.CharacterBadges, "c001", &CharacterBadge::id)->count;
+    };
+    int before = waiting();
+    Agrees("rank reward", Get<CharacterApiService>().ReceiveRankRewardAsync("c001"));
+    EXPECT_EQ(waiting(), before - 1);
+
+    auto& stories = Get<StoryApiService>();
+    ASSERT_TRUE(Await(stories.StartStoryAsync("story_event_01")));
+    Agrees("event story", stories.PlayStoryAsync("story_event_01", true));
+    Agrees("titles", Get<TitleApiService>().GetTitlesAsync());
+    ASSERT_TRUE(Await(Get<ExternalLinkApiService>().GetExternalLinksAsync()));
+    EXPECT_FALSE(Get<ExternalLinkApiService>().ExternalLinks.empty());
+    ASSERT_TRUE(Await(Get<GachaApiService>().GetGachaRatesAsync("GACHA_002")));
+    EXPECT_FALSE(Get<GachaApiService>().RateList.empty());
     EXPECT_TRUE(screens.log.empty());
 }
