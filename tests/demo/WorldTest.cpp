@@ -32,9 +32,8 @@ TEST_F(ServerTest, TheGameCanReadItsWorld) {
     master.SetDownloadedMaster("1", tables);
 
     auto expectName = [&](const std::string& type, const std::string& id) {
-        if (type == "characterExp") return;
-        if (type != "group")
-            EXPECT_TRUE(IsReadable(utility->GetRewardName(type, id, false))) << type << ' ' << id;
+        if (type == "characterExp" || type == "group") return;
+        EXPECT_TRUE(IsReadable(utility->GetRewardName(type, id, false))) << type << ' ' << id;
     };
     for (auto& row : tables.missions) {
         expectName(row.reward_type, row.reward_id);
@@ -59,7 +58,6 @@ TEST_F(ServerTest, TheGameCanReadItsWorld) {
     TextArguments six(6, FormatValue("-"));
     for (auto& row : dialogs.param)
         for (auto& key : {row.title, row.text, row.button1, row.button2})
-            if (!key.empty())
-                EXPECT_TRUE(texts.Find(key) && IsReadable(utility->GetText(key, six)))
-                    << row.id << ' ' << key;
+            EXPECT_TRUE(key.empty() || (texts.Find(key) && IsReadable(utility->GetText(key, six))))
+                << row.id << ' ' << key;
 }

@@ -140,6 +140,7 @@ TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
 
 TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {
     Enter();
+    Agrees("skipped first run", Get<TutorialApiService>().AdvanceStepAsync(1000));
     auto& lives = Get<LiveApiService>();
     for (auto [song, score] : {std::pair("m001", 345678), std::pair("m002", 600000)}) {
         live.musicId = song, live.score = score, live.rank = GameRank::S;
