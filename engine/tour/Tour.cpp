@@ -19,12 +19,17 @@ namespace {
 
 constexpr double patienceSeconds = 30;  // of game time, before a wait has failed
 
+struct Condition {
+    std::function<bool(const Tour::Words&)> holds;
+    double patience;
+};
+
 std::map<std::string, std::function<Task<>(Tour::Words)>>& Verbs() {
     static std::map<std::string, std::function<Task<>(Tour::Words)>> verbs;
     return verbs;
 }
-std::map<std::string, std::function<bool(const Tour::Words&)>>& Conditions() {
-    static std::map<std::string, std::function<bool(const Tour::Words&)>> conditions;
+std::map<std::string, Condition>& Conditions() {
+    static std::map<std::string, Condition> conditions;
     return conditions;
 }
 
@@ -170,8 +175,8 @@ Task<> Expect(Tour::Words words) {
 }  // namespace
 
 void Tour::AddVerb(std::string name, std::function<Task<>(Words)> run) { Verbs()[std::move(name)] = std::move(run); }
-void Tour::AddCondition(std::string name, std::function<bool(const Words&)> holds) {
-    Conditions()[std::move(name)] = std::move(holds);
+void Tour::AddCondition(std::string name, std::function<bool(const Words&)> holds, double patience) {
+    Conditions()[std::move(name)] = {std::move(holds), patience};
 }
 
 Tour::Tour(std::string_view text, std::string name, std::filesystem::path shots)
@@ -225,8 +230,8 @@ Task<> Tour::Wait(Words words) {
     const std::string first = words.at(0);
     if (const auto condition = Conditions().find(first); condition != Conditions().end()) {
         words.erase(words.begin());
-        const double latest = World::Current().time.now + patienceSeconds;
-        const auto& holds = condition->second;
+        const auto& [holds, patience] = condition->second;
+        const double latest = World::Current().time.now + patience;
         co_await Until([&] { return holds(words) || World::Current().time.now > latest; });
         if (!holds(words)) throw std::runtime_error("it did not come to that");
     } else if (first.find_first_not_of("0123456789.") == first.npos) {

@@ -34,8 +34,8 @@ class Tour {
 
     // tap, play, buy ...
     static void AddVerb(std::string name, std::function<Task<>(Words)> run);
-    // wait screen X, wait state X ...: asked every frame
-    static void AddCondition(std::string name, std::function<bool(const Words&)> holds);
+    // wait screen X, wait state X ...: asked every frame, for so many seconds of game time before it has failed
+    static void AddCondition(std::string name, std::function<bool(const Words&)> holds, double patience = 30);
 
     // Words and names that a player could see now, for messages.
     static std::string Describe();

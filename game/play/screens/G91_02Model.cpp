@@ -14,22 +14,22 @@ const Installer installer([](Container& services) {
 });
 }  // namespace
 
-Task<> G91_02Model::PrepareTrial(std::string musicId, GameLevel level) {
+Task<> G91_02Model::PrepareTrial() {
     const Task<> tables = GetClientMaster().LoadAsync();
     co_await tables;
     LiveSessionRecord& record = Record();
-    record = {};
-    record.musicId = musicId;
-    record.gameLevel = level;
+    if (record.musicId.empty()) record.musicId = "m001";
     record.deckPower = record.deckBonusPower = 9000;
-    const auto music = GetClientMaster().AssetMusic.Get(musicId);
+    const auto music = GetClientMaster().AssetMusic.Get(record.musicId);
     if (!music) co_return;
-    record.stageAddress = std::array{music->level_1, music->level_2, music->level_3, music->level_4}.at(size_t(level));
-    // Before the first login there are neither names nor skills.
-    if (const auto row = GetMasterSubSystem().musics.GetById(musicId)) record.musicName = GetText(row->name);
+    record.stageAddress = std::array{music->level_1, music->level_2, music->level_3, music->level_4}.at(size_t(record.gameLevel));
+    // Before the first login there are neither names nor skills: the cards only show themselves.
+    if (const auto row = GetMasterSubSystem().musics.GetById(record.musicId)) record.musicName = GetText(row->name);
     for (const char* card : {"card_001", "card_013", "card_025", "card_037", "card_005"}) {
         SkillParameter& skill = record.skills.emplace_back();
-        if (!skill.Setup(GetMasterSubSystem(), GetClientMaster(), GetMasterUtility(), card, 1, 0, false)) skill.CardId = card;
+        if (skill.Setup(GetMasterSubSystem(), GetClientMaster(), GetMasterUtility(), card, 1, 0, false)) continue;
+        skill.CardId = card;
+        if (const auto asset = GetClientMaster().AssetCard.Get(card)) skill.CutIn = {.Key = card, .ImageId = asset->cutin};
     }
 }
 

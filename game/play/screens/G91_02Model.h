@@ -12,8 +12,8 @@ class G91_02Model : public ScreenPresenter {
     Ref<InGameController> play;  // set by the play's screen
     LiveSessionRecord& Record() { return *context->LiveSession; }
 
-    // Fills the record with a song and a deck, for a play that no menu has prepared.
-    Task<> PrepareTrial(std::string musicId, GameLevel level);
+    // Completes the record for a play that no menu has prepared: the song if none is named, its stage, a deck.
+    Task<> PrepareTrial();
     // Opens one of the play's dialogs as soon as nothing else moves.
     Task<> OpenDialog(SceneId dialog);
 

@@ -21,7 +21,7 @@ Task<> G91_02View::BeginCalibration() {
 Task<> G91_02View::BeginPlay() {
     const LiveSessionRecord& record = model->Record();
     if (record.stageAddress.empty()) {  // opened alone
-        const Task<> trial = model->PrepareTrial("m001", GameLevel::Level_1);
+        const Task<> trial = model->PrepareTrial();
         co_await trial;
     }
     WatchPlay();

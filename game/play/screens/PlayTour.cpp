@@ -1,11 +1,12 @@
 // The play's words for tours:
 //
-//   song m001 Level_2      # begins a play of this song without the menus
+//   song m001 Level_2      # begins a play of this song without the menus; as the first step it starts the game there
 //   play perfect           # fingers that play by themselves: perfect, great, late, none
 //   wait state GameClear
 #include "engine/core/World.h"
 #include "engine/tour/Tour.h"
 #include "game/app/Installer.h"
+#include "game/app/M00_01View.h"
 #include "game/play/ScriptedFingers.h"
 #include "game/play/screens/G91_02Model.h"
 
@@ -21,8 +22,14 @@ Value ReadName(const std::string& name) {
 }
 
 Task<> PlaySong(G91_02Model* model, Tour::Words words) {
-    const Task<> preparation = model->PrepareTrial(words.at(0), ReadName<GameLevel>(words.at(1)));
-    co_await preparation;
+    LiveSessionRecord& record = model->Record();
+    record = {};
+    record.musicId = words.at(0);
+    record.gameLevel = ReadName<GameLevel>(words.at(1));
+    if (model->GetCurrentSceneId().IsNone()) {
+        M00_01View::firstScreen = SceneId::G91_02;
+        co_return;
+    }
     const Task<> change = model->LeaveTo(SceneId::G91_02);
     co_await change;
 }
@@ -37,9 +44,10 @@ const Installer installer([](Container& services) {
     const auto model = [&services] { return &services.Get<G91_02Model>(); };
     Tour::AddVerb("song", [model](Tour::Words words) { return PlaySong(model(), std::move(words)); });
     Tour::AddVerb("play", [model](Tour::Words words) { return PlayAlone(model(), std::move(words)); });
+    constexpr double longestSong = 150;
     Tour::AddCondition("state", [model](const Tour::Words& words) {
         return model()->play && model()->play->State() == ReadName<InGameState>(words.at(0));
-    });
+    }, longestSong);
 });
 
 }  // namespace

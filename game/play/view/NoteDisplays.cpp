@@ -9,7 +9,6 @@ namespace {
 
 constexpr float HeadDepth = 0.5f;  // in lane widths
 constexpr float FarLight = 0.12f;    // the last part of the road, where notes appear
-constexpr Color HoldColor = Color::Hex(0xFFC43D);
 
 // Notes come out of the light at the far end and fade once they have passed the line.
 float Visibility(float way, const Road& road) {
@@ -28,7 +27,7 @@ void NoteDisplays::Wake() {
     effects = Get<LaneEffects>();
     displays.reserve(128);
     band.reserve(40);
-    rim.reserve(40);
+    strip.reserve(40);
     tap = Pictures::Load("pictures/play/note_tap");
     flick = Pictures::Load("pictures/play/note_flick");
     hold = Pictures::Load("pictures/play/note_hold");
@@ -64,8 +63,9 @@ void NoteDisplays::Draw(Painter& painter, const Road& road, bool joinsNotes) {
         for (size_t j = i; isPending(display) && j-- > 0 && displays[j].startBeat >= display.startBeat - 1;) {
             if (displays[j].startBeat != display.startBeat || !isPending(displays[j])) continue;
             const float way = WayTo(display.startBeat, display, road);
-            const auto [left, right] = std::minmax(display.note->Lane().Center(), displays[j].note->Lane().Center());
-            painter.Sprite(joint, {{left, way - 0.07f}, {right, way + 0.07f}}, Color(1, 1, 1, Visibility(way, road)), 0.5f);
+            const float one = display.note->Lane().Center(), other = displays[j].note->Lane().Center();
+            painter.Sprite(joint, {{std::min(one, other), way - 0.07f}, {std::max(one, other), way + 0.07f}},
+                           Color(1, 1, 1, Visibility(way, road)), 0.5f);
             break;
         }
     }
@@ -92,17 +92,14 @@ void NoteDisplays::DrawArrow(NoteLane lane, float way, Painter& painter, const R
                     Color(1, 1, 1, Visibility(way, road) * (1 - beckon * beckon * 0.6f)));
 }
 
-// A bright rim along one side of the band.
-void NoteDisplays::DrawEdge(bool isRight, Painter& painter) {
-    constexpr float width = 0.045f;
-    rim = band;
-    for (Mesh::BandPoint& point : rim) {
-        (isRight ? point.left : point.right) = (isRight ? point.right : point.left);
-        point.right.x += width / 2;
-        point.left.x -= width / 2;
-        point.color = Color::Hex(0xFFF3C4, std::min(1.f, point.color.a * 1.5f));
+// A part of the band along its whole way, from 0 at its left edge to 1 at the right one.
+void NoteDisplays::DrawStrip(float from, float to, const Color& color, float softness, float glow, Painter& painter) {
+    strip = band;
+    for (size_t i = 0; i < band.size(); ++i) {
+        const Vec3 width = band[i].right - band[i].left;
+        strip[i] = {band[i].left + width * from, band[i].left + width * to, color.WithAlpha(color.a * band[i].color.a)};
     }
-    painter.Plain().AddBand(rim, 0, 0.5f);
+    painter.Plain().AddBand(strip, softness, glow);
 }
 
 void NoteDisplays::DrawHold(const Display& display, HoldNote& note, Painter& painter, const Road& road) {
@@ -124,7 +121,7 @@ void NoteDisplays::DrawHold(const Display& display, HoldNote& note, Painter& pai
         constexpr float inset = 0.1f;
         const float way = WayTo(beat, display, road);
         band.push_back({{lane.LeftSide() + inset, way, 0}, {lane.RightSide() - inset, way, 0},
-                        HoldColor.WithAlpha(power * 0.85f * Visibility(way, road))});
+                        Color(1, 1, 1, power * Visibility(way, road))});
     };
     const auto addUpTo = [&](float beat, NoteLane lane) {
         if (!isInLight && beat > light) {
@@ -139,8 +136,10 @@ void NoteDisplays::DrawHold(const Display& display, HoldNote& note, Painter& pai
         for (const HoldPoint& point : points)
             if (point.beat > first && point.beat < last) addUpTo(point.beat, point.lane);
         addUpTo(last, note.GetLaneAtBeat(last));
-        painter.Plain().AddBand(band, 0, isHeld ? 0.5f : 0.1f);
-        for (const bool isRight : {false, true}) DrawEdge(isRight, painter);
+        // Coloured glass, lit from within while a finger is on it.
+        DrawStrip(0, 1, Color::Hex(0xFFB020, 0.42f), 0, 0.2f, painter);
+        DrawStrip(0.2f, 0.8f, Color::Hex(0xFFE28A, isHeld ? 0.9f : 0.4f), 1, 1, painter);
+        for (const float edge : {0.f, 1.f}) DrawStrip(edge - 0.03f, edge + 0.03f, Color::Hex(0xFFF3C4), 0, 0.5f, painter);
     }
     for (const HoldPoint& point : note.TickPoints()) {
         const float way = WayTo(point.beat, display, road);

@@ -26,14 +26,14 @@ class NoteDisplays : public NoteDisplayFactory {
 
     float WayTo(float beat, const Display& display, const Road& road) const;
     void DrawHold(const Display& display, HoldNote& hold, Painter& painter, const Road& road);
-    void DrawEdge(bool isRight, Painter& painter);
+    void DrawStrip(float from, float to, const Color& color, float softness, float glow, Painter& painter);
     void DrawHead(const SpritePtr& head, NoteLane lane, float way, Painter& painter, const Road& road);
     void DrawArrow(NoteLane lane, float way, Painter& painter, const Road& road);
 
     Ref<LaneEffects> effects;
     const MusicClock* clock = nullptr;
     std::vector<Display> displays;
-    std::vector<Mesh::BandPoint> band, rim;
+    std::vector<Mesh::BandPoint> band, strip;
     SpritePtr tap, flick, hold, arrow, tick, joint;
 };
 
