@@ -36,7 +36,9 @@ Task<> PlaySong(G91_02Model* model, Tour::Words words) {
 
 Task<> PlayAlone(G91_02Model* model, Tour::Words words) {
     const FingerSkill skill = ReadName<FingerSkill>(words.at(0));
-    co_await Until([model] { return bool(model->play); });
+    const double latest = World::Current().time.now + 30;
+    co_await Until([&] { return model->play || World::Current().time.now > latest; });
+    if (!model->play) throw std::runtime_error("there is no play");
     model->play->GetObject().GetOrAdd<ScriptedFingers>().skill = skill;
 }
 
