@@ -76,7 +76,7 @@ void LaneEffects::OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming 
     const NotePart part = note.Part();
     const float x = note.Lane().Center();
     if (part == NotePart::HoldBegin) holds.push_back(note.AsHoldNote());
-    lanes[size_t(std::clamp(x, 0.f, 3.5f))].word = {seconds, judgement, timing};
+    word = {seconds, judgement, timing};
     if (const auto cue = Cue(part, judgement); !cue.empty()) Play(cue);
     if (judgement == NoteJudgement::Miss) return;
     std::erase_if(hits, [&](const Hit& hit) { return seconds - hit.start > HitSeconds; });
@@ -92,7 +92,7 @@ void LaneEffects::DrawLanes(Painter& painter, const Road& road) {
         painter.Sprite(floor, area, Color(1, 1, 1, 0.92f));
     }
     for (int lane = 0; lane < StageData::LaneNum; ++lane) {
-        const float power = std::clamp(1 - (seconds - lanes[size_t(lane)].touched) / TouchSeconds, 0.f, 1.f);
+        const float power = std::clamp(1 - (seconds - touched[size_t(lane)]) / TouchSeconds, 0.f, 1.f);
         if (power > 0) painter.Sprite(light, {{lane, 0}, {lane + 1, road.Length() * 0.7f}}, Color::Hex(0x59C8FF, power * 0.5f), 0.8f);
         const Box place{{float(lane) - 0.02f, -0.3f}, {float(lane) + 1.02f, 0.3f}};
         painter.Sprite(target, place, Color());
@@ -153,32 +153,29 @@ void LaneEffects::MakeWords(float scale) {
         style.outline = 5 * scale;
         style.outlineColor = Color::Hex(0x15143A, 0.9f);
         TextLayout layout;
-        layout.Set(text, style, {Vec2(-200, -50) * scale, Vec2(200, 50) * scale});
+        layout.Set(text, style, {Vec2(-250, -50) * scale, Vec2(250, 50) * scale});
         mesh.Clear();
         layout.AddTo(mesh);
     };
-    make(words._perfect, "PERFECT", 44, Colors._perfect);
-    make(words._great, "GREAT", 46, Colors._great);
-    make(words._good, "GOOD", 46, Colors._good);
-    make(words._bad, "BAD", 46, Colors._bad);
-    make(words._miss, "MISS", 46, Colors._miss);
-    make(timingWords[size_t(JudgeTiming::Fast)], "FAST", 30, Color::Hex(0x46D3FF));
-    make(timingWords[size_t(JudgeTiming::Late)], "LATE", 30, Color::Hex(0xFF8FA3));
+    make(words._perfect, "PERFECT", 56, Colors._perfect);
+    make(words._great, "GREAT", 56, Colors._great);
+    make(words._good, "GOOD", 56, Colors._good);
+    make(words._bad, "BAD", 56, Colors._bad);
+    make(words._miss, "MISS", 56, Colors._miss);
+    make(timingWords[size_t(JudgeTiming::Fast)], "FAST", 34, Color::Hex(0x46D3FF));
+    make(timingWords[size_t(JudgeTiming::Late)], "LATE", 34, Color::Hex(0xFF8FA3));
 }
 
 void LaneEffects::DrawWords(Painter& painter, const Road& road) {
     MakeWords(road.Scale());
-    for (size_t lane = 0; lane < lanes.size(); ++lane) {
-        const Word& word = lanes[lane].word;
-        const float age = (seconds - word.start) / WordSeconds;
-        if (age > 1) continue;
-        const float pop = 1 + 0.2f * std::max(0.f, 1 - age * 6);
-        const Color fade(1, 1, 1, std::min(1.f, (1 - age) * 3));
-        const Vec2 place = road.ToWindow({float(lane) + 0.5f, 0, 1.05f}) + Vec2(0, EaseOut(age) * 26 * road.Scale());
-        painter.Add(words[word.judgement], place, pop, fade);
-        if (word.timing != JudgeTiming::None && word.judgement != NoteJudgement::Perfect && word.judgement != NoteJudgement::Miss)
-            painter.Add(timingWords[size_t(word.timing)], place - Vec2(0, 44 * road.Scale()), 1, fade);
-    }
+    const float age = (seconds - word.start) / WordSeconds;
+    if (age > 1) return;
+    const float pop = 1 + 0.2f * std::max(0.f, 1 - age * 6);
+    const Color fade(1, 1, 1, std::min(1.f, (1 - age) * 3));
+    const Vec2 place = road.ToWindow({StageData::LaneNum / 2.f, 0, 1.7f});
+    painter.Add(words[word.judgement], place, pop, fade);
+    if (word.timing != JudgeTiming::None && word.judgement != NoteJudgement::Perfect && word.judgement != NoteJudgement::Miss)
+        painter.Add(timingWords[size_t(word.timing)], place - Vec2(0, 54 * road.Scale()), 1, fade);
 }
 
 }  // namespace game

@@ -19,7 +19,7 @@ class LaneEffects : public EffectPlayer {
     void CreateEmptyTapEffect() override;
 
     void Watch(NoteBase& note);
-    void LightLane(int lane) { lanes[size_t(lane)].touched = seconds; }
+    void LightLane(int lane) { touched[size_t(lane)] = seconds; }
 
     void DrawLanes(Painter& painter, const Road& road);   // on the ground, below the notes
     void DrawHits(Painter& painter);                      // on the ground, above them
@@ -33,15 +33,6 @@ class LaneEffects : public EffectPlayer {
         float x;  // lane coordinate
         NoteJudgement judgement;
         bool isSmall;  // a tick of a hold
-    };
-    struct Word {
-        float start = -10;
-        NoteJudgement judgement{};
-        JudgeTiming timing{};
-    };
-    struct Lane {
-        float touched = -10;
-        Word word;
     };
 
     void Wake() override;
@@ -63,8 +54,13 @@ class LaneEffects : public EffectPlayer {
     bool isPaused = false;
     PlayingSound holdSound;
     std::vector<HoldNote*> holds;  // that have begun
-    std::array<Lane, 4> lanes;
+    std::array<float, 4> touched{-10, -10, -10, -10};  // when, by lane
     std::vector<Hit> hits;
+    struct {
+        float start = -10;
+        NoteJudgement judgement{};
+        JudgeTiming timing{};
+    } word;  // the newest
     float wordScale = 0;
     PerJudgement<Mesh> words;
     std::array<Mesh, 3> timingWords;
