@@ -12,22 +12,22 @@ namespace {
 
 // A notice as the game gets it. Banners, announcements, news and links each use some of the members.
 struct Notice {
-    std::string id, title, text, tag, openAt, closeAt, linkType, link, linkButton, imageUrl, bannerUrl,
-        bottomText, relationId, description;
+    std::string id, title, text, tag, subTag, openAt, closeAt, linkType, link, linkButton, imageUrl,
+        bannerUrl, bottomText, relationId, description;
     int priority = 0;
     bool isRedisplay = false;
-    FIELDS(Notice, (), id, title, text, tag, openAt, closeAt, linkType, link, linkButton, imageUrl, bannerUrl,
-           bottomText, relationId, description, priority, isRedisplay)
+    FIELDS(Notice, (), id, title, text, tag, subTag, openAt, closeAt, linkType, link, linkButton, imageUrl,
+           bannerUrl, bottomText, relationId, description, priority, isRedisplay)
 };
 
 std::vector<Notice> OpenNotices(const Call& call, const std::vector<NoticeRow>& rows) {
     std::vector<Notice> open;
     for (auto& row : rows)
         if (IsOpen(row.open_at, row.close_at, call.now))
-            open.push_back({row.id, row.title, row.text, row.tag, row.open_at, row.close_at, row.link_type,
-                            row.link, row.link_button, call.PictureUrl(row.image), call.PictureUrl(row.image),
-                            row.bottom_text, row.relation_id, row.description, row.priority,
-                            row.is_redisplay});
+            open.push_back({row.id, row.title, row.text, row.tag, row.sub_tag, row.open_at, row.close_at,
+                            row.link_type, row.link, row.link_button, call.PictureUrl(row.image),
+                            call.PictureUrl(row.image), row.bottom_text, row.relation_id, row.description,
+                            row.priority, row.is_redisplay});
     std::stable_sort(open.begin(), open.end(), [](auto& a, auto& b) { return a.priority > b.priority; });
     return open;
 }

@@ -208,12 +208,12 @@ struct NameRow {
     FIELDS(NameRow, (), id)
 };
 struct NoticeRow {  // news, banners, announcements and links
-    std::string id, tag, open_at, close_at, image, link_type, link, link_button, relation_id, title, text,
-        bottom_text, description;
+    std::string id, tag, sub_tag, open_at, close_at, image, link_type, link, link_button, relation_id, title,
+        text, bottom_text, description;
     int priority = 0;
     bool is_redisplay = false;
-    FIELDS(NoticeRow, (), id, tag, open_at, close_at, image, link_type, link, link_button, relation_id, title,
-           text, bottom_text, description, priority, is_redisplay)
+    FIELDS(NoticeRow, (), id, tag, sub_tag, open_at, close_at, image, link_type, link, link_button,
+           relation_id, title, text, bottom_text, description, priority, is_redisplay)
 };
 
 }  // namespace demo

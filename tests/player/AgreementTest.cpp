@@ -133,7 +133,8 @@ TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
 
     auto& rankings = Get<EventRankingApiService>();
     ASSERT_TRUE(Await(rankings.GetMyRankingsAsync()));
-    ASSERT_TRUE(Await(Get<NewsApiService>().GetNewsAsync("", 1)));
+    ASSERT_TRUE(Await(Get<NewsApiService>().GetNewsAsync("", 2)));
+    EXPECT_EQ(Get<NewsApiService>().NewsPage->currentPage, 2);
     EXPECT_FALSE(Get<NewsApiService>().NewsPage->data.empty());
     EXPECT_TRUE(screens.log.empty());
 }
