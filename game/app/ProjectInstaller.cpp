@@ -10,7 +10,6 @@
 #include "game/app/DialogSystem.h"
 #include "game/app/GraphicsOption.h"
 #include "game/app/Installer.h"
-#include "game/app/LiveOptionsModel.h"
 #include "game/app/RebootService.h"
 #include "game/device/RemoteNotifiocation.h"
 #include "game/master/ColorTable.h"
@@ -56,7 +55,6 @@ static const Installer projectInstaller([](Container& services) {
     services.Bind<BootController>();
     services.Bind<RebootService>();
     services.Bind<GraphicsOption>();
-    services.Bind<LiveOptionsModel>();
 });
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "engine/data/Format.h"
+#include "game/play/view/NoteDisplays.h"
 
 namespace game {
 
@@ -18,6 +19,7 @@ void NoteDisplayAdjustment::ShowTap(const MusicClock& clock, NoteBase& note) {
     const float steps = std::trunc(NoteBase::GetTimingOffsetMs(note.Beat(), clock) / perStep * 10) / 10;
     _value->SetText(*Format("{0:+0.0;-0.0}", steps));
     shownSeconds = 0;
+    if (auto* displays = play->Get<NoteDisplays>()) displays->LeaveAfterimage(note);
 }
 
 void NoteDisplayAdjustment::Update() {

@@ -43,6 +43,7 @@ void LaneEffects::Wake() {
 Task<> LaneEffects::Initialize() {
     const Task<CueSheetHandle> load = soundAssets->LoadCueSheetAsync("se_ingame", true);
     cueSheet = co_await load;
+    vibration->IsEnabled = play->Parameter().GetVibrationEnabled();
 }
 
 void LaneEffects::Update() {

@@ -1,6 +1,7 @@
 #include "game/play/view/NoteDisplays.h"
 
 #include "engine/core/Object.h"
+#include "engine/core/World.h"
 #include "game/play/InGameController.h"
 
 namespace game {
@@ -24,6 +25,7 @@ Box Flat(NoteLane lane, float way, float depth, float inset = 0.02f) {
 }  // namespace
 
 void NoteDisplays::Wake() {
+    play = GetInParent<InGameController>();
     effects = Get<LaneEffects>();
     displays.reserve(128);
     band.reserve(40);
@@ -31,6 +33,7 @@ void NoteDisplays::Wake() {
     tap = Pictures::Load("pictures/play/note_tap");
     flick = Pictures::Load("pictures/play/note_flick");
     hold = Pictures::Load("pictures/play/note_hold");
+    white = Pictures::Load("pictures/play/note_white");
     arrow = Pictures::Load("pictures/play/flick_arrow");
     tick = Pictures::Load("pictures/play/hold_tick");
     joint = Pictures::Load("pictures/play/joining_line");
@@ -38,10 +41,14 @@ void NoteDisplays::Wake() {
 
 void NoteDisplays::CreateNoteDisplay(NoteBase& note, const MusicClock& musicClock) {
     clock = &musicClock;
-    const auto* play = GetInParent<InGameController>();
     displays.push_back({&note, note.Beat(), play->NoteArrivalSeconds});
     note.Finished.Add<&NoteDisplays::OnFinished>(this);
     effects->Watch(note);
+}
+
+void NoteDisplays::LeaveAfterimage(const NoteBase& note) {
+    const float wait = clock->tempoMap.BeatToSeconds(note.Beat()) - clock->GetSeconds();
+    afterimage = {note.Lane(), wait / play->NoteArrivalSeconds, World::Current().time.now};
 }
 
 void NoteDisplays::OnFinished(NoteBase& note) {
@@ -79,6 +86,13 @@ void NoteDisplays::Draw(Painter& painter, const Road& road, bool joinsNotes) {
         DrawHead(kind == NoteKind::Tap ? tap : kind == NoteKind::Flick ? flick : hold, display.note->Lane(), way, painter, road);
         if (kind == NoteKind::Flick) DrawArrow(display.note->Lane(), way, painter, road);
     }
+    DrawAfterimage(painter, road);
+}
+
+void NoteDisplays::DrawAfterimage(Painter& painter, const Road& road) {
+    constexpr double seconds = 1.2;
+    const float age = float((World::Current().time.now - afterimage.start) / seconds);
+    if (age < 1) painter.Sprite(white, Flat(afterimage.lane, afterimage.share * road.Length(), HeadDepth), Color(1, 1, 1, 0.8f * (1 - age)));
 }
 
 void NoteDisplays::DrawHead(const SpritePtr& head, NoteLane lane, float way, Painter& painter, const Road& road) {

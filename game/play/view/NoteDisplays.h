@@ -11,6 +11,8 @@ class NoteDisplays : public NoteDisplayFactory {
     void CreateNoteDisplay(NoteBase& note, const MusicClock& clock) override;
 
     void Draw(Painter& painter, const Road& road, bool joinsNotes);
+    // Keeps a white shadow of the note for a moment where it is now.
+    void LeaveAfterimage(const NoteBase& note);
 
     FIELDS(NoteDisplays, ())
 
@@ -27,14 +29,22 @@ class NoteDisplays : public NoteDisplayFactory {
     float WayTo(float beat, const Display& display, const Road& road) const;
     void DrawHold(const Display& display, HoldNote& hold, Painter& painter, const Road& road);
     void DrawStrip(float from, float to, const Color& color, float softness, float glow, Painter& painter);
+    void DrawAfterimage(Painter& painter, const Road& road);
     void DrawHead(const SpritePtr& head, NoteLane lane, float way, Painter& painter, const Road& road);
     void DrawArrow(NoteLane lane, float way, Painter& painter, const Road& road);
 
+    struct {
+        NoteLane lane;
+        float share = 0;  // of the way that was still to go
+        double start = -10;
+    } afterimage;
+
+    Ref<InGameController> play;
     Ref<LaneEffects> effects;
     const MusicClock* clock = nullptr;
     std::vector<Display> displays;
     std::vector<Mesh::BandPoint> band, strip;
-    SpritePtr tap, flick, hold, arrow, tick, joint;
+    SpritePtr tap, flick, hold, white, arrow, tick, joint;
 };
 
 }  // namespace game

@@ -1,8 +1,9 @@
-// The switches for effects and voices during a play.
+// The options of the live: what is heard of effects and voices, and the way to the timing calibration.
 #pragma once
 
 #include "game/app/GraphicsOption.h"
 #include "game/app/ScreenPresenter.h"
+#include "game/play/LiveSessionRecord.h"
 
 namespace game {
 
@@ -13,6 +14,8 @@ class LiveOptionsModel : public ScreenPresenter {
     bool IsSeMuted() const { return IsMuted(SoundCategory::LIVE_SE); }
     bool IsVoiceMuted() const { return IsMuted(SoundCategory::LIVE_VOICE); }
     void ResetToDefaults() { _graphics->ResetLiveDefaults(); }
+    // The next play that opens is the calibration's.
+    void MarkCalibrationFromOptions() { context->LiveSession->IsOptionPreview = true; }
 
   private:
     void SetMuted(SoundCategory category, bool muted) { _sounds->SetCategoryVolume(category, muted ? 0 : 1); }

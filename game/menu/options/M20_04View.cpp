@@ -1,0 +1,53 @@
+#include "game/menu/options/M20_04View.h"
+
+#include "engine/data/Format.h"
+#include "engine/ui/Ui.h"
+
+namespace game {
+
+Task<> M20_04View::Start() {
+    co_await model->InitializeAsync();
+    entryNoteSpeed = model->GetParameter().GetNoteSpeed();
+    entryLatency = model->GetParameter().GetLatency();
+
+    _buttonClose->Clicked.Subscribe(this, [this] { CloseAsync(); });
+    _buttonSave->Clicked.Subscribe(this, [this] { SaveAsync(); });
+    for (const auto& [button, delta] : {std::pair(_noteSpeedDownButton, -0.1f), {_noteSpeedUpButton, 0.1f}})
+        button->Clicked.Subscribe(this, [this, delta] { StepNoteSpeed(delta); });
+    for (const auto& [button, delta] : {std::pair(_noteLatencyDownButton, -1.f), {_noteLatencyLittleDownButton, -0.1f},
+                                        {_noteLatencyLittleUpButton, 0.1f}, {_noteLatencyUpButton, 1.f}})
+        button->Clicked.Subscribe(this, [this, delta] { StepLatency(delta); });
+    StepNoteSpeed(0);
+    StepLatency(0);
+
+    _tapArea->PointerDown.Subscribe(this, [this](const Pointer&) { model->OnPreviewTap(); });
+    // Who plays with keys has another latency than who taps.
+    Ui::Current().KeyPressed.Subscribe(this, [this](const InputEvent& key) {
+        if (key.key != Key::Escape && !key.repeated) model->OnPreviewTap();
+    });
+}
+
+void M20_04View::StepNoteSpeed(float delta) {
+    model->ChangeNoteSpeed(delta);
+    _noteSpeedText->SetText(*Format("{0:0.0}", model->GetParameter().GetNoteSpeed()));
+}
+
+void M20_04View::StepLatency(float delta) {
+    model->ChangeLatency(delta);
+    _noteLatencyText->SetText(*Format("{0:0.0;-0.0}", model->GetParameter().GetLatency()));
+}
+
+Task<> M20_04View::CloseAsync() {
+    model->ApplyNoteSpeed(entryNoteSpeed);
+    model->ApplyLatency(entryLatency);
+    return SaveAsync();
+}
+
+Task<> M20_04View::SaveAsync() {
+    model->EndOptionPreview();
+    co_await model->FadeOutBlackAsync(0.5f);
+    co_await model->UnloadAllScenesAsync();
+    model->NavigateAsync(model->ReturnScene, true, false);
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+// The timing calibration: tap along, and turn the two settings until it feels right.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/app/SceneView.h"
+#include "game/menu/options/TimingCalibrationModel.h"
+
+namespace game {
+
+class M20_04View : public SceneView {
+    Ref<Button> _buttonClose, _buttonSave, _tapArea;
+    Ref<Text> _noteSpeedText, _noteLatencyText;
+    Ref<Button> _noteSpeedDownButton, _noteSpeedUpButton;
+    Ref<Button> _noteLatencyDownButton, _noteLatencyLittleDownButton, _noteLatencyLittleUpButton, _noteLatencyUpButton;
+    FIELDS(M20_04View, (SceneView), _buttonClose, _buttonSave, _tapArea, _noteSpeedText, _noteLatencyText,
+           _noteSpeedDownButton, _noteSpeedUpButton, _noteLatencyDownButton, _noteLatencyLittleDownButton,
+           _noteLatencyLittleUpButton, _noteLatencyUpButton)
+
+    Inject<TimingCalibrationModel> model;
+
+    Task<> Start() override;
+    void PlatformOnAnimInCompleted() override { model->FadeInAsync(0.5f); }
+    void StepNoteSpeed(float delta);
+    void StepLatency(float delta);
+    Task<> CloseAsync();
+    Task<> SaveAsync();
+
+    float entryNoteSpeed = 0, entryLatency = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+// Sets how fast notes come and how early or late touches count, while a small play goes round behind the screen.
+// Every step is stored at once and felt in that play.
+#pragma once
+
+#include "game/play/screens/G91_02Model.h"
+
+namespace game {
+
+class TimingCalibrationModel : public ScreenPresenter {
+  public:
+    SceneId ReturnScene = SceneId::M20_02;  // who opened it
+
+    const InGameParameter& GetParameter() const { return InGameParameter::Shipped(); }
+    void ChangeNoteSpeed(float delta);
+    void ChangeLatency(float delta);
+    void ApplyNoteSpeed(float value) { play->play->SetNoteSpeed(value); }
+    void ApplyLatency(float value) { play->play->SetLatency(value); }
+
+    void OnPreviewTap() { play->play->Input().OnFingerDownInOptionPreview(); }
+    void EndOptionPreview() { context->LiveSession->IsOptionPreview = false; }
+
+  private:
+    Inject<G91_02Model> play;
+};
+
+}  // namespace game
