@@ -414,8 +414,17 @@ inline detail::TimeWait Seconds(double seconds, Clock clock = Clock::Game) {
     return detail::TimeWait(seconds, clock, {});
 }
 template <class Condition>
-detail::ConditionWait<Condition> Until(Condition condition, CancelToken token = {}) {
-    return {std::move(condition), std::move(token)};
+detail::ConditionWait<std::decay_t<Condition>> Until(Condition&& condition, CancelToken token = {}) {
+    static_assert(std::is_lvalue_reference_v<Condition> || std::is_trivially_destructible_v<Condition>,
+                  "g++ 12 destroys the captures of a lambda inside co_await twice: name the lambda first");
+    return {std::forward<Condition>(condition), std::move(token)};
+}
+// The task's result, unless the token is cancelled first: the task then goes on without anybody waiting.
+template <class T>
+Task<T> OrCancelled(Task<T> task, CancelToken token) {
+    const auto isDone = [task] { return task.IsDone(); };
+    co_await Until(isDone, token);
+    co_return task.Result();
 }
 // After everything of this frame has been drawn.
 detail::PhaseWait EndOfFrame();

@@ -23,7 +23,8 @@ Task<int> DialogSystem::Show(int type, DialogText text, bool enabledBackgroundCl
     const auto result = std::make_shared<int>(-1);
     object.Get<DialogView>()->Initialize(type, text, enabledBackgroundClick, [result](int answer) { *result = answer; });
     _isShowing = true;
-    co_await Until([result] { return *result != -1; }, token);
+    const auto isAnswered = [result] { return *result != -1; };
+    co_await Until(isAnswered, token);
     _isShowing = false;  // the next one may come while this one still leaves
     co_return *result;
 }

@@ -12,8 +12,8 @@ void AndroidInAppReviewController::Prepare(CancelToken token) {
 
 Task<> AndroidInAppReviewController::PrepareAsync(CancelToken token) {
     try {
-        const int error = co_await _store.Prepare();
-        token.ThrowIfCancelled();
+        const Task<int> answer = OrCancelled(_store.Prepare(), token);
+        const int error = co_await answer;
         _state = error == StoreReview::NoError ? State::Ready : State::Unavailable;
         if (error != StoreReview::NoError)
             LogError("AndroidInAppReviewController.PrepareAsync: RequestReviewFlow error=", error);
@@ -30,7 +30,8 @@ Task<> AndroidInAppReviewController::PerformAsync(CancelToken token) {
     if (_state == State::Preparing) co_await _preparation;
     if (_state != State::Ready || token.IsCancelled()) co_return;
     try {
-        const int error = co_await _store.Launch();
+        const Task<int> answer = OrCancelled(_store.Launch(), token);
+        const int error = co_await answer;
         if (error != StoreReview::NoError)
             LogError("AndroidInAppReviewController.PerformAsync: LaunchReviewFlow error=", error);
     } catch (const Cancelled&) {

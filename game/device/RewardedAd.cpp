@@ -19,7 +19,8 @@ Task<bool> LoadedRewardedAd::ShowAsync(CancelToken token) {
     _closed = {};
     _advert->Show([this] { _rewardEarned = true; });
     const Completion<> closed = _closed;
-    co_await Until([closed] { return closed.IsDone(); }, token);
+    const auto hasClosed = [closed] { return closed.IsDone(); };
+    co_await Until(hasClosed, token);
     co_await closed;  // throws what went wrong
     co_return _rewardEarned;
 }
@@ -27,9 +28,8 @@ Task<bool> LoadedRewardedAd::ShowAsync(CancelToken token) {
 Task<std::shared_ptr<LoadedRewardedAd>> RewardedAdLoader::LoadAsync(Adverts& adverts, std::string unitId,
                                                                     CancelToken token) {
     token.ThrowIfCancelled();
-    const Task<Adverts::Answer> loading = adverts.Load(std::move(unitId));
     // An advert that comes after the cancellation is let go with the answer.
-    co_await Until([loading] { return loading.IsDone(); }, token);
+    const Task<Adverts::Answer> loading = OrCancelled(adverts.Load(std::move(unitId)), token);
     const Adverts::Answer answer = co_await loading;
     if (!answer.advert) LogError("Adwell: prepare error=", answer.error);
     co_return std::make_shared<LoadedRewardedAd>(answer.advert);
