@@ -13,9 +13,14 @@ namespace game {
 enum class GameLevel { Level_1, Level_2, Level_3, Level_4, Max };
 enum class GameRank { D, C, B, A, S, Max };
 enum class Rarity { R, SR };
+enum class PlatformType { Unknown, Ios, Android, Editor };
 ENUM_NAMES(GameLevel, Level_1, Level_2, Level_3, Level_4)
 ENUM_NAMES(GameRank, D, C, B, A, S)
 ENUM_NAMES(Rarity, R, SR)
+
+struct PlatformTypeUtil {
+    static std::string ToNumberText(PlatformType type) { return std::to_string(int(type)); }  // as the server reads it
+};
 
 struct GameUtility {
     // Server time minus device time, corrected with every answer of the server.
@@ -46,7 +51,7 @@ struct GameUtility {
     static Rarity GetRarityAt(int index) { return index > 0 ? Rarity::SR : Rarity::R; }
 
     // This game is the phone version wherever it runs; so the server's answers fit it.
-    static std::string GetPlatformCode() { return "2"; }
+    static std::string GetPlatformCode() { return PlatformTypeUtil::ToNumberText(PlatformType::Android); }
 };
 
 }  // namespace game

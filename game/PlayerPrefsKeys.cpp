@@ -14,8 +14,7 @@ Preferences& Store() {
     return *store;
 }
 
-// Room for several environments and save slots; there has only ever been this one.
-std::string Stored(PlayerPrefsKeys::Key key) { return "_0." + std::string(key); }
+std::string Stored(PlayerPrefsKeys::Key key) { return PlayerPrefsKeys::prefix().append(key); }
 
 void Set(PlayerPrefsKeys::Key key, Json value, bool save) {
     Store().Set(Stored(key), std::move(value));

@@ -15,6 +15,12 @@ class PlayerPrefsKeys {
   public:
     using Key = std::string_view;
 
+    // Parts of every stored key: room for the players of several servers and for several saves of each. There has
+    // only ever been this one.
+    static inline std::string envStr;
+    static inline int saveSlot = 0;
+    static std::string prefix() { return envStr + "_" + std::to_string(saveSlot) + "."; }
+
     // The account. The token is the player's only credential: it goes into the login request, nowhere else.
     static constexpr Key ACCOUNT_PLAYERID = "_PLAYERID";  // decimal text
     static constexpr Key ACCOUNT_PLAYERTOKEN = "_PLAYERTOKEN";

@@ -1,7 +1,7 @@
 #include "game/app/BootController.h"
 
-#include "engine/device/Device.h"
 #include "engine/ui/Ui.h"
+#include "game/device/NotificationBadgeHelper.h"
 #include "game/master/TextTable.h"
 
 namespace game {
@@ -27,12 +27,12 @@ void BootController::OnSoundInitialized() {
     for (const SoundCategory category :
          {SoundCategory::SYSTEM_SE, SoundCategory::SYSTEM_VOICE, SoundCategory::LIVE_SE, SoundCategory::LIVE_VOICE})
         _sounds->SetCategoryVolume(category, _sounds->GetCategoryVolume(category));
-    Device::ClearBadge();
+    NotificationBadgeHelper::CleanNotificationBadge();
 }
 
 void BootController::OnApplicationFocusChanged(bool focus) {
     if (!focus) return;
-    Device::ClearBadge();
+    NotificationBadgeHelper::CleanNotificationBadge();
     if (_session->IsLoggedIn) _resume->ResumeAsync();
 }
 
@@ -68,7 +68,8 @@ void BootController::End(const Ref<Canvas>& canvas) {
 Task<> BootController::FadeOut(Ref<Canvas> canvas) {
     if (!canvas || !canvas->GetObject().IsActive()) co_return;
     Begin(*canvas, 1, 0);
-    co_await Until([canvas] { return !canvas || !canvas->GetObject().IsActive(); });
+    const auto hasLeft = [canvas] { return !canvas || !canvas->GetObject().IsActive(); };
+    co_await Until(hasLeft);
     End(canvas);
     _context->FadeOutCanvas = Ref<Canvas>();
 }

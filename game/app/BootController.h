@@ -2,6 +2,7 @@
 // canvases in and out over other screens.
 #pragma once
 
+#include "engine/device/Adverts.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "game/app/GraphicsOption.h"
@@ -24,6 +25,7 @@ class BootController : public Tracked {
     void InitializeCameraRender(Ref<Picture> picture, Ref<Canvas> canvas);
     void ReleaseRenderTexture() { _texture = nullptr; }
 
+    void InitializeAds() { _adverts->Initialize(); }
     Task<> InitializeLocalizationAsync();
     void OnSoundInitialized();
     void OnApplicationFocusChanged(bool focus);
@@ -34,6 +36,7 @@ class BootController : public Tracked {
     void Begin(Canvas& canvas, float fromAlpha, float toAlpha);
     void End(const Ref<Canvas>& canvas);
 
+    Inject<Adverts> _adverts;
     Inject<ScreenContext> _context;
     Inject<SoundAssetManager> _sounds;
     Inject<SessionService> _session;

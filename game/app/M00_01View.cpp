@@ -13,15 +13,18 @@ void M00_01View::Wake() {
 }
 
 Task<> M00_01View::Start() {
-    _adverts->Initialize();
-    // Without its texts or its sound the game is poorer, but it starts.
+    _boot->InitializeAds();
+    const std::vector<Task<>> starting{_boot->InitializeLocalizationAsync(),
+                                       _soundInitializer->WaitUntilInitializedAsync(DestroyToken())};
     try {
-        co_await _boot->InitializeLocalizationAsync();
-        co_await _soundInitializer->WaitUntilInitializedAsync(DestroyToken());
-        _boot->OnSoundInitialized();
+        co_await WhenAll(starting);
+    } catch (const Cancelled&) {
+        throw;  // this root is gone already
     } catch (...) {
+        // Without its texts or its sound the game is poorer, but it starts.
         ReportFailure("the start of texts and sound", std::current_exception());
     }
+    _boot->OnSoundInitialized();
     const Ref<Scene> first = co_await World::Current().LoadScene(firstScreen.Name());
     World::Current().SetActiveScene(*first);
 }

@@ -1,7 +1,6 @@
 // The root scene: what lies over every screen, and the start of the game.
 #pragma once
 
-#include "engine/device/Adverts.h"
 #include "game/app/BootController.h"
 #include "game/app/DialogSystem.h"
 #include "game/app/InputBlocker.h"
@@ -37,7 +36,6 @@ class M00_01View : public Component {
     Inject<DialogSystem> _dialogs;
     Inject<BootController> _boot;
     Inject<SoundInitializer> _soundInitializer;
-    Inject<Adverts> _adverts;
 };
 
 }  // namespace game

@@ -10,21 +10,22 @@ constexpr int orderWhileHidden = -10;
 }  // namespace
 
 Task<> MenuTitle::Start() {
+    if (_titleSlot != -1) return {};  // a screen was quicker
     _canvas->SetOrder(orderWhileHidden);
     for (const auto& tween : _tweenTitles) tween->PlayAnim("Out1", true);
     for (const auto& tween : _tweenSubTitles) tween->PlayAnim("Out1", true);
-    if (_titleSlot == -1) _canvas->SetEnabled(false);
+    _canvas->SetEnabled(false);
     return {};
 }
 
 void MenuTitle::Show(const std::string& title, const std::string& subTitle, TitleSpriteKind kind, int sortOrder,
                      bool raiseOnly) {
     _canvas->SetEnabled(true);
-    const int order = sortOrder + aboveScreen;
-    if (!raiseOnly || _canvas->Order() < order) _canvas->SetOrder(order);
+    _order = sortOrder + aboveScreen;
+    if (!raiseOnly || _canvas->Order() < _order) _canvas->SetOrder(_order);
     Change(TitleLine(), title, kind);
     Change(SubTitleLine(), subTitle, kind);
-    if (_canvas->Order() != order) LowerLater(order);
+    if (_canvas->Order() != _order) LowerLater();
 }
 
 void MenuTitle::Change(Line line, const std::string& key, TitleSpriteKind kind) {
@@ -41,9 +42,9 @@ void MenuTitle::Change(Line line, const std::string& key, TitleSpriteKind kind) 
     line.slot = slot;
 }
 
-Task<> MenuTitle::LowerLater(int order) {
+Task<> MenuTitle::LowerLater() {
     co_await Delay(400, DestroyToken());
-    _canvas->SetOrder(order);
+    _canvas->SetOrder(_order);
 }
 
 void MenuTitle::Hide() {

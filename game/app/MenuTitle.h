@@ -44,7 +44,7 @@ class MenuTitle : public Component {
     Task<> Start() override;
     void Change(Line line, const std::string& key, TitleSpriteKind kind);
     void Clear(Line line);
-    Task<> LowerLater(int order);
+    Task<> LowerLater();
     Routine DisableLater();
 
     Ref<Canvas> _canvas;
@@ -58,6 +58,7 @@ class MenuTitle : public Component {
     Inject<MasterUtility> _texts;
     std::string _titleKey, _subTitleKey;
     int _titleSlot = -1, _subTitleSlot = -1;
+    int _order = 0;  // of its canvas for the screen that has shown it last
 };
 
 }  // namespace game

@@ -29,6 +29,8 @@ class SceneView : public Component {
 
   protected:
     void Author() override;
+    // The first screen becomes the current one by this. A view with a start of its own begins with it.
+    Task<> Start() override { return presenter->InitializeAsync(); }
     int SortOrder() const { return _canvas ? _canvas->Order() : 0; }
 
     Inject<ScreenPresenter> presenter;

@@ -13,10 +13,7 @@ void ScreenContext::ResetParameters() {
 }
 
 void ScreenContext::Reset() {
-    LayerScenes.clear();
-    LayerHistories.clear();
-    LayerStack.clear();
-    CurrentScene = SceneId::None;
+    static_cast<NavigationState&>(*this) = NavigationState();
     IsTransitionLocked = false;
     if (StringTable) StringTable->Clear();
     ScreenFade = {};

@@ -71,24 +71,27 @@ struct ScreenParameters {
     std::string SelectedEventId;
 };
 
+// Where the player is. Written by the navigation of ScreenPresenter alone.
+struct NavigationState {
+    std::map<int, SceneId> LayerScenes;                  // what each layer shows
+    std::map<int, std::vector<SceneId>> LayerHistories;  // for Back, the newest last
+    std::vector<int> LayerStack;                         // open layers, the front one last
+    int PreviousLayer = 0;                               // in front before the last one was opened
+    SceneId CurrentScene;                                // has the focus
+};
+
 struct StoryHandOver {
     std::string StoryId;  // the story started last
 };
 
-class ScreenContext : public ScreenParameters {
+class ScreenContext : public NavigationState, public ScreenParameters {
   public:
     ScreenContext() {
         SelectedDeckNo = 0;  // nothing chosen yet
         TitleTab = 0;
     }
 
-    // ---- Navigation
-    std::map<int, SceneId> LayerScenes;                  // what each layer shows
-    std::map<int, std::vector<SceneId>> LayerHistories;  // for Back, the newest last
-    std::vector<int> LayerStack;                         // open layers, the front one last
-    int PreviousLayer = 0;                               // in front before the last one was opened
-    SceneId CurrentScene;                                // has the focus
-    bool IsTransitionLocked = false;                     // during a soft reboot
+    bool IsTransitionLocked = false;  // no screen changes: during a soft reboot
 
     // ---- Over every screen; the root scene hands them over
     Ref<game::ScreenFade> ScreenFade;

@@ -6,6 +6,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
+#include "engine/device/Cleanup.h"
 #include "engine/device/Device.h"
 #include "game/AnalyticsEventSender.h"
 #include "game/app/DialogSystem.h"
@@ -40,11 +41,15 @@ void ForEachRoot(const std::string& sceneName, Call call) {
         if (root) call(*root, root->Get<SceneView>());
 }
 
+// A hook that fails must not leave a change of screens half done.
+template <class Call>
+void Tell(SceneView* view, Call call) {
+    if (view) Guarded(ClassName(*view), [&] { call(*view); });
+}
+
 template <class Call>
 void ForEachView(const std::string& sceneName, Call call) {
-    ForEachRoot(sceneName, [&](Object&, SceneView* view) {
-        if (view) call(*view);
-    });
+    ForEachRoot(sceneName, [&](Object&, SceneView* view) { Tell(view, call); });
 }
 
 }  // namespace
@@ -99,6 +104,12 @@ void ScreenPresenter::ShowLowerLayerMenuTitle() {
 
 Task<> ScreenPresenter::InitializeAsync(bool menuCameraEnabled) {
     if (context->LayerScenes.contains(0)) co_return;
+    co_await RegisterLayers(menuCameraEnabled);
+    const Scene* first = World::Current().ActiveScene();
+    if (first && !IsInputBlocked()) co_await NavigateAsync(SceneId(first->Name()));
+}
+
+Task<> ScreenPresenter::RegisterLayers(bool menuCameraEnabled) {
     co_await Until([this] { return audio->IsReady(); });
     for (const auto& group : sceneGroups->All()) {
         if (context->LayerScenes.contains(group.Layer)) continue;
@@ -106,8 +117,6 @@ Task<> ScreenPresenter::InitializeAsync(bool menuCameraEnabled) {
         context->LayerHistories[group.Layer].clear();
     }
     if (Object* camera = GetMenuCamera()) camera->SetActive(menuCameraEnabled);
-    if (IsInputBlocked()) co_return;
-    if (const Scene* active = World::Current().ActiveScene()) co_await NavigateAsync(SceneId(active->Name()));
 }
 
 Task<> ScreenPresenter::LoadInactive(std::string name) {
@@ -122,7 +131,7 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
     const int layer = group->Layer;
     const std::vector<std::string>& names = group->Names;
     ScopeGuard block = BlockInput();
-    if (context->LayerScenes.empty()) co_await InitializeAsync();
+    if (context->LayerScenes.empty()) co_await RegisterLayers(true);
 
     const SceneId left = GetLayerSceneId(layer);
     if (left == scene) {
@@ -132,27 +141,27 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
     if (SendsChangeEvent(scene))
         analytics->SendEvent(ChangeSceneAnalyticsEvent(context->CurrentScene.Name(), scene.Name()));
 
-    const SceneId focusBefore = context->CurrentScene;
-    const std::vector<int> stackBefore = context->LayerStack;
+    const NavigationState before = *context;
     context->LayerScenes[layer] = scene;
     auto& past = context->LayerHistories[layer];
-    const size_t pastBefore = past.size();
     if (history && !left.IsNone() && (past.empty() || past.back() != left)) past.push_back(left);
     const int previousLayer = PushLayer(layer);
 
     const std::vector<std::string> leftNames = NamesOf(left);
     World& world = World::Current();
+    std::exception_ptr failure;
     try {
         for (const std::string& name : names)
             if (!world.FindScene(name)) co_await LoadInactive(name);
         co_await FocusSceneAsync(scene, true);
     } catch (...) {
+        failure = std::current_exception();
+    }
+    if (failure) {
         // The screen can't be shown: the player stays where he was and may try again.
-        context->LayerScenes[layer] = left;
-        context->LayerStack = stackBefore;
-        context->CurrentScene = focusBefore;
-        if (past.size() > pastBefore) past.pop_back();
-        throw;
+        static_cast<NavigationState&>(*context) = before;
+        co_await FocusSceneAsync(before.CurrentScene, false);
+        std::rethrow_exception(failure);
     }
 
     for (const std::string& name : leftNames.empty() ? NamesOf(GetLayerSceneId(previousLayer)) : leftNames)
@@ -167,10 +176,11 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
         entering.push_back(name);
         ForEachRoot(name, [&](Object& root, SceneView* view) {
             root.SetActive(true);
-            if (!view) return;
-            view->PlatformOnEnable();
-            if (playAnim) view->PlatformPlayAnim("In1");
-            else view->PlatformResetAnim();
+            Tell(view, [](SceneView& each) { each.PlatformOnEnable(); });
+            Tell(view, [playAnim](SceneView& each) {
+                if (playAnim) each.PlatformPlayAnim("In1");
+                else each.PlatformResetAnim();
+            });
         });
     }
     for (const std::string& name : leftNames) {
@@ -182,7 +192,7 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
 
     for (const std::string& name : leaving)
         ForEachRoot(name, [](Object& root, SceneView* view) {
-            if (view) view->PlatformOnAnimOutCompleted();
+            Tell(view, [](SceneView& each) { each.PlatformOnAnimOutCompleted(); });
             root.SetActive(false);
         });
     block.End();
@@ -207,7 +217,12 @@ Task<bool> ScreenPresenter::GoBackAsync() {
         const SceneId previous = history.back();
         history.pop_back();
         if (previous == current) continue;
-        co_await NavigateAsync(previous, false);
+        try {
+            co_await NavigateAsync(previous, false);
+        } catch (...) {
+            context->LayerHistories[GetTopLayer()].push_back(previous);  // for another try
+            throw;
+        }
         co_return true;
     }
     co_return false;
@@ -247,9 +262,14 @@ Task<> ScreenPresenter::CloseLayerAsync(bool playAnim, SceneId scene) {
     const ScopeGuard block = BlockInput();
 
     const SceneId below = stack.empty() ? SceneId::None : GetLayerSceneId();
+    std::exception_ptr failure;  // of the screen below; this one closes all the same
     if (sceneGroups->Find(below)) {
         if (Scene* loaded = World::Current().FindScene(below.Name())) World::Current().SetActiveScene(*loaded);
-        co_await FocusSceneAsync(below, false);
+        try {
+            co_await FocusSceneAsync(below, false);
+        } catch (...) {
+            failure = std::current_exception();
+        }
     }
     std::vector<std::string> closing = NamesOf(scene);
     std::erase_if(closing, [&](const std::string& name) { return IsShownOnOtherLayer(name, layer); });
@@ -260,12 +280,11 @@ Task<> ScreenPresenter::CloseLayerAsync(bool playAnim, SceneId scene) {
     }
     for (const std::string& name : closing)
         ForEachRoot(name, [](Object& root, SceneView* view) {
-            if (view) {
-                view->PlatformOnUnfocus();
-                view->PlatformOnAnimOutCompleted();
-            }
+            Tell(view, [](SceneView& each) { each.PlatformOnUnfocus(); });
+            Tell(view, [](SceneView& each) { each.PlatformOnAnimOutCompleted(); });
             root.SetActive(false);
         });
+    if (failure) std::rethrow_exception(failure);
 }
 
 Task<> ScreenPresenter::CloseAllLayersAsync(bool playAnim) {
@@ -285,6 +304,7 @@ Task<> ScreenPresenter::UnloadAllScenesAsync() {
     for (const auto& group : sceneGroups->All())
         for (const std::string& name : group.Names)
             if (World::Current().FindScene(name)) co_await World::Current().UnloadScene(name);
+    Cleanup::Collect();
 }
 
 // ---- Services

@@ -102,6 +102,7 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
     Inject<Audio> audio;
 
   private:
+    Task<> RegisterLayers(bool menuCameraEnabled);
     int PushLayer(int layer);
     std::vector<std::string> NamesOf(const SceneId& scene) const;
     bool IsShownOnOtherLayer(const std::string& sceneName, int layer) const;

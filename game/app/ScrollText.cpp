@@ -16,9 +16,8 @@ void ScrollText::SetText(const std::string& text) {
     _textWidth = _baseText->PreferredWidth();
     _needsScroll = _textWidth > _rectMask->transform.Size().x;
     if (_copy) _copy->GetObject().SetActive(_needsScroll);
-    if (!_needsScroll) return;
-    if (!_copy) _basePosition = _baseText->GetObject().transform.LocalPosition();
-    ResetPositions();
+    if (!_isScrolling) _basePosition = _baseText->GetObject().transform.AnchoredPosition();
+    Place(0);
 }
 
 void ScrollText::StartScroll() {
@@ -30,15 +29,10 @@ void ScrollText::StartScroll() {
 
 Routine ScrollText::Scroll() {
     for (;;) {
-        ResetPositions();
+        Place(0);
         co_await Seconds(pauseSeconds);
-        const float end = _basePosition.x - (_textWidth + gap);
-        Transform& first = _baseText->GetObject().transform;
-        while (first.LocalPosition().x > end) {
-            const Vec3 step(World::Current().time.delta * unitsPerSecond, 0, 0);
-            first.SetLocalPosition(first.LocalPosition() - step);
-            Transform& second = _copy->GetObject().transform;
-            second.SetLocalPosition(second.LocalPosition() - step);
+        for (float way = 0; way < _textWidth + gap; way += World::Current().time.delta * unitsPerSecond) {
+            Place(way);
             co_await NextFrame();
         }
     }
@@ -48,18 +42,18 @@ void ScrollText::StopScroll() {
     if (!_isScrolling) return;
     StopRoutine("Scroll");
     _isScrolling = false;
-    ResetPositions();
+    Place(0);
 }
 
 void ScrollText::OnDisable() {
-    ResetPositions();
     _isScrolling = false;
+    Place(0);
 }
 
-void ScrollText::ResetPositions() {
+void ScrollText::Place(float way) {
     if (!_copy) return;
-    _baseText->GetObject().transform.SetLocalPosition(_basePosition);
-    _copy->GetObject().transform.SetLocalPosition(_basePosition + Vec3(_textWidth + gap, 0, 0));
+    _baseText->GetObject().transform.SetAnchoredPosition(_basePosition - Vec2(way, 0));
+    _copy->GetObject().transform.SetAnchoredPosition(_basePosition + Vec2(_textWidth + gap - way, 0));
 }
 
 }  // namespace game

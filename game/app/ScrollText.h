@@ -6,7 +6,7 @@
 
 namespace game {
 
-class ScrollText : public Component {
+class ScrollText : public CanvasItem {
   public:
     // Neither starts nor stops the movement.
     void SetText(const std::string& text);
@@ -15,17 +15,21 @@ class ScrollText : public Component {
 
   private:
     Routine Scroll();
-    void ResetPositions();
+    // Both texts, so far on their way to the left.
+    void Place(float way);
     void OnDisable() override;
+    void Author() override {
+        if (!_rectMask) _rectMask = GetObject();
+    }
 
-    Ref<Object> _rectMask;
+    Ref<Object> _rectMask;  // none: its own object
     Ref<Text> _baseText;
     FIELDS(ScrollText, (), _rectMask, _baseText)
 
     Ref<Text> _copy;  // follows the first one
     float _textWidth = 0;
     bool _needsScroll = false, _isScrolling = false;
-    Vec3 _basePosition{0};
+    Vec2 _basePosition{0};
 };
 
 }  // namespace game

@@ -79,7 +79,10 @@ Tween TweenController::Start(const TweenAnimation& animation) {
             tween = TweenFade(target, to.x, animation.seconds);
             break;
         case TweenKind::Color:
-            if (Tintable* tint = target.Get<Tintable>(); tint && from) tint->SetColor({from->r, from->g, from->b, from->a});
+            if (Tintable* tint = target.Get<Tintable>()) {
+                if (from) tint->SetColor({from->r, from->g, from->b, from->a});
+                if (_startAtAlpha0 && to.a > 0) tint->SetColor(tint->GetColor().WithAlpha(0));
+            }
             tween = TweenColor(target, {to.r, to.g, to.b, to.a}, animation.seconds);
             break;
     }

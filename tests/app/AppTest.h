@@ -1,0 +1,76 @@
+// The shell as players start it, with small screens of its own: "A" and "B" share the scene "Bar", "P" and "Q"
+// are popups above them.
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "engine/audio/Audio.h"
+#include "engine/data/Files.h"
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Ui.h"
+#include "game/PlayerPrefsKeys.h"
+#include "game/app/DialogSystem.h"
+#include "game/app/InputBlocker.h"
+#include "game/app/Installer.h"
+#include "game/app/M00_01View.h"
+#include "game/app/SceneView.h"
+#include "game/play/LiveSessionRecord.h"
+#include "tests/server/Await.h"
+
+namespace game {
+
+using Log = std::vector<std::string>;
+
+class AppTest : public testing::Test {
+  protected:
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("vantrel-app-" + std::to_string(getpid()));
+    World world;
+    Ui ui{world};
+    std::map<std::string, std::string> scenes;  // by name; others come from their files
+
+    AppTest() {
+        SetDataFolder(folder);
+        PlayerPrefsKeys::Open();
+        world.buildScene = [this](Scene& scene) {
+            const auto found = scenes.find(scene.Name());
+            if (found == scenes.end()) BuildScene(scene);
+            else BuildObject(found->second, scene);
+        };
+        world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Silent));
+        world.services.Bind<LiveSessionRecord>();
+        Installer::InstallAll(world.services);
+        Get<SceneGroupAsset>().SetGroups({{"A", 0, {"Bar", "A"}},
+                                          {"B", 0, {"Bar", "B"}},
+                                          {"P", 1, {"P"}},
+                                          {"Q", 1, {"Q"}},
+                                          {"M00_02", 0, {"M00_02"}}});
+    }
+    ~AppTest() override {
+        SetDataFolder({});
+        std::filesystem::remove_all(folder);
+    }
+
+    template <class T>
+    T& Get() {
+        return world.services.Get<T>();
+    }
+    ScreenPresenter& screens() { return Get<ScreenPresenter>(); }
+    ScreenContext& context() { return Get<ScreenContext>(); }
+    bool IsSeen(std::string_view object) { return world.FindByName(object); }
+
+    // The root scene with its start, up to the first screen.
+    void Start(const char* first = "A") {
+        M00_01View::firstScreen = SceneId(first);
+        Task<Ref<Scene>> root = world.LoadScene("M00_01");
+        ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene(SceneId(first)) && screens().CanInput(); }));
+    }
+    void Seconds(double seconds) {
+        for (const double end = world.time.now + seconds; world.time.now < end - 0.001;) world.Step(1 / 60.f);
+    }
+    void PressBack() {
+        ui.Simulate({.kind = InputEvent::KeyDown, .key = Key::Escape});
+        world.Step(1 / 60.f);
+    }
+};
+
+}  // namespace game

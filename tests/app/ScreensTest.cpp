@@ -1,0 +1,161 @@
+#include "tests/app/AppTest.h"
+
+using namespace game;
+using testing::ElementsAre;
+
+namespace {
+
+Log calls;
+std::string failing;  // the hook that throws
+
+// Writes down every hook. Its animations are seen by the alpha that they begin with.
+class NotingView : public SceneView, public Fadeable {
+    FIELDS(NotingView, (SceneView))
+
+    void Note(const std::string& hook) {
+        calls.push_back(GetScene().Name() + " " + hook);
+        if (calls.back() == failing) throw std::runtime_error("on purpose");
+    }
+    Task<> PlatformOnFocus(bool isLoad) override {
+        co_await NextFrame();
+        Note(isLoad ? GetObject().IsActive() ? "enters, seen" : "enters" : "focus");
+    }
+    void PlatformOnUnfocus() override { Note("unfocus"); }
+    void PlatformOnEnable() override { Note("enable"); }
+    void PlatformOnAnimInCompleted() override { Note(presenter->IsInputBlocked() ? "in, blocked" : "in"); }
+    void PlatformOnAnimOutCompleted() override { Note("out"); }
+    void ShowMenuTitle(bool shown) override { Note(shown ? "title" : "no title"); }
+
+    float Alpha() const override { return 1; }
+    void SetAlpha(float alpha) override {
+        if (alpha == 0.25f && (calls.empty() || !calls.back().ends_with("In1"))) Note("In1");
+        if (alpha == 0.75f && (calls.empty() || !calls.back().ends_with("Out1"))) Note("Out1");
+    }
+};
+
+class ScreensTest : public AppTest {
+  protected:
+    ScreensTest() {
+        calls.clear();
+        failing.clear();
+        for (const char* name : {"Bar", "A", "B", "P", "Q"})
+            scenes[name] = std::string("<Canvas name='") + name + R"(' add="NotingView TweenController">
+                <tween id="In1" kind="Fade" from="0.25" to="1"/><tween id="Out1" kind="Fade" from="0.75" to="0"/></Canvas>)";
+    }
+    Log Calls() { return std::exchange(calls, {}); }
+    void Go(const char* scene, bool history = true) { Await(screens().NavigateAsync(SceneId(scene), history)); }
+    std::string Shown() {
+        std::string shown;
+        for (const char* name : {"A", "B", "P", "Q"})
+            if (IsSeen(name)) shown += name;
+        return shown;
+    }
+};
+
+}  // namespace
+
+TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
+    Start();
+    EXPECT_THAT(Calls(), ElementsAre("Bar enters", "A enters, seen", "Bar enable", "Bar In1", "A enable", "A In1",
+                                     "Bar in", "A in"));
+    const double start = world.time.now;
+    Task<> change = screens().NavigateAsync(SceneId("B"));
+    Go("P");  // dropped, not queued
+    Await(change);
+    EXPECT_NEAR(world.time.now - start, 0.5, 0.1);
+    EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "B enters", "A unfocus", "B enable", "B In1", "A Out1", "A out",
+                                     "B in"));
+
+    // A popup takes the focus; what it covers stays.
+    Go("P");
+    EXPECT_THAT(Calls(), ElementsAre("P enters", "Bar unfocus", "B unfocus", "P enable", "P In1", "P in"));
+    EXPECT_TRUE(screens().IsLayerRaised());
+    EXPECT_EQ(Shown(), "BP");
+    screens().ShowLowerLayerMenuTitle();
+    Await(screens().CloseLayerAsync());
+    EXPECT_THAT(Calls(), ElementsAre("Bar title", "B title", "Bar focus", "B focus", "P Out1", "P unfocus", "P out"));
+
+    // Without animation everything changes at once, and what is shown already is only focused.
+    Await(screens().NavigateAsync(SceneId("A"), true, false));
+    Await(screens().NavigateAsync(SceneId("A"), true, true, true));
+    Await(screens().NavigateAsync(SceneId("A")));
+    EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "A enters", "B unfocus", "A enable", "B out", "A in", "Bar focus",
+                                     "A focus"));
+}
+
+TEST_F(ScreensTest, EveryLayerHasItsOwnHistory) {
+    Start();
+    Go("B");
+    Go("A");
+    Go("P");
+    Go("Q");
+    EXPECT_EQ(Shown(), "AQ");
+    EXPECT_EQ(screens().GetLayerSceneId(0).Name() + screens().GetPreviousSceneId().Name(), "AP");
+    const auto back = [&] {
+        Await(screens().BackAsync());
+        return Shown();
+    };
+    EXPECT_EQ(back(), "AP");
+    EXPECT_EQ(back(), "A");
+    EXPECT_EQ(back(), "B");
+    EXPECT_EQ(back(), "A");
+    EXPECT_EQ(back(), "A");  // behind it there is nothing
+    EXPECT_TRUE(screens().CanInput());
+
+    Go("B");
+    EXPECT_FALSE(screens().ReturnOrNavigate(SceneId("P"), {SceneId("Q")}));
+    Seconds(1);
+    Go("Q");
+    Await(screens().CloseAllLayersAsync());
+    EXPECT_EQ(Shown(), "B");
+    EXPECT_EQ(back(), "B");  // the histories are forgotten
+}
+
+TEST_F(ScreensTest, AScreenThatFailsLeavesThePlayerWhereHeWas) {
+    Start();
+    Go("B");
+    const auto fails = [&](Task<> change) {
+        EXPECT_ANY_THROW(Await(change));
+        EXPECT_TRUE(screens().CanInput());
+        failing.clear();
+    };
+    failing = "P enters";
+    fails(screens().NavigateAsync(SceneId("P")));
+    EXPECT_EQ(Shown(), "B");
+    EXPECT_TRUE(screens().IsCurrentScene(SceneId("B")));
+    EXPECT_EQ(screens().GetTopLayer(), 0);
+    EXPECT_EQ(Calls().back(), "B focus");  // which brings its title back
+
+    failing = "A enters";
+    fails(screens().BackAsync());
+    EXPECT_EQ(Shown(), "B");
+    Await(screens().BackAsync());  // the way back isn't lost
+    EXPECT_EQ(Shown(), "A");
+
+    // A popup closes even if the screen below has trouble, and no later hook stops a change half way.
+    Go("P");
+    failing = "A focus";
+    fails(screens().CloseLayerAsync());
+    EXPECT_EQ(Shown(), "A");
+    failing = "B enable";
+    Go("B");
+    EXPECT_EQ(Shown(), "B");
+}
+
+TEST_F(ScreensTest, ASoftRebootStartsTheGameAnew) {
+    scenes["M00_02"] = "<Canvas add='M00_02View'/>";
+    Start();
+    Go("B");
+    context().SelectedCardId = "card";
+    Task<int> asked = Get<DialogSystem>().Show(1, {.message = "?", .button1 = "OK"}, false, true);
+    Calls();
+    Task<> reboot = screens().NavigateAsync(SceneId::M00_02);
+    ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene(SceneId("A")) && screens().CanInput(); }));
+    EXPECT_EQ(Shown(), "A");
+    EXPECT_FALSE(world.FindScene("M00_02"));
+    EXPECT_EQ(context().SelectedCardId, "");
+    EXPECT_TRUE(screens().GetPreviousSceneId().IsNone());
+    EXPECT_TRUE(asked.HasFailed());
+    Go("B");
+    EXPECT_EQ(Shown(), "B");
+}
