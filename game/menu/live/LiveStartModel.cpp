@@ -1,0 +1,84 @@
+#include "game/menu/live/LiveStartModel.h"
+
+#include "game/app/Installer.h"
+#include "game/app/MenuTitle.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<LiveStartModel>(); });
+
+RecordPtr<Music> LiveStartModel::BestPlay(const std::string& musicId) const {
+    RecordPtr<Music> best;
+    for (const auto& row : GetMasterSubSystem().musicLevels.GetByMusicId(musicId)) {
+        const auto record = _player->FindMusicRecordByLevelId(row->id);
+        if (record && record->highScore > (best ? best->highScore : 0)) best = record;
+    }
+    return best;
+}
+
+Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) {
+    if (IsLocked(musicId, level)) {
+        const Task<int> explanation = ShowCommonDialogAsync(level == GameLevel::Level_4 ? "D03_01_02" : "D03_01_01");
+        co_await explanation;
+        co_return false;
+    }
+    const auto song = GetMasterSubSystem().musics.GetById(musicId);
+    const auto row = GetMasterSubSystem().musicLevels.GetByLevel(musicId, GameUtility::GetGameLevelName(level));
+    if (!song || !row) {
+        const Task<int> explanation = ShowCommonDialogAsync("D03_01_31");
+        co_await explanation;
+        co_return false;
+    }
+    const Task<bool> supporter = _supporters->GetFirstSupportersAsync();
+    if (!co_await supporter) co_return false;
+
+    const auto lastPlayed = _player->PlayerState.Get()->lastPlayed;
+    const int deckNo = lastPlayed ? lastPlayed->deckNo : 1;
+    const int tickets = std::min<int>(1, int(_player->GetLiveTicketCount()));
+    const Task<bool> start = _live->StartLiveAsync(row->id, tickets, deckNo);
+    if (!co_await start) co_return false;
+
+    *context->LiveSession = {.returnScene = SceneId::M03_01, .deckNo = deckNo, .ticketCount = tickets};
+    WriteSong(*song, *row, level);
+    WriteDeck();
+    analytics->SendEvent(LiveAnalyticsEvent(musicId, level, tickets));
+
+    co_await FadeOutBlackAsync(0.5f);
+    GetMenuTitle()->Hide();
+    co_await UnloadAllScenesAsync();
+    co_await NavigateAsync(SceneId::G91_02, true, false);
+    co_await FadeInAsync(0.3f);
+    co_return true;
+}
+
+void LiveStartModel::WriteSong(const MusicEntity& song, const MusicLevelEntity& row, GameLevel level) {
+    LiveSessionRecord& record = *context->LiveSession;
+    record.musicId = song.id;
+    record.gameLevel = level;
+    record.musicName = GetText(song.name);
+    record.unitName = GetMasterUtility().GetUnitName(song.unit_id);
+    record.lyrics = GetText(song.lyrics);
+    record.composition = GetText(song.composition);
+    record.arrangement = GetText(song.arrangement);
+    record.musicLevel = row.music_level;
+    record.maxCombo = row.max_combo;
+    if (const auto assets = GetClientMaster().AssetMusic.Get(song.id))
+        record.stageAddress = std::array{assets->level_1, assets->level_2, assets->level_3, assets->level_4}.at(size_t(level));
+    if (const auto best = _player->FindMusicRecordByLevelId(row.id)) record.highScore = best->highScore;
+}
+
+void LiveStartModel::WriteDeck() {
+    LiveSessionRecord& record = *context->LiveSession;
+    const auto add = [&](const std::string& cardId, int level, int skillLevel, int rank) {
+        record.deckBasePower += _player->GetCardPower(cardId, level);
+        record.deckBonusPower += _player->GetCardPowerWithBonus(cardId, level);
+        record.AddCardSkill(GetMasterSubSystem(), GetClientMaster(), GetMasterUtility(), cardId, skillLevel, rank);
+    };
+    for (const std::string& cardId : _player->GetDeckCardIds(record.deckNo))
+        if (const auto card = _player->FindCard(cardId)) add(cardId, card->level, card->skillLevel, card->rank);
+    if (const auto friendly = _player->PlayerState.Get()->currentSupporter)
+        add(friendly->supportCardId, friendly->supportCardLevel, friendly->supportCardSkillLevel, friendly->supportCardRank);
+    record.deckPower = record.deckBonusPower;
+}
+
+}  // namespace game

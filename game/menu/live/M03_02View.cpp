@@ -1,0 +1,47 @@
+#include "game/menu/live/M03_02View.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
+#include "game/app/MenuTitle.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+void RewardRow::Show(const GainedObject& reward) {
+    _icon->SetAddress(model->IconOf(reward));
+    _name->SetText(model->GetMasterUtility().GetRewardName(reward.type, reward.id, true));
+    _count->SetText(*Format("x{0:#,0}", reward.count));
+}
+
+Task<> M03_02View::PlatformOnFocus(bool isLoad) {
+    model->GetMenuTitle()->Show("UI_TEXT_TITLE_LIVE", "UI_TEXT_SBT_03_02", TitleSpriteKind::Live, SortOrder(), true);
+    if (!isLoad) return {};
+    const LiveSessionRecord& record = model->Record();
+    if (const auto music = model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_l);
+    _song->SetText(record.musicName);
+    _level->SetText(Join(model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel)), "  ", record.musicLevel));
+    _score->SetText(*Format("{0:#,0}", record.score));
+    _rank->SetText(GameUtility::GetGameRankName(record.rank));
+    _combo->SetText(std::to_string(record.playMaxCombo));
+    _newRecord->SetActive(record.score > record.highScore);
+    const int counts[] = {record.perfectCount, record.greatCount, record.goodCount, record.badCount, record.missCount};
+    for (size_t i = 0; i < _counts.size(); ++i) _counts[i]->SetText(std::to_string(counts[i]));
+    _rewards->SetActive(false);
+    return {};
+}
+
+void M03_02View::PlatformOnAnimInCompleted() {
+    model->GetSoundController()->PlayBgm("mu_qex_resultbgm", "mu_outgame", 1);
+    ShowRewards();
+}
+
+Task<> M03_02View::ShowRewards() {
+    const Task<std::vector<GainedObject>> finish = model->FinishAsync();
+    const std::vector<GainedObject> rewards = co_await finish;
+    if (rewards.empty()) co_return;
+    for (const GainedObject& reward : rewards) _rewardTemplate->GetObject().Clone().Get<RewardRow>()->Show(reward);
+    _rewards->SetActive(true);
+    model->GetSoundController()->PlaySe("se_assets_acquired", "se_outgame");
+}
+
+}  // namespace game

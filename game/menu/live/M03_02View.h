@@ -1,0 +1,42 @@
+// The result of a live: what the player has reached, and what it has brought.
+#pragma once
+
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "game/app/SceneView.h"
+#include "game/menu/live/LiveResultModel.h"
+
+namespace game {
+
+class RewardRow : public Component {
+  public:
+    void Show(const GainedObject& reward);
+
+  private:
+    Ref<Picture> _icon;
+    Ref<Text> _name, _count;
+    FIELDS(RewardRow, (), _icon, _name, _count)
+
+    Inject<LiveResultModel> model;
+};
+
+class M03_02View : public SceneView {
+    Ref<Picture> _jacket;
+    Ref<Text> _song, _level, _score, _rank, _combo;
+    std::vector<Ref<Text>> _counts;  // Perfect to Miss
+    Ref<Object> _newRecord, _rewards;
+    Ref<RewardRow> _rewardTemplate;
+    FIELDS(M03_02View, (SceneView), _jacket, _song, _level, _score, _rank, _combo, _counts, _newRecord, _rewards,
+           _rewardTemplate)
+    METHODS(M03_02View, SceneView, OnClickNext)
+
+    Inject<LiveResultModel> model;
+
+    Task<> Start() override { return model->InitializeAsync(); }
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnAnimInCompleted() override;
+    void OnClickNext() { model->NavigateAsync(model->ReturnScene(), false); }
+    Task<> ShowRewards();
+};
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#include "game/menu/title/M01_01View.h"
+
+#include "game/RuntimeBuildConfig.h"
+#include "game/app/MenuTitle.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> M01_01View::Start() {
+    WaitForTap(false);
+    model->DownloadProgress().SubscribeChanges(this, [this](float progress) {
+        _download->SetActive(progress < 1);
+        _progress->SetValue(progress);
+    });
+    co_await model->InitializeAsync();
+    const Task<bool> preparation = model->PrepareAsync();
+    if (!co_await preparation) co_return;  // a fresh title is on its way
+    _textAppVersion->SetText(
+        model->GetText("UI_TEXT_M01_01_05", TextArguments{RuntimeBuildConfig::Instance().version}));
+    _textPlayerID->SetText(model->PlayerText());
+    WaitForTap(true);
+}
+
+Task<> M01_01View::PlatformOnFocus(bool) {
+    model->GetMenuTitle()->Hide();
+    escapeKeys->OnKeyDownEscape = [this] { model->AskToQuit(); };
+    return {};
+}
+
+void M01_01View::PlatformOnAnimInCompleted() {
+    model->GetSoundController()->PlayBgm("mu_qex_titlebgm", "mu_title", 1);
+    model->FadeInAsync(0.5f);
+}
+
+void M01_01View::OnLogoVisible() {
+    model->GetSoundController()->PlayTitleVoice();
+    model->GetSoundController()->PlaySe("se_titlelogo", "se_title");
+}
+
+Task<> M01_01View::OnScreenTapped() {
+    WaitForTap(false);
+    model->GetSoundController()->PlaySe("se_appstart", "se_title");
+    const Task<bool> entry = model->EnterAsync();
+    const bool hasEntered = co_await entry;
+    WaitForTap(true);
+    if (!hasEntered) co_return;
+    co_await model->WaitUntilInputUnblockedAsync();
+    co_await model->NavigateAsync(SceneId::M03_01);
+}
+
+void M01_01View::WaitForTap(bool waits) {
+    _prompt->SetActive(waits);
+    _buttonScreen->SetInteractable(waits);
+    _download->SetActive(false);
+}
+
+Task<> M01_03View::PlatformOnFocus(bool) {
+    GoOn();
+    return {};
+}
+
+Task<> M01_03View::GoOn() {
+    co_await Delay(2000);
+    constexpr Color white{1, 1, 1, 1};
+    co_await presenter->FadeOutAsync(white, 0.5f);
+    co_await presenter->NavigateAsync(SceneId::M01_01, true, false);
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+// The title: waits for a tap and leads to the menus.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/app/EscapeKeySystem.h"
+#include "game/app/SceneView.h"
+#include "game/menu/title/TitleModel.h"
+
+namespace game {
+
+class M01_01View : public SceneView {
+    Ref<Text> _textAppVersion, _textPlayerID;
+    Ref<Button> _buttonScreen;
+    Ref<Object> _prompt, _download;
+    Ref<Gauge> _progress;
+    FIELDS(M01_01View, (SceneView), _textAppVersion, _textPlayerID, _buttonScreen, _prompt, _download, _progress)
+    METHODS(M01_01View, SceneView, OnLogoVisible, OnScreenTapped)
+
+    Inject<TitleModel> model;
+    Inject<EscapeKeySystem> escapeKeys;
+
+    Task<> Start() override;
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnAnimInCompleted() override;
+    void OnDisable() override { escapeKeys->OnKeyDownEscape = nullptr; }
+
+    void OnLogoVisible();
+    Task<> OnScreenTapped();
+    void WaitForTap(bool waits);
+};
+
+// Before the title: a moment to take the headphones.
+class M01_03View : public SceneView {
+    FIELDS(M01_03View, (SceneView))
+
+    Task<> Start() override { return presenter->InitializeAsync(); }
+    Task<> PlatformOnFocus(bool isLoad) override;
+    Task<> GoOn();
+};
+
+}  // namespace game
