@@ -7,6 +7,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/core/Workers.h"
 #include "engine/data/Files.h"
 #include "engine/net/Http.h"
 #include "engine/scene/SceneBuilder.h"
@@ -112,8 +113,10 @@ void Program::StepWindow() {
     _screen.Present();
 }
 
-// Frames cost no time here, so the game would wait thousands of them for an answer from outside.
+// Frames cost no time here, so the game would wait thousands of them for an answer from outside, and as many as
+// the machine likes for its own threads.
 void Program::StepHeadless() {
+    Workers::Finish();
     Http& http = _world.services.Get<Http>();
     if (http.IsBusy()) http.WaitForAnswer(20);
     _world.Step(headlessFrame);

@@ -31,8 +31,14 @@ class Pool {
         {
             std::lock_guard lock(mutex);
             jobs.push_back(std::move(job));
+            ++unfinished;
         }
         wake.notify_one();
+    }
+
+    void Finish() {
+        std::unique_lock lock(mutex);
+        idle.wait(lock, [this] { return unfinished == 0; });
     }
 
   private:
@@ -50,11 +56,14 @@ class Pool {
             }
             job = nullptr;
             lock.lock();
+            if (--unfinished == 0) idle.notify_all();
         }
     }
 
     std::mutex mutex;
     std::condition_variable_any wake;
+    std::condition_variable idle;
+    size_t unfinished = 0;  // waiting or at work
     std::deque<std::function<void()>> jobs;
     std::vector<std::jthread> threads;
 };
@@ -67,6 +76,8 @@ Pool& ThePool() {
 }  // namespace
 
 void Workers::Run(std::function<void()> job) { ThePool().Run(std::move(job)); }
+
+void Workers::Finish() { ThePool().Finish(); }
 
 void Workers::ForEach(size_t count, const std::function<void(size_t)>& job) {
     if (count < 2) {

@@ -19,6 +19,9 @@ class Workers {
     // Runs job(0) ... job(count - 1) on all threads, the caller's included, and returns when all are done.
     static void ForEach(size_t count, const std::function<void(size_t)>& job);
 
+    // Returns when nothing is left to do, for runs whose frames cost no time.
+    static void Finish();
+
     // Awaits what the job returns or throws. It must hold plain data only: it may be let go on its thread.
     template <class Job>
     static Task<std::invoke_result_t<Job>> Compute(Job job);
