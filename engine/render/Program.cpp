@@ -137,9 +137,9 @@ void Program::Use(const Material& material, const Texture* picture) const {
         bool isPicture = picture && property.name == mainTexture;
         TexturePtr given = isPicture ? nullptr : material.GetTexture(property.name);
         const Texture& texture = isPicture ? *picture : given ? *given : White();
-        unsigned handle = texture.Handle();
+        // A texture that is new to the card binds itself: in its own place, not in that of the one before.
         glActiveTexture(GLenum(GL_TEXTURE0 + property.unit));
-        glBindTexture(GL_TEXTURE_2D, handle);
+        glBindTexture(GL_TEXTURE_2D, texture.Handle());
     }
 }
 
