@@ -76,12 +76,18 @@ CanvasItem* FindSeen(const std::string& wanted) {
     return found;
 }
 
+// False when the patience is over first.
+Task<bool> ComesTrue(std::function<bool()> condition, double patience = patienceSeconds) {
+    const double latest = World::Current().time.now + patience;
+    bool isTrue = false;
+    co_await Until([&] { return (isTrue = condition()) || World::Current().time.now > latest; });
+    co_return isTrue;
+}
+
 Task<CanvasItem*> WaitForItem(std::string wanted) {
-    const double latest = World::Current().time.now + patienceSeconds;
-    CanvasItem* item = nullptr;
-    co_await Until([&] { return (item = FindSeen(wanted)) || World::Current().time.now > latest; });
-    if (!item) throw std::runtime_error("there is no '" + wanted + "'");
-    co_return item;
+    const Task<bool> appears = ComesTrue([&] { return FindSeen(wanted) != nullptr; });
+    if (!co_await appears) throw std::runtime_error("there is no '" + wanted + "'");
+    co_return FindSeen(wanted);
 }
 
 void Touch(InputEvent::Kind kind, Vec2 position, int finger = 0) {
@@ -115,14 +121,13 @@ Task<> Tap(Tour::Words words) {
     const CanvasItem* item = co_await WaitForItem(words.at(0));
     const Ref<const CanvasItem> target = item;
     // A player, too, waits until nothing covers it.
-    const double latest = World::Current().time.now + patienceSeconds;
     const auto isFree = [target] {
         const Control* control = Ui::Current().FindClickTarget(target->WindowArea().Center());
         const Control* own = target->GetInParent<Control>();
         return control && control == own && control->IsInteractable();
     };
-    co_await Until([&] { return !target || isFree() || World::Current().time.now > latest; });
-    if (!target || !isFree()) throw std::runtime_error("'" + words[0] + "' can't be tapped: something lies over it");
+    const Task<bool> frees = ComesTrue([&] { return !target || isFree(); });
+    if (!co_await frees || !target) throw std::runtime_error("'" + words[0] + "' can't be tapped: something lies over it");
     co_await TapAt(target->WindowArea().Center());
 }
 
@@ -230,10 +235,11 @@ Task<> Tour::Wait(Words words) {
     const std::string first = words.at(0);
     if (const auto condition = Conditions().find(first); condition != Conditions().end()) {
         words.erase(words.begin());
-        const auto& [holds, patience] = condition->second;
-        const double latest = World::Current().time.now + patience;
-        co_await Until([&] { return holds(words) || World::Current().time.now > latest; });
-        if (!holds(words)) throw std::runtime_error("it did not come to that");
+        const Task<bool> holds = ComesTrue([&] { return condition->second.holds(words); }, condition->second.patience);
+        if (!co_await holds) throw std::runtime_error("it did not come to that");
+    } else if (first == "no") {
+        const Task<bool> goes = ComesTrue([&] { return !FindSeen(words.at(1)); });
+        if (!co_await goes) throw std::runtime_error("it did not go away");
     } else if (first.find_first_not_of("0123456789.") == first.npos) {
         co_await Delay(Number(first) * 1000.0);
     } else {

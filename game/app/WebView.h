@@ -15,6 +15,7 @@ class WebView : public Control {
     // Hidden at first.
     void Show(bool fade) { SetShown(true, fade); }
     void Hide(bool fade) { SetShown(false, fade); }
+    bool IsSeen() const { return _shown > 0 && _texture; }  // shown, and drawn by the browser
 
     void SetOpenLinksInExternalBrowser(bool outside) { _page->opensLinksOutside = outside; }
     // Addresses with this scheme come to OnMessage instead of being opened.

@@ -11,13 +11,19 @@ Task<std::vector<GainedObject>> LiveResultModel::FinishAsync() {
     if (_live->PlayId == 0) co_return rewards;
     const Task<bool> finish = _live->FinishLiveAsync();
     if (!co_await finish) co_return rewards;
+    // The same thing may come from several sides.
+    const auto add = [&](const std::vector<GainedObject>& objects) {
+        for (const GainedObject& object : objects) {
+            const auto same = std::ranges::find_if(
+                rewards, [&](auto& reward) { return reward.type == object.type && reward.id == object.id; });
+            if (same == rewards.end()) rewards.push_back(object);
+            else same->count += object.count;
+        }
+    };
     const GameFinishResponse& answer = *_live->LastFinishResponse;
-    rewards = answer.gainedObjects;
-    rewards.insert(rewards.end(), answer.musicMissionGainedObjects.begin(), answer.musicMissionGainedObjects.end());
-    if (answer.eventGainedObjects) {
-        const auto& won = answer.eventGainedObjects->gainedObjects;
-        rewards.insert(rewards.end(), won.begin(), won.end());
-    }
+    add(answer.gainedObjects);
+    add(answer.musicMissionGainedObjects);
+    if (answer.eventGainedObjects) add(answer.eventGainedObjects->gainedObjects);
     co_return rewards;
 }
 

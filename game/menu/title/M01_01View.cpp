@@ -8,7 +8,7 @@ namespace game {
 
 Task<> M01_01View::Start() {
     WaitForTap(false);
-    model->DownloadProgress().SubscribeChanges(this, [this](float progress) {
+    model->DownloadProgress.SubscribeChanges(this, [this](float progress) {
         _download->SetActive(progress < 1);
         _progress->SetValue(progress);
     });

@@ -36,7 +36,7 @@ Task<bool> TitleModel::EnterAsync() {
 // The first songs need no more than the tutorial's content.
 Task<bool> TitleModel::LoadContentAsync() {
     if (_downloads->GetTutorialDownloadSize() > 0) {
-        const Task<bool> download = _downloads->DownloadUpdatesAsync();
+        const Task<bool> download = _downloads->DownloadUpdatesAsync(DownloadProgress);
         co_return co_await download;
     }
     ScopeGuard block = BlockInput(InputBlockMode::Loading);

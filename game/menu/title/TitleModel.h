@@ -18,8 +18,7 @@ class TitleModel : public ScreenPresenter {
     Task<bool> PrepareAsync();  // when the title opens
     Task<bool> EnterAsync();    // when the player taps
 
-    // Of the download within EnterAsync, 0 to 1.
-    Observable<float>& DownloadProgress() { return _downloads->DownloadProgress; }
+    Observable<float> DownloadProgress;  // within EnterAsync, 0 to 1
     // The name, as far as it is known yet, or the number; empty for a new player.
     std::string PlayerText() const;
 

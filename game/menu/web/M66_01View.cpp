@@ -17,7 +17,10 @@ void M66_01View::PlatformOnEnable() {
     _webView = page.Get<WebView>();
     _webView->SetOpenLinksInExternalBrowser(true);
     _webView->SetRegisterShouldHandleRequest([this](const std::string&) { return ShouldHandleRequest(); });
-    _webView->OnPageFinished.Subscribe(this, [this](int, const std::string&) { _webView->Show(false); });
+    _webView->OnPageFinished.Subscribe(this, [this](int, const std::string&) {
+        _loading->SetActive(false);
+        _webView->Show(false);
+    });
     _webView->OnLoadingError.Subscribe(this, [this](int, const std::string&) {
         _loading->SetActive(false);
         _failed->SetActive(true);

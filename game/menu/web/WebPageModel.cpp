@@ -1,10 +1,27 @@
 #include "game/menu/web/WebPageModel.h"
 
+#include "engine/core/World.h"
+#include "engine/tour/Tour.h"
 #include "game/app/Installer.h"
 
 namespace game {
 
-static const Installer installer([](Container& services) { services.Bind<WebPageModel>(); });
+namespace {
+
+// For tours: wait page
+bool IsPageSeen(const Tour::Words&) {
+    const Scene* scene = World::Current().FindScene(SceneId::M66_01.Name());
+    return scene && std::ranges::any_of(scene->Roots(), [](auto& root) {
+        return std::ranges::any_of(root->template GetInChildren<WebView>(), &WebView::IsSeen);
+    });
+}
+
+const Installer installer([](Container& services) {
+    services.Bind<WebPageModel>();
+    Tour::AddCondition("page", IsPageSeen);
+});
+
+}  // namespace
 
 bool WebPageModel::LoadPage(WebView& page) const {
     constexpr double timeoutSeconds = 10;
