@@ -12,6 +12,7 @@
 #include "engine/net/Http.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Text.h"
+#include "engine/web/BrowserPage.h"
 #include "game/GameUtility.h"
 #include "game/PlayerPrefsKeys.h"
 #include "game/RuntimeBuildConfig.h"
@@ -47,6 +48,7 @@ Program::Program(const Options& options) : _options(options), _screen(ScreenFor(
     game::PlayerPrefsKeys::Open();
     ConnectServer();
     _world.buildScene = BuildScene;
+    BrowserPage::Install();
     BindServices();
     Begin();
 }

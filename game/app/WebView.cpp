@@ -1,7 +1,6 @@
 #include "game/app/WebView.h"
 
 #include <chrono>
-#include <thread>
 
 #include "engine/core/Log.h"
 #include "engine/motion/Tween.h"
@@ -68,9 +67,6 @@ void WebView::LateUpdate() {
 }
 
 void WebView::CheckTime() {
-    // Frames that cost no time would be over before the browser has begun.
-    if ((_isLoading || (_shown > 0 && !_texture)) && Screen::Current() && Screen::Current()->IsHeadless())
-        std::this_thread::sleep_for(std::chrono::milliseconds(15));
     if (!_isLoading || SteadySeconds() < _deadline) return;
     _isLoading = false;
     _page->StopLoading();
