@@ -1,6 +1,7 @@
 #include "engine/render/Material.h"
 
 #include <deque>
+#include <unordered_map>
 
 #include "engine/render/Gl.h"
 
@@ -41,10 +42,10 @@ std::deque<std::string>& Names() {
 }  // namespace
 
 PropertyId::PropertyId(std::string_view name) {
-    auto& names = Names();
-    auto found = std::ranges::find(names, name);
-    value = int(found - names.begin());
-    if (found == names.end()) names.emplace_back(name);
+    static auto& ids = *new std::unordered_map<std::string_view, int>;
+    const auto known = ids.find(name);
+    value = known == ids.end() ? int(ids.size()) : known->second;
+    if (known == ids.end()) ids.emplace(Names().emplace_back(name), value);
 }
 
 const std::string& PropertyId::Name() const { return Names()[size_t(value)]; }

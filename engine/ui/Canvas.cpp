@@ -204,6 +204,7 @@ void Canvas::FillBatch() {
 }
 
 void Canvas::Draw(const View& view, const Color& tint) {
+    Drawing(view);
     RefreshBatch();
     engine::Draw(_batch, view, tint);
 }

@@ -1,6 +1,7 @@
 // A sheet that widgets are drawn on, in one go.
 #pragma once
 
+#include "engine/core/Event.h"
 #include "engine/render/Draw.h"
 #include "engine/ui/CanvasItem.h"
 
@@ -45,6 +46,7 @@ class Canvas : public CanvasItem {
     void FindHits(Vec2 windowPoint, std::vector<CanvasItem*>& hits);
 
     void Draw(const View& view, const Color& tint = {});
+    Event<const View&> Drawing;  // just before, when all that lies behind it is drawn
     int DrawCount() const { return _batch.DrawCount(); }
 
   private:

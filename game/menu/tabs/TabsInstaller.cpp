@@ -1,0 +1,14 @@
+#include "game/app/Installer.h"
+#include "game/menu/tabs/TabModels.h"
+
+namespace game {
+
+static const Installer tabsInstaller([](Container& services) {
+    services.Bind<CardGrowthTabsModel>();
+    services.Bind<MusicTabsModel>();
+    services.Bind<NoticeTabsModel>();
+    services.Bind<OptionTabsModel>();
+    services.Bind<MissionTabsModel>();
+});
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#include <gtest/gtest.h>
+
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/GrabScreenTextureCameraController.h"
+#include "engine/ui/Ui.h"
+
+using namespace engine;
+
+TEST(ScreenGrabTest, ShadersSeeWhatLiesBehindTheCanvas) {
+    Screen screen({.width = 108, .height = 192, .headless = true});
+    World world;
+    Ui ui(world);
+    Scene& scene = world.CreateScene("Test");
+    BuildObject("<Canvas order='1'><Panel color='#FF0000'/></Canvas>", scene);
+    Object& front = BuildObject("<Canvas order='2' add='GrabScreenTextureCameraController' "
+                                "GrabScreenTextureCameraController.downsampling='1'><Panel color='#0000FF'/></Canvas>", scene);
+    const auto seen = [&]() -> std::string {
+        world.Step(0.016f);
+        ui.Draw();
+        const TexturePtr picture = Material().GetTexture("_ScreenTex");
+        if (!picture) return "nothing";
+        const Image image = picture->Read();
+        const uint8_t* pixel = image.At(image.width / 2, image.height / 2);
+        return std::to_string(image.width) + "x" + std::to_string(image.height) + (pixel[0] > 250 && pixel[2] < 5 ? " red" : " other");
+    };
+    EXPECT_EQ(seen(), "54x96 red");
+    ui.SetRenderScale(0.5f);  // the window's picture is another one then
+    EXPECT_EQ(seen(), "27x48 red");
+    front.Get<GrabScreenTextureCameraController>()->SetEnabled(false);
+    EXPECT_EQ(seen(), "nothing");
+}
