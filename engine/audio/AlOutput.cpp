@@ -199,11 +199,19 @@ void AlOutput::Release(SoundChannel* channel) {
     idle.push_back(released);
 }
 
+void AlOutput::SetSuspended(bool on) {
+    isSuspended = on;
+    if (!clock.IsStepped()) on ? alcDevicePauseSOFT(device) : alcDeviceResumeSOFT(device);
+}
+
 void AlOutput::Render(double until) {
     const std::int64_t frames = std::llround(until * RenderedRate) - renderedFrames;
     if (frames <= 0) return;
     rendered.resize(std::size_t(frames) * 2);
-    alcRenderSamplesSOFT(device, rendered.data(), ALCsizei(frames));
+    if (isSuspended)
+        std::ranges::fill(rendered, 0.0f);
+    else
+        alcRenderSamplesSOFT(device, rendered.data(), ALCsizei(frames));
     renderedFrames += frames;
     if (listener) listener(rendered);
 }

@@ -22,6 +22,7 @@ class AlOutput : public SoundOutput {
     bool IsConnected() override;
     SoundChannel* Start(const SoundStart& start) override;
     void Release(SoundChannel* channel) override;
+    void SetSuspended(bool on) override;
     void Render(double until) override;
 
   private:
@@ -34,6 +35,7 @@ class AlOutput : public SoundOutput {
     Listener listener;
     ALCdevice_struct* device;
     ALCcontext_struct* context;
+    bool isSuspended = false;
     std::int64_t renderedFrames = 0;
     std::vector<float> rendered;
     std::vector<std::unique_ptr<Channel>> channels;

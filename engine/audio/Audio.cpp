@@ -30,7 +30,10 @@ Audio::Audio(Mode mode, AlOutput::Listener listener)
           return AlOutput::Open(clock, listener);
       }) {
     World& world = World::Current();
-    world.At(Phase::Input, this, [this, &world] { thread.Step(world.time.unscaledDelta); });
+    world.At(Phase::Input, this, [this, &world] {
+        thread.Suspend(world.IsPaused());
+        thread.Step(world.time.unscaledDelta);
+    });
 }
 
 Task<std::shared_ptr<const CueSheet>> Audio::LoadCueSheet(std::string name) {

@@ -57,6 +57,9 @@ class SoundOutput {
     virtual SoundChannel* Start(const SoundStart& start) = 0;
     virtual void Release(SoundChannel* channel) = 0;
 
+    // All sounds stand still, and go on where they were.
+    virtual void SetSuspended(bool suspended) { (void)suspended; }
+
     // Plays the next stretch of a stepped clock.
     virtual void Render(double until) { (void)until; }
 };

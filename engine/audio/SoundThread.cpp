@@ -87,6 +87,7 @@ void SoundThread::Turn() {
     orders.clear();
 
     ReplaceLostOutput();
+    FollowSuspension();
     const double now = clock.Now();
     std::erase_if(playing, [&](Playing& sound) { return !Continue(sound, now - lastTurn); });
     lastTurn = now;
@@ -162,6 +163,7 @@ void SoundThread::Begin(Playing& sound) {
 // Finds out which moment of the sound is heard now.
 void SoundThread::Locate(Playing& sound) {
     if (!sound.channel || sound.start.paused) return;
+    if (isSuspended) sound.heard.Restart();  // it stands still while the time goes on
     if (const auto heardSince = sound.channel->HeardSince())
         sound.heard.Report(*heardSince);
     else if (!sound.heard.IsKnown())
@@ -191,6 +193,13 @@ bool SoundThread::Continue(Playing& sound, double seconds) {
     return true;
 }
 
+void SoundThread::FollowSuspension() {
+    if (isSuspended == wantsSuspension) return;
+    isSuspended = wantsSuspension;
+    output->SetSuspended(isSuspended);
+    for (Playing& sound : playing) sound.heard.Restart();
+}
+
 void SoundThread::ReplaceLostOutput() {
     const double now = clock.Now();
     const bool isLost = !output->IsConnected();
@@ -207,6 +216,7 @@ void SoundThread::ReplaceLostOutput() {
                : device ? "The sound device was lost: sounds go on with the next one"
                         : "The sound device was lost: the game goes on silently until there is one");
     output = device ? std::move(device) : std::make_unique<SilentOutput>(clock);
+    isSuspended = false;
     for (Playing& sound : playing) {
         sound.start.seconds = sound.position;
         Begin(sound);

@@ -44,6 +44,8 @@ class SoundThread {
     // True once sounds can be played, on a device or silently.
     bool IsReady() const { return ready; }
     void Give(SoundOrder order);
+    // While the game is in the background.
+    void Suspend(bool on) { wantsSuspension = on; }
     void Step(double seconds);
 
   private:
@@ -68,6 +70,7 @@ class SoundThread {
     void Locate(Playing& sound);
     bool Continue(Playing& sound, double seconds);
     void ReplaceLostOutput();
+    void FollowSuspension();
 
     SoundClock& clock;
     Open open;
@@ -77,7 +80,9 @@ class SoundThread {
     std::vector<Playing> playing;
     std::vector<SoundOrder> orders;  // being carried out
 
-    std::atomic<bool> ready = false;
+    bool isSuspended = false;
+
+    std::atomic<bool> ready = false, wantsSuspension = false;
     std::mutex mutex;  // held only to pass orders on
     std::condition_variable wake;
     std::vector<SoundOrder> given;

@@ -133,6 +133,7 @@ class World {
     void SetPaused(bool paused);
     void Quit();
     bool HasFocus() const { return _focused; }
+    bool IsPaused() const { return _paused; }  // in the background
     bool IsQuitting() const { return _quitting; }
 
   private:

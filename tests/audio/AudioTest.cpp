@@ -60,6 +60,23 @@ TEST_F(AudioTest, MusicTimeIsThatOfTheSamplesPutOut) {
     EXPECT_LT(largestError, 0.002);
 }
 
+TEST_F(AudioTest, SoundsStandStillInTheBackground) {
+    recordings.Add("music/song.wav", 44100, 10, TellingWave);
+    SoundSource music(audio);
+    music.SetSound(audio.LoadSound("music/song.wav").Result(), "MUSIC");
+    music.Play();
+    for (int i = 0; i < 12; ++i) Frame(0.1f);
+    world.SetPaused(true);
+    Frame(0.1f);
+    const double before = music.HeardSeconds();
+    for (int i = 0; i < 20; ++i) EXPECT_EQ(Loudest(), 0);
+    EXPECT_NEAR(music.HeardSeconds(), before, 0.001);
+    world.SetPaused(false);
+    for (int i = 0; i < 3; ++i) Frame(0.05f);
+    EXPECT_NEAR(music.HeardSeconds(), before + 0.15, 0.002);
+    EXPECT_NEAR(std::fmod(music.HeardSeconds(), 0.5), TimeOf(heard.back()), 0.002);
+}
+
 TEST_F(AudioTest, VolumesLoopsAndFadesAreHeard) {
     recordings.Add("sound/test/tone.wav", 48000, 0.5, [](double) { return 0.5; });
     recordings.files["sound/test.json"] = R"({"cues": [
