@@ -32,6 +32,11 @@ constexpr const char* document = R"json({
   "events": [{"id": "e", "open_at": "2026-05-01T10:00:00+09:00", "close_at": "2026-05-01T12:00:00+09:00"}, {"id": "endless", "open_at": "2020-01-01T00:00:00Z"}],
   "gachas": [{"id": "first", "type": "tutorial"}, {"id": "g"}],
   "stories": [{"id": "3", "scenario_id": "s", "no": 3}, {"id": "1", "scenario_id": "s", "no": 1}, {"id": "2", "scenario_id": "s", "no": 2}],
+  "characterExpBoosts": [{"group_id": "x", "character_id": "a"}, {"group_id": "a", "character_id": "b"}],
+  "gachaRarities": [{"group_id": "x", "gacha_id": "g", "rarity": 1, "gacha_reward_id": "stars"}],
+  "rankingRewards": [{"id": "1", "group_id": "r", "rank_threshold": 100}, {"id": "2", "group_id": "r", "rank_threshold": 10},
+    {"id": "3", "group_id": "other"}, {"id": "4", "group_id": "r", "rank_threshold": 1000}],
+  "exchangeProducts": [{"exchange_product_id": "p", "step": 0, "need_count": 3}, {"exchange_product_id": "p", "step": 1, "need_count": 5}],
   "texts": [{"id": "N_C1", "ja": "Daybreak"}, {"id": "N_A", "ja": "Rin"}, {"id": "EMPTY", "ja": ""}, {"id": "NULL", "ja": null},
     {"id": "UI_TEXT_RWD_CARD_NAME", "ja": "{0} ({1})"}, {"id": "COUNT", "ja": "{0} left"}, {"id": "UI_TEXT_OVERFLOW", "ja": "{0}+"},
     {"id": "UI_COLOR_POSITIVE", "ja": "<color=#0f0>{0}</color>"}],
@@ -147,6 +152,20 @@ TEST_F(MasterTest, PeriodsIncludeBothEnds) {
     SetNow("2026-05-01T03:00:01Z");
     EXPECT_EQ(ids(master.events.GetByNowTime()), "");
     EXPECT_EQ(ids(master.stories.GetByScenarioId("s")), "1 2 3 ");
+}
+
+// Some tables are not looked up by the key of their shape.
+TEST_F(MasterTest, TablesAreSearchedByWhatTheirUsersKnow) {
+    EXPECT_EQ(master.characterExpBoosts.GetByGroupId("a").at(0)->group_id, "x");
+    EXPECT_EQ(master.gachaRarities.GetByGroupId("g").size(), 1u);
+    EXPECT_EQ(master.gachaRarities.GetGachaRewardId("g", 1), "stars");
+    EXPECT_EQ(master.gachaRarities.GetGachaRewardId("g", 0), "");
+    EXPECT_EQ(master.gachas.GetTutorialGacha()->id, "first");
+    EXPECT_EQ(master.exchangeProducts.GetById("p", 1)->need_count, 5);
+    EXPECT_FALSE(master.exchangeProducts.GetById("p", 2));
+    std::string places;
+    for (auto& reward : master.rankingRewards.GetByGroupId("r")) places += reward->id;
+    EXPECT_EQ(places, "214");
 }
 
 TEST_F(MasterTest, ANewDocumentReplacesTheTables) {
