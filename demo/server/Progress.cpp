@@ -55,11 +55,13 @@ void Advance(Account& player, const OrderRow& row, int amount) {
     order.progressedAt = player.now.ToIso();
 }
 
+// A month's boost counts for its orders however late they are paid. The game promises the same: it reckons
+// with this moment wherever it is played.
 float OrderBoost(const Account& player, const OrderRow& row, const CharacterOrder& order) {
-    auto reference = StartOfDay(order.date);
-    if (IsMonthly(row))
+    auto reference = DateTime::Parse(order.date + " 04:00:00 +09:00");
+    if (IsMonthly(row) && reference)
         for (auto& boost : player.world.characterExpBoosts)
-            if (boost.character_id == row.character_id && IsOpen(boost.open_at, boost.close_at, reference))
+            if (boost.character_id == row.character_id && IsOpen(boost.open_at, boost.close_at, *reference))
                 return boost.limited_order_rate;
     return 1;
 }

@@ -172,6 +172,26 @@ TEST_F(ServerTest, CardsGrowByItemsAndGold) {
     EXPECT_EQ(Find(reply["characters"], "characterId", "c001")["exp"].Int(), 30);
 }
 
+TEST_F(ServerTest, MonthlyOrdersPayWhatTheGamePromises) {
+    auto client = Player();
+    for (int i = 0; i < 3; ++i) PlayLive(client, "D", 1);
+    auto orders = client.Get("api/characterorders?category=monthly&characterId=c001")["characterOrders"];
+    auto date = Find(orders, "characterOrderId", "order_c001_mlive")["date"].Text();
+
+    // As the artist's screen reckons it.
+    double rate = 1;
+    auto master = client.Get("master/now.json");
+    auto moment = engine::DateTime::Parse(date + " 04:00:00 +09:00");
+    for (auto& boost : master["characterExpBoosts"].Items())
+        if (boost["character_id"].Text() == "c001" &&
+            moment >= engine::DateTime::Parse(boost["open_at"].Text()) &&
+            moment < engine::DateTime::Parse(boost["close_at"].Text()))
+            rate = boost["limited_order_rate"].Number();
+    EXPECT_GT(rate, 1);
+    auto paid = client.Post("api/characterorders/order_c001_mlive/" + date + "/recv");
+    EXPECT_EQ(Gained(paid["gainedObjects"], "c001"), int(40 * rate));
+}
+
 TEST_F(ServerTest, MissionsPayOnceAndDailyOnesBeginAnew) {
     auto client = Player();
     auto reply = client.Post("api/missions/all/recv", "{'category':'daily'}");
