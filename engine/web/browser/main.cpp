@@ -168,14 +168,18 @@ void Browser::Draw(wpe_fdo_shm_exported_buffer* exported) {
     const int rows = std::min(height, wl_shm_buffer_get_height(buffer));
     const int columns = std::min(width, wl_shm_buffer_get_width(buffer));
     const int stride = wl_shm_buffer_get_stride(buffer);
+    // Drawn before the page knew its size (but for rounding): nobody wants to see that.
+    const bool fits = rows >= height - 2 && columns >= width - 2;
     wl_shm_buffer_begin_access(buffer);
     const auto* pixels = static_cast<const char*>(wl_shm_buffer_get_data(buffer));
-    uint32_t* to = memory ? memory + size_t(frame) * size_t(width) * size_t(height) : nullptr;
+    uint32_t* to = memory && fits ? memory + size_t(frame) * size_t(width) * size_t(height) : nullptr;
     for (int y = 0; to && y < rows; ++y) {
         const auto* from = reinterpret_cast<const uint32_t*>(pixels + size_t(y) * size_t(stride));
         uint32_t* row = to + size_t(height - 1 - y) * size_t(width);
-        for (int x = 0; x < columns; ++x)  // blue first becomes red first
-            row[x] = 0xff000000 | (from[x] & 0xff00) | (from[x] >> 16 & 0xff) | (from[x] & 0xff) << 16;
+        for (int x = 0; x < columns; ++x) {  // blue first becomes red first
+            const uint32_t pixel = from[x] >> 24 ? from[x] : ~0u;  // white where the page hasn't drawn yet
+            row[x] = 0xff000000 | (pixel & 0xff00) | (pixel >> 16 & 0xff) | (pixel & 0xff) << 16;
+        }
     }
     wl_shm_buffer_end_access(buffer);
     wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(screen, exported);
