@@ -112,23 +112,25 @@ float Number(const std::string& word) {
     return number;
 }
 
+bool IsFree(const CanvasItem& item) {
+    const Control* control = Ui::Current().FindClickTarget(item.WindowArea().Center());
+    return control && control == item.GetInParent<Control>() && control->IsInteractable();
+}
+
 Task<> Tap(Tour::Words words) {
     if (words.size() == 2) {  // a place in units of the design
         const Vec2 window = Ui::Current().WindowSize();
         co_await TapAt({Number(words[0]) / 1080 * window.x, Number(words[1]) / 1920 * window.y});
         co_return;
     }
-    const CanvasItem* item = co_await WaitForItem(words.at(0));
-    const Ref<const CanvasItem> target = item;
-    // A player, too, waits until nothing covers it.
-    const auto isFree = [target] {
-        const Control* control = Ui::Current().FindClickTarget(target->WindowArea().Center());
-        const Control* own = target->GetInParent<Control>();
-        return control && control == own && control->IsInteractable();
-    };
-    const Task<bool> frees = ComesTrue([&] { return !target || isFree(); });
-    if (!co_await frees || !target) throw std::runtime_error("'" + words[0] + "' can't be tapped: something lies over it");
-    co_await TapAt(target->WindowArea().Center());
+    // A player, too, waits until nothing covers it. Screens may come and go meanwhile.
+    const std::string& wanted = words.at(0);
+    CanvasItem* item = nullptr;
+    const Task<bool> frees = ComesTrue([&] { return (item = FindSeen(wanted)) && IsFree(*item); });
+    if (!co_await frees)
+        throw std::runtime_error(item ? "'" + wanted + "' can't be tapped: something lies over it"
+                                      : "there is no '" + wanted + "'");
+    co_await TapAt(item->WindowArea().Center());
 }
 
 Task<> Scroll(Tour::Words words) {

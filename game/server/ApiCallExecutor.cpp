@@ -91,6 +91,7 @@ Task<> ApiCallExecutor::ReturnToTitle(std::string dialogKey, TextArguments argum
     Task<> unload = screens->UnloadAllScenesAsync();
     co_await unload;
     co_await Until([this] { return !screens->IsInputBlocked(); });
+    _returning = {};  // what the new title runs into is news
     Task<> title = screens->NavigateToTitleAsync();
     co_await title;
 }

@@ -52,7 +52,7 @@ class ApiCallExecutor : public Tracked {
     Task<ErrorHandlerResult> HandleErrorAsync(ErrorResponse error, HandleError handleError, Fallback fallback);
     Task<> ReturnToTitle(std::string dialogKey, TextArguments arguments, std::function<void()> afterDialog);
 
-    Task<> _returning;
+    Task<> _returning;  // until the old screens are gone
 };
 
 }  // namespace game
