@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/SceneBuilder.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Ui.h"
 
 namespace engine {
@@ -49,8 +50,9 @@ void GalleryView::ShowColors() {
 void GalleryView::ShowStyles() {
     for (const auto& [name, style] : Theme::Get().styles) {
         const bool isLight = style.color.r + style.color.g + style.color.b > 2.4f;
-        BuildObject(Join("<GalleryStyle name='", name, "' sample='Music is time you can hear' look='", name, "' note='", name, "  ",
-                         style.size, " / ", style.weight, "'", isLight ? " ground='coral'" : "", "/>"),
+        const char* sample = name == "number" ? "1,234,567" : "Music is time you can hear";
+        BuildObject(Join("<GalleryStyle name='", name, "' sample='", sample, "' look='", name, "' note='", name, "  ", style.size,
+                         " / ", style.weight, "'", isLight ? " ground='coral' room='16 32'" : "", "/>"),
                     *_styles);
     }
 }
@@ -106,6 +108,19 @@ void GalleryView::Work() {
 void GalleryView::Fill() {
     _gauge->SetValue(0);
     _gauge->SetValue(1, 1.5f);
+}
+
+void GalleryView::OpenWindow() {
+    _window->SetActive(true);
+    _window->Get<CanvasGroup>()->SetAlpha(0);
+    TweenFade(*_window, 1, 0.2f);
+    Object& window = *_window->Find("window");
+    window.transform.SetLocalScale(0.9f);
+    TweenScale(window, 1, 0.3f).SetEase(Ease::OutBack);
+}
+
+void GalleryView::CloseWindow() {
+    TweenFade(*_window, 0, 0.2f).OnComplete([window = _window] { window->SetActive(false); });
 }
 
 float GalleryView::GetCellViewSize(ListView&, int) { return _cellViewTemplate->GetObject().transform.SizeDelta().y; }

@@ -20,10 +20,12 @@ class GalleryCell : public ListCell {
 
 class GalleryView : public Component, public ListSource {
   public:
-    METHODS(GalleryView, Component, Work, Fill)
+    METHODS(GalleryView, Component, Work, Fill, OpenWindow, CloseWindow)
 
     void Work();  // keeps the tapped button busy for a while
     void Fill();  // the gauge, from empty to full
+    void OpenWindow();
+    void CloseWindow();
 
   private:
     void Wake() override;
@@ -41,10 +43,11 @@ class GalleryView : public Component, public ListSource {
     Ref<Object> _colors, _styles, _numbers, _sounds, _motion;
     Ref<Button> _busyButton, _alwaysBusy;
     Ref<Gauge> _gauge;
+    Ref<Object> _window;
     Ref<ListView> _list;
     Ref<GalleryCell> _cellViewTemplate;
-    FIELDS(GalleryView, (), _colors, _styles, _numbers, _sounds, _motion, _busyButton, _alwaysBusy, _gauge, _list,
-           _cellViewTemplate)
+    FIELDS(GalleryView, (), _colors, _styles, _numbers, _sounds, _motion, _busyButton, _alwaysBusy, _gauge, _window,
+           _list, _cellViewTemplate)
 };
 
 }  // namespace engine

@@ -10,6 +10,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Ui.h"
 
@@ -54,21 +55,23 @@ Tour::Words SplitWords(std::string_view line) {
     return words;
 }
 
-bool IsSeen(const CanvasItem& item) {
-    if (!item.IsActiveAndEnabled() || CanvasGroup::AlphaOf(item.GetObject()) < 0.5f) return false;
-    const Box window{{0, 0}, Ui::Current().WindowSize()};
-    const Vec2 center = item.WindowArea().Center();
-    return window.Contains(center);
+bool IsShown(const CanvasItem& item) {
+    return item.IsActiveAndEnabled() && CanvasGroup::AlphaOf(item.GetObject()) >= 0.5f;
 }
 
-// The visible thing with that text or name that lies in front.
-CanvasItem* FindSeen(const std::string& wanted) {
+bool IsSeen(const CanvasItem& item) {
+    const Box window{{0, 0}, Ui::Current().WindowSize()};
+    return IsShown(item) && window.Contains(item.WindowArea().Center());
+}
+
+// The thing with that text or name that lies in front.
+CanvasItem* FindSeen(const std::string& wanted, bool (*isFound)(const CanvasItem&) = IsSeen) {
     CanvasItem* found = nullptr;
     for (Canvas* canvas : Canvas::Active())
         canvas->GetObject().Visit([&](const Object& object) {
             for (auto& component : object.Components()) {
                 auto* item = dynamic_cast<CanvasItem*>(component.get());
-                if (!item || !IsSeen(*item)) continue;
+                if (!item || !isFound(*item)) continue;
                 const auto* text = dynamic_cast<Text*>(item);
                 if (object.name == wanted || (text && text->GetText() == wanted)) found = item;
             }
@@ -133,10 +136,27 @@ Task<> Tap(Tour::Words words) {
     co_await TapAt(item->WindowArea().Center());
 }
 
+// To the top of the page that it is on, as far as that goes.
+Task<> ScrollTo(std::string wanted) {
+    const CanvasItem* item = FindSeen(wanted, IsShown);
+    ScrollView* page = item ? item->GetInParent<ScrollView>() : nullptr;
+    if (!page) throw std::runtime_error("there is no page with '" + wanted + "'");
+    constexpr float margin = 64, seconds = 0.3f;
+    const Transform &view = page->GetObject().transform, &place = item->GetObject().transform;
+    const float top = view.ToLocal(place.ToWorld(Vec3(place.Rect().max, 0))).y + margin;
+    page->ScrollTo(page->Position() + Vec2(0, view.Rect().max.y - top), seconds);
+    co_await Delay(seconds * 1000 + 100);
+}
+
 Task<> Scroll(Tour::Words words) {
+    if (words.size() == 1) {
+        co_await ScrollTo(words[0]);
+        co_return;
+    }
     const CanvasItem* item = co_await WaitForItem(words.at(0));
     const Vec2 start = item->WindowArea().Center();
-    const float scale = Ui::Current().WindowSize().x / 1080;
+    const Vec2 window = Ui::Current().WindowSize();
+    const float scale = std::min(window.x / 1080, window.y / 1920);
     const Vec2 way = Vec2(Number(words.at(1)), Number(words.at(2))) * scale;
     constexpr int steps = 20;
     Touch(InputEvent::FingerDown, start);

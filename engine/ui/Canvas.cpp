@@ -168,7 +168,7 @@ void Canvas::RefreshBatch() {
         const Color tint = TintOf(item);
         const bool moved = drawn.version != transform.Version();
         bool rebuild = graphic._changed || drawn.textGeneration != textGeneration || graphic.HasChangedItself();
-        if (moved && drawn.size != transform.Size()) rebuild = true;
+        if (moved && drawn.rect != transform.Rect()) rebuild = true;
         if (!rebuild && !moved && drawn.tint == tint) continue;
         const Mat4& place = transform.WorldMatrix();
         drawn.version = transform.Version();
@@ -177,7 +177,7 @@ void Canvas::RefreshBatch() {
             const TexturePtr texture = drawn.texture;
             const MaterialPtr material = drawn.material;
             const size_t corners = drawn.mesh.triangles.size();
-            drawn.size = transform.Size();
+            drawn.rect = transform.Rect();
             drawn.textGeneration = textGeneration;
             graphic.BuildAll();
             _mustFill |= texture != drawn.texture || material != drawn.material || corners != drawn.mesh.triangles.size();

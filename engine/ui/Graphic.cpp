@@ -26,7 +26,7 @@ void Graphic::BuildAll() {
                 _drawn.material = modifier->ModifyMaterial(_drawn.material);
         }
     } catch (...) {
-        ReportFailure(ClassName(*this) + " can't be drawn and", std::current_exception());
+        ReportFailure(ClassName(*this) + ".Build", std::current_exception());
         _drawn.mesh.Clear();
     }
     _changed = false;

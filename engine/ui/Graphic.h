@@ -70,7 +70,7 @@ class Graphic : public CanvasItem, public Tintable, public Fadeable {
         MaterialPtr material;
         TexturePtr texture;
         Batch::Part part;
-        Vec2 size{-1};
+        Box rect{{0, 0}, {-1, -1}};
         Color tint;
         unsigned version = 0;
         int textGeneration = 0;

@@ -186,7 +186,7 @@ void InputField::ShowCaret() {
         const bool after = place >= characters.size();
         const TextCharacter& at = characters[after ? characters.size() - 1 : place];
         const TextLine& line = layout.Lines()[size_t(at.line)];
-        point = {after ? at.right : at.left, line.baseline + (line.ascender + line.descender) / 2};
+        point = {after ? at.right : at.left, (line.ascender + line.descender) / 2};
     } else if (style.anchor == TextAnchor::Top) {
         point.y = label.Rect().max.y - style.size * 0.7f;
     }

@@ -102,6 +102,11 @@ Control* Ui::FindClickTarget(Vec2 point) const {
 
 // ---- Fingers and keys
 
+void Ui::Simulate(InputEvent event) {
+    if (!event.time) event.time = _world.time.unscaledNow;
+    _simulated.push_back(std::move(event));
+}
+
 void Ui::ReadInput() {
     std::swap(_simulated, _handling);
     for (const InputEvent& event : _handling) Guarded("an input event", [&] { Handle(event); });

@@ -41,8 +41,8 @@ class Ui : public Tracked {
     // Lays everything out now instead of before the next drawing.
     void Layout();
 
-    // An event as if the system had sent it, handled in the next frame.
-    void Simulate(InputEvent event) { _simulated.push_back(std::move(event)); }
+    // An event as if the system had sent it, handled in the next frame. Without a time of its own it happens now.
+    void Simulate(InputEvent event);
     void Handle(const InputEvent& event);
 
     // What lies at the point, the front-most first.

@@ -1,0 +1,58 @@
+// What a canvas shows after something on it has changed.
+#include "engine/ui/Canvas.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Ui.h"
+
+using namespace engine;
+
+namespace {
+
+// Ten units of the design are one pixel.
+struct CanvasTest : testing::Test {
+    Screen screen{{.width = 108, .height = 192, .headless = true}};
+    World world;
+    Ui ui{world};
+    Scene& scene = world.CreateScene("Test");
+
+    // The columns of the middle row that are lit.
+    std::pair<int, int> LitColumns() {
+        world.Step(0.01f);
+        ui.Draw();
+        const Image image = screen.Capture();
+        screen.Present();
+        int first = -1, last = -1;
+        for (int x = 0; x < image.width; ++x) {
+            if (image.pixels[size_t(96 * image.width + x) * 4] < 128) continue;
+            if (first < 0) first = x;
+            last = x;
+        }
+        return {first, last};
+    }
+};
+
+struct Unpaintable : Graphic {
+    void Build(Mesh&) override { throw std::runtime_error("no paint"); }
+};
+
+}  // namespace
+
+TEST_F(CanvasTest, AChangedPlaceIsShown) {
+    BuildObject("<Canvas><Panel name='box' at='left' size='200 200'/></Canvas>", scene).AddChild("broken").Add<Unpaintable>();
+    Transform& box = world.FindByName("box")->transform;
+    using Columns = std::pair<int, int>;
+    EXPECT_EQ(LitColumns(), Columns(0, 19));
+    box.SetAnchors({1, 0.5f}, {1, 0.5f});
+    EXPECT_EQ(LitColumns(), Columns(-1, -1));
+    box.SetPivot({1, 0.5f});
+    EXPECT_EQ(LitColumns(), Columns(88, 107));
+    box.SetSizeDelta({400, 200});
+    EXPECT_EQ(LitColumns(), Columns(68, 107));
+    box.SetLocalScale(0.5f);
+    EXPECT_EQ(LitColumns(), Columns(88, 107));
+    world.FindByName("box")->SetActive(false);
+    EXPECT_EQ(LitColumns(), Columns(-1, -1));
+}
