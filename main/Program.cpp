@@ -6,6 +6,7 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
+#include "engine/core/Chance.h"
 #include "engine/core/Log.h"
 #include "engine/core/Workers.h"
 #include "engine/data/Files.h"
@@ -46,6 +47,7 @@ ScreenOptions ScreenFor(const Options& options) {
 Program::Program(const Options& options) : _options(options), _screen(ScreenFor(options)), _ui(_world) {
     if (!options.data.empty()) SetDataFolder(options.data);
     game::PlayerPrefsKeys::Open();
+    if (_options.seed) Chance().seed(*_options.seed);
     ConnectServer();
     _world.buildScene = BuildScene;
     BrowserPage::Install();
@@ -58,7 +60,7 @@ Program::~Program() = default;
 void Program::ConnectServer() {
     if (!_options.server.empty()) return game::RuntimeBuildConfig::Load(_options.server);
     _demoServer = std::make_unique<demo::Server>(
-        demo::Server::Options{.data = DataFolder() / "demo-server", .content = RootFolder() / "build/content"});
+        demo::Server::Options{.data = DataFolder() / "demo-server", .content = RootFolder() / "build/content", .seed = _options.seed});
     _demoServer->Start();
     for (const std::string& fault : _options.faults) _demoServer->SetFault(fault);
     game::RuntimeBuildConfig::Load(_demoServer->DeploymentFile());

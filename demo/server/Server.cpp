@@ -51,7 +51,7 @@ struct Server::State {
           data((std::filesystem::create_directories(this->options.data), this->options.data)),
           keys(data),
           database(data / "server.db"),
-          random(std::random_device{}()) {}
+          random(this->options.seed ? *this->options.seed : std::random_device{}()) {}
 
     // One request of the game: checked, done and stored as a whole, or not at all.
     std::string Answer(const httplib::Request& request, std::string_view path);

@@ -24,6 +24,7 @@ class Server {
         int port = 0;                      // 0: any free one
         std::string appVersion = "1.0.0";  // the version of the game that it admits
         std::function<engine::DateTime()> clock = engine::DateTime::Now;
+        std::optional<unsigned> seed = {};  // the same luck every time
     };
 
     explicit Server(Options options);

@@ -17,6 +17,7 @@ void DialogView::Initialize(int type, const DialogText& text, bool enabledBackgr
     if (type == 1) _backKeyButton = _button1;
     if (type == 2) _backKeyButton = _button2;
     if (_backKeyButton) _escapeKeys->AddButton(_backKeyButton);
+    _canvasGroup->SetInteractable(_canvasGroup->Alpha() == 1);
     PlayAnim("In1");
     StartRoutine(Unlock());
 }
@@ -24,6 +25,7 @@ void DialogView::Initialize(int type, const DialogText& text, bool enabledBackgr
 Routine DialogView::Unlock() {
     co_await Seconds(0.5);
     _canvasGroup->SetAlpha(1);
+    _canvasGroup->SetInteractable(true);
 }
 
 void DialogView::PlayAnim(std::string_view name) {
@@ -32,7 +34,7 @@ void DialogView::PlayAnim(std::string_view name) {
 }
 
 void DialogView::Press(int button, std::string_view sound) {
-    if (_canvasGroup->Alpha() != 1 || _result != -1) return;
+    if (!_canvasGroup->IsInteractable() || _result != -1) return;
     _sound->PlaySe(sound, "se_system");
     Close(button);
 }

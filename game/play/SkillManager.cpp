@@ -1,12 +1,11 @@
 #include "game/play/SkillManager.h"
 
-#include <random>
+#include "engine/core/Chance.h"
 
 namespace game {
 
 int SkillManager::DrawAny(int count) {
-    static std::minstd_rand dice{std::random_device{}()};
-    return std::uniform_int_distribution(0, count - 1)(dice);
+    return std::uniform_int_distribution(0, count - 1)(Chance());
 }
 
 void SkillManager::AddSkill(const SkillParameter& parameter) {
