@@ -33,6 +33,10 @@ uint32_t Spent(const Json& count, uint32_t owned) {
 Account::Account(const World& world, Save save, DateTime now)
     : Save(std::move(save)), world(world), now(now), _before(*this) {}
 
+DateTime Account::FirstDay() const {
+    return StartOfDay(GameDay(DateTime::Parse(player.createdAt).value_or(now)));
+}
+
 void Account::Gain(std::string_view type, const std::string& id, int count) {
     if (count <= 0) return;
     if (type == "group") {

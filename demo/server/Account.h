@@ -25,6 +25,7 @@ class Account : public Save {
 
     uint64_t Id() const { return uint64_t(player.id); }
     bool InTutorial() const { return player.tutorialStep < 1000; }
+    DateTime FirstDay() const;  // the beginning of the day on which the player came
 
     // Gives a reward of any kind. A card that the player has becomes pieces, a group all that it holds.
     void Gain(std::string_view type, const std::string& id, int count);

@@ -4,6 +4,8 @@
 
 namespace demo {
 
+using namespace std::chrono_literals;
+
 namespace {
 
 struct LoginBonus {
@@ -32,6 +34,11 @@ LoginBonus Describe(Call& call, const LoginBonusRow& row) {
                      {},
                      FindOrAdd(call.Player().loginBonuses, &LoginBonusProgress::id, row.id).days,
                      call.PictureUrl(row.banner)};
+    if (row.beginner_days) {
+        auto first = call.Player().FirstDay();
+        bonus.openAt = first.ToIso();
+        bonus.closeAt = (first + row.beginner_days * 24h).ToIso();
+    }
     for (auto& reward : call.world.loginBonusRewards)
         if (reward.login_bonus_id == row.id)
             bonus.rewards.push_back({reward.day, reward.object_id, reward.count});

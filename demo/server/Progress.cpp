@@ -7,10 +7,7 @@ using namespace std::chrono_literals;
 namespace {
 
 DateTime MissionDeadline(const Account& player, const MissionRow& row) {
-    if (row.beginner_days) {
-        auto created = DateTime::Parse(player.player.createdAt).value_or(player.now);
-        return StartOfDay(GameDay(created)) + row.beginner_days * 24h;
-    }
+    if (row.beginner_days) return player.FirstDay() + row.beginner_days * 24h;
     if (row.category == "daily") return StartOfDay(GameDay(player.now)) + 24h;
     return DateTime::Parse(row.close_at).value_or(DateTime::Local(2200, 1, 1));
 }
@@ -35,8 +32,7 @@ void Advance(Account& player, const MissionRow& row, int amount) {
 bool IsMonthly(const OrderRow& row) { return row.category == "monthly"; }
 
 CharacterOrder& CurrentOrder(Account& player, const OrderRow& row) {
-    auto created = DateTime::Parse(player.player.createdAt).value_or(player.now);
-    auto date = IsMonthly(row) ? GameMonth(player.now) : GameDay(created);
+    auto date = IsMonthly(row) ? GameMonth(player.now) : GameDay(player.FirstDay());
     for (auto& order : player.orders)
         if (order.characterOrderId == row.id && order.date == date) return order;
     auto nextMonth = IsMonthly(row) ? StartOfDay(GameMonth(StartOfDay(date) + 32 * 24h)).ToIso() : "";

@@ -110,14 +110,14 @@ struct GroupObjectRow : Reward {
     FIELDS(GroupObjectRow, (Reward), group_id)
 };
 struct ItemRow {
-    std::string id, category;
+    std::string id, category, open_at, close_at;
     int effect_num = 0;
-    FIELDS(ItemRow, (), id, category, effect_num)
+    FIELDS(ItemRow, (), id, category, open_at, close_at, effect_num)
 };
 struct LoginBonusRow {
     std::string id, name, type, open_at, close_at, message, banner;
-    int priority = 0;
-    FIELDS(LoginBonusRow, (), id, name, type, open_at, close_at, message, banner, priority)
+    int priority = 0, beginner_days = 0;
+    FIELDS(LoginBonusRow, (), id, name, type, open_at, close_at, message, banner, priority, beginner_days)
 };
 struct LoginBonusRewardRow : Reward {
     std::string login_bonus_id;

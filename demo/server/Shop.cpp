@@ -18,8 +18,9 @@ void Exchange(Call& call) {
     if (!product) throw Refusal{"NOT_FOUND"};
     if (count < 1 || count > product->exchange_limit_count - record.exchangeCount)
         throw Refusal{"LIMIT_REACHED"};
-    player.PayItem(call.world.exchanges.Find(product->exchange_id)->item_id,
-                   uint64_t(product->need_count * count));
+    auto& currency = *call.world.items.Find(call.world.exchanges.Find(product->exchange_id)->item_id);
+    if (!IsOpen(currency.open_at, currency.close_at, call.now)) throw Refusal{"OUT_OF_TERM"};
+    player.PayItem(currency.id, uint64_t(product->need_count * count));
     player.Gain(*product, int(count));
     record.exchangeCount += int(count);
     if (next && record.exchangeCount == product->exchange_limit_count) record = {id, next->step, 0};

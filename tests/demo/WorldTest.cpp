@@ -52,6 +52,9 @@ TEST_F(ServerTest, TheGameCanReadItsWorld) {
             << row.group_id << ' ' << row.level;
     }
 
+    // The list of stories leaves out those without a date.
+    for (auto& row : tables.scenarios) EXPECT_TRUE(GameUtility::TryParseDate(row.open_at)) << row.id;
+
     // Dialogs: each has its words, and no more places than the callers fill.
     auto dialogs = ReadJson<MasterAsset<CommonDialogParam>>(
         ReadFile(SOURCE_DIR "/assets/data/Master_CommonDialog.json"));
