@@ -95,7 +95,8 @@ void InputManager::Update() {
     for (FingerState& finger : fingers) finger.movement = Vec2(0);
 }
 
-// What counts is how much faster the finger has become: a steady slide along a hold is no flick.
+// What counts is how much faster the finger has become: a steady slide along a hold is no flick. Neither is a
+// swipe downwards that stops.
 std::optional<float> InputManager::DetectFlick(FingerState& finger) const {
     auto& samples = finger.samples;
     if (int(samples.size()) >= _flickValidFramesNum) samples.erase(samples.begin());
@@ -104,6 +105,7 @@ std::optional<float> InputManager::DetectFlick(FingerState& finger) const {
     samples.push_back({finger.position.x - finger.movement.x,
                        (movement - std::exchange(finger.previousMovement, movement)) / std::max(geometry.dpi, 1.f)});
 
+    if (movement.y <= 0) return {};
     Vec2 sum(0);
     for (size_t i = samples.size(); i-- > 0;) {
         sum += samples[i].deltaInches;

@@ -158,6 +158,39 @@ TEST_F(PlayTest, TheNearestEarliestNoteTakesThePress) {
     EXPECT_EQ(Judged(), Words{"5 Miss Fast"});
 }
 
+// An inch in 80 ms is a flick, whatever the frames do.
+TEST_F(PlayTest, FingersFlickByAQuickSwipeUpwards) {
+    struct Case {
+        const char* name;
+        Vec2 inches;
+        float swipeSeconds, frameSeconds;
+        bool isFlick;
+    };
+    const Case cases[] = {
+        {"60 frames a second", {0.2f, 1}, 0.08f, 1 / 60.f, true},
+        {"30 frames a second", {-0.2f, 1}, 0.08f, 1 / 30.f, true},
+        {"120 frames a second", {0, 1}, 0.08f, 1 / 120.f, true},
+        {"slow", {0, 1}, 0.4f, 1 / 60.f, false},
+        {"sideways", {1, 0.2f}, 0.08f, 1 / 60.f, false},
+        {"downwards", {0, -1}, 0.08f, 1 / 60.f, false},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.name);
+        Restart();
+        Begin(Taps({{4, 1}}, "FlickNote"));
+        At(1.9f);
+        const Vec2 start{1.5f * 270, 450};
+        play->Input().HandleFingerDown(0, start);
+        for (float time = -0.05f; time < 0.6f; time += test.frameSeconds) {
+            const float share = std::clamp(time / test.swipeSeconds, 0.f, 1.f);
+            play->Input().HandleFingerMove(0, start + test.inches * play->Input().Geometry().dpi * share * share);
+            music->seconds = 2 + time;
+            world.Step(test.frameSeconds);
+        }
+        EXPECT_EQ(Judged() != Words{"4 Miss Late"}, test.isFlick);
+    }
+}
+
 TEST_F(PlayTest, APauseStopsTheMusicAndCountsDown) {
     std::vector<int> counts;
     play->OnCountDownEvent.Subscribe([&](int seconds) {
