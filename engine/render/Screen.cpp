@@ -310,6 +310,7 @@ Box Screen::SafeArea() const { return {{0, 0}, Size()}; }
 bool Screen::HasFocus() const { return state->hasFocus; }
 bool Screen::IsPaused() const { return state->isPaused; }
 bool Screen::WantsToQuit() const { return state->wantsToQuit; }
+bool Screen::HasKeys() const { return !SDL_HasScreenKeyboardSupport(); }
 bool Screen::IsHeadless() const { return state->options.headless; }
 
 void Screen::OpenKeyboard(Box area) {

@@ -59,6 +59,7 @@ class Screen {
     bool IsPaused() const;  // minimised, hidden or put to the background
     bool WantsToQuit() const;
     bool IsHeadless() const;
+    bool HasKeys() const;  // real ones, not those that a phone shows
 
     // While open, typed text arrives as Text and Composition; the system's candidates stand beside `area`.
     void OpenKeyboard(Box area);

@@ -37,7 +37,7 @@ Task<> G91_02View::BeginPlay() {
     const Task<bool> preparation = _play->StartToPlay(record.isTutorial);
     if (!co_await preparation) co_return;
 
-    constexpr double introductionMs = 2800;
+    const double introductionMs = record.gameLevel == GameLevel::Level_1 ? 4500 : 2800;  // newcomers read the help
     co_await model->OpenDialog(SceneId::G03_08);
     co_await Delay(introductionMs);
     co_await model->WaitUntilInputUnblockedAsync();

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
+#include "game/play/view/PlayFingers.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -68,6 +69,13 @@ Task<> G03_08View::PlatformOnFocus(bool) {
     static constexpr std::string_view levels[] = {"EASY", "NORMAL", "HARD", "EXTRA HARD"};
     const std::string_view level = levels[std::min(size_t(record.gameLevel), std::size(levels) - 1)];
     _level->SetText(record.musicLevel > 0 ? Join(level, "  ", record.musicLevel) : std::string(level));
+
+    // Newcomers begin with the easiest level.
+    const bool hasKeys = Screen::Current()->HasKeys();
+    const std::string keys = PlayFingers::GetKeyLetters();
+    _help->GetObject().SetActive(record.gameLevel == GameLevel::Level_1);
+    _help->SetText(hasKeys ? Join("Press ", keys[0], " ", keys[1], " ", keys[2], " ", keys[3], " as the notes reach the line.\nGold: keep it down. Red arrow: with Space.")
+                           : "Tap the line as the notes reach it.\nGold: keep your finger there. Red arrow: swipe up.");
     return {};
 }
 

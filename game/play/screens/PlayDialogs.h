@@ -81,8 +81,8 @@ class G03_07View : public SceneView {
 // Introduces the song.
 class G03_08View : public SceneView {
     Ref<Picture> _jacket;
-    Ref<Text> _title, _unit, _credits, _level;
-    FIELDS(G03_08View, (SceneView), _jacket, _title, _unit, _credits, _level)
+    Ref<Text> _title, _unit, _credits, _level, _help;
+    FIELDS(G03_08View, (SceneView), _jacket, _title, _unit, _credits, _level, _help)
 
     Inject<G91_02Model> model;
 

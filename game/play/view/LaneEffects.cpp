@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "game/play/StageData.h"
+#include "game/play/view/PlayFingers.h"
 
 namespace game {
 
@@ -165,10 +166,16 @@ void LaneEffects::MakeWords(float scale) {
     make(words._miss, "MISS", 56, Colors._miss);
     make(timingWords[size_t(JudgeTiming::Fast)], "FAST", 34, Color::Hex(0x46D3FF));
     make(timingWords[size_t(JudgeTiming::Late)], "LATE", 34, Color::Hex(0xFF8FA3));
+    const std::string letters = PlayFingers::GetKeyLetters();
+    for (size_t lane = 0; Screen::Current()->HasKeys() && lane < keys.size(); ++lane)
+        make(keys[lane], letters.substr(lane, 1), 40, Color::Hex(0x59C8FF));
 }
 
 void LaneEffects::DrawWords(Painter& painter, const Road& road) {
     MakeWords(road.Scale());
+    for (size_t lane = 0; lane < keys.size(); ++lane)
+        painter.Add(keys[lane], road.ToWindow({float(lane) + 0.5f, -0.62f, 0}), 1, Color(1, 1, 1, 0.55f));
+
     const float age = (seconds - word.start) / WordSeconds;
     if (age > 1) return;
     const float pop = 1 + 0.2f * std::max(0.f, 1 - age * 6);

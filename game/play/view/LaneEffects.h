@@ -64,6 +64,7 @@ class LaneEffects : public EffectPlayer {
     float wordScale = 0;
     PerJudgement<Mesh> words;
     std::array<Mesh, 3> timingWords;
+    std::array<Mesh, 4> keys;  // the letters that press the lanes
     SpritePtr light, target, targetLit, floor, glow, ring, spark, burst;
 };
 
