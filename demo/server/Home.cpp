@@ -84,7 +84,11 @@ void GetHome(Call& call) {
         .Add("maintenance", FindMaintenance(call));
 }
 
-void GetTitles(Call& call) { call.answer.Add("titles", call.Player().titles); }
+// Seen once, a title is new no more.
+void GetTitles(Call& call) {
+    call.answer.Add("titles", call.Player().titles);
+    for (auto& title : call.Player().titles) title.isNew = false;
+}
 
 void GetNews(Call& call) {
     auto news = OpenNotices(call, call.world.news);

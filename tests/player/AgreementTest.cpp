@@ -178,7 +178,10 @@ TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {
     auto& stories = Get<StoryApiService>();
     ASSERT_TRUE(Await(stories.StartStoryAsync("story_event_01")));
     Agrees("event story", stories.PlayStoryAsync("story_event_01", true));
-    Agrees("titles", Get<TitleApiService>().GetTitlesAsync());
+    auto& titles = Get<TitleApiService>();
+    ASSERT_TRUE(Await(titles.GetTitlesAsync()));
+    EXPECT_TRUE(titles.Titles.at(0)->isNew);
+    Agrees("titles", titles.GetTitlesAsync());
     ASSERT_TRUE(Await(Get<ExternalLinkApiService>().GetExternalLinksAsync()));
     EXPECT_FALSE(Get<ExternalLinkApiService>().ExternalLinks.empty());
     ASSERT_TRUE(Await(Get<GachaApiService>().GetGachaRatesAsync("GACHA_002")));
