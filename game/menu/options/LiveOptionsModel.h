@@ -3,7 +3,7 @@
 
 #include "game/app/GraphicsOption.h"
 #include "game/app/ScreenPresenter.h"
-#include "game/play/LiveSessionRecord.h"
+#include "game/menu/options/TimingCalibrationModel.h"
 
 namespace game {
 
@@ -16,6 +16,7 @@ class LiveOptionsModel : public ScreenPresenter {
     void ResetToDefaults() { _graphics->ResetLiveDefaults(); }
     // The next play that opens is the calibration's.
     void MarkCalibrationFromOptions() { context->LiveSession->IsOptionPreview = true; }
+    Task<> OpenCalibrationAsync(SceneId returnScene);
 
   private:
     void SetMuted(SoundCategory category, bool muted) { _sounds->SetCategoryVolume(category, muted ? 0 : 1); }
@@ -23,6 +24,7 @@ class LiveOptionsModel : public ScreenPresenter {
 
     Inject<SoundAssetManager> _sounds;
     Inject<GraphicsOption> _graphics;
+    Inject<TimingCalibrationModel> _calibration;
 };
 
 }  // namespace game

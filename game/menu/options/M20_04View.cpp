@@ -43,11 +43,4 @@ Task<> M20_04View::CloseAsync() {
     return SaveAsync();
 }
 
-Task<> M20_04View::SaveAsync() {
-    model->EndOptionPreview();
-    co_await model->FadeOutBlackAsync(0.5f);
-    co_await model->UnloadAllScenesAsync();
-    model->NavigateAsync(model->ReturnScene, true, false);
-}
-
 }  // namespace game

@@ -24,7 +24,7 @@ class M20_04View : public SceneView {
     void StepNoteSpeed(float delta);
     void StepLatency(float delta);
     Task<> CloseAsync();
-    Task<> SaveAsync();
+    Task<> SaveAsync() { return model->LeaveAsync(); }  // every step is stored already
 
     float entryNoteSpeed = 0, entryLatency = 0;
 };

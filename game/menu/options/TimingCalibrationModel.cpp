@@ -10,4 +10,12 @@ void TimingCalibrationModel::ChangeLatency(float delta) {
     if (delta != 0) ApplyLatency(GetParameter().GetLatency() + delta);
 }
 
+Task<> TimingCalibrationModel::LeaveAsync() {
+    EndOptionPreview();
+    co_await FadeOutBlackAsync(0.5f);
+    co_await UnloadAllScenesAsync();
+    co_await NavigateAsync(ReturnScene, true, false);
+    co_await FadeInAsync(0.5f);
+}
+
 }  // namespace game

@@ -17,6 +17,7 @@ class TimingCalibrationModel : public ScreenPresenter {
     void ApplyLatency(float value) { play->play->SetLatency(value); }
 
     void OnPreviewTap() { play->play->Input().OnFingerDownInOptionPreview(); }
+    Task<> LeaveAsync();
     void EndOptionPreview() { context->LiveSession->IsOptionPreview = false; }
 
   private:
