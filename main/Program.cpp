@@ -101,7 +101,8 @@ int Program::Run() {
     while (!_screen.WantsToQuit() && !_world.IsQuitting() && !(_tour && _touring.IsDone())) {
         _screen.Update();
         _world.SetFocus(_screen.HasFocus());
-        _world.SetPaused(_screen.IsPaused());
+        // As on a phone, where a game that isn't in front sleeps.
+        _world.SetPaused(_screen.IsPaused() || !_screen.HasFocus());
         if (_options.headless) StepHeadless();
         else StepWindow();
     }

@@ -43,7 +43,7 @@ Task<std::invoke_result_t<Job>> Workers::Compute(Job job) {
         }
         state->done = true;
     });
-    co_await Until([done = &state->done] { return done->load(); });
+    while (!state->done) co_await FrameStart();
     if (state->error) std::rethrow_exception(state->error);
     co_return std::move(*state->result);
 }

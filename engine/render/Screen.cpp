@@ -86,6 +86,7 @@ struct Screen::State {
     int width = 0, height = 0;
     SDL_Window* window = nullptr;
     SDL_GLContext windowContext = nullptr;
+    unsigned (*resetStatus)() = nullptr;  // none: the driver doesn't tell
     std::unique_ptr<HeadlessContext> headlessContext;
     bool headlessFailed = false;
     RenderTexturePtr headlessPicture;
@@ -145,10 +146,18 @@ void Screen::State::OpenWindow() {
 }
 
 void Screen::State::MakeWindowContext() {
+    // Drivers that can tell when they have lost everything are asked to; others refuse the wish.
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
     windowContext = SDL_GL_CreateContext(window);
+    if (!windowContext) {
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
+        windowContext = SDL_GL_CreateContext(window);
+    }
     if (!windowContext) throw std::runtime_error(Join("no OpenGL ES 3: ", SDL_GetError()));
     SDL_GL_SetSwapInterval(options.verticalSync ? 1 : 0);
     contextNumber = ++lastContextNumber;
+    if (SDL_GL_ExtensionSupported("GL_KHR_robustness"))
+        resetStatus = reinterpret_cast<unsigned (*)()>(SDL_GL_GetProcAddress("glGetGraphicsResetStatusKHR"));
 }
 
 void Screen::State::ReadSize() {
@@ -339,6 +348,10 @@ void Screen::Present() {
     gl::EndFrame();
     if (!state->window) return;
     if (!isShown) SDL_GL_SwapWindow(state->window);
+    if (state->resetStatus && state->resetStatus() != GL_NO_ERROR) {
+        LogWarning("The graphics card has lost the picture: everything is drawn anew");
+        LoseContext();
+    }
     if (state->options.verticalSync) state->AwaitNextFrame();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/render/Pictures.h"
 #include "engine/text/TextLayout.h"
+#include "engine/ui/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LayoutGroup.h"
@@ -70,8 +71,9 @@ void Ui::Draw(const Color& background) {
     const View view = View::Flat(window, _smallPicture);
     Clear(view, background);
     DrawGround();
+    Camera::DrawAll();
     for (Canvas* canvas : Canvas::Active())
-        if (!canvas->Target()) canvas->Draw(view);
+        if (canvas->Space() == CanvasSpace::Window && !canvas->Target()) canvas->Draw(view);
     if (_smallPicture) Blit(_smallPicture, nullptr);
 }
 
@@ -80,7 +82,8 @@ void Ui::Draw(const Color& background) {
 std::vector<CanvasItem*> Ui::FindHits(Vec2 point) const {
     std::vector<CanvasItem*> hits;
     const auto& canvases = Canvas::Active();
-    for (size_t i = canvases.size(); i-- > 0;) canvases[i]->FindHits(point, hits);
+    for (size_t i = canvases.size(); i-- > 0;)
+        if (canvases[i]->Space() == CanvasSpace::Window) canvases[i]->FindHits(point, hits);
     return hits;
 }
 

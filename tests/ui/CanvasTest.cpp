@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Camera.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Ui.h"
 
@@ -54,5 +55,20 @@ TEST_F(CanvasTest, AChangedPlaceIsShown) {
     box.SetLocalScale(0.5f);
     EXPECT_EQ(LitColumns(), Columns(88, 107));
     world.FindByName("box")->SetActive(false);
+    EXPECT_EQ(LitColumns(), Columns(-1, -1));
+}
+
+// Ten units before it the camera sees 17.8 units of height, 10 of width: a box of 2 units takes a fifth of the row.
+TEST_F(CanvasTest, ACameraSeesWhatStandsInTheWorld) {
+    BuildObject("<Canvas space='World' size='2 2'><Panel/></Canvas>", scene);
+    using Columns = std::pair<int, int>;
+    EXPECT_EQ(LitColumns(), Columns(-1, -1));
+    Object& eye = BuildObject("<Camera fieldOfView='83.27'/>", scene);
+    eye.transform.SetLocalPosition({0, 0, -10});
+    EXPECT_EQ(LitColumns(), Columns(43, 64));
+    eye.transform.SetLocalPosition({-2, 0, -10});
+    EXPECT_NEAR(LitColumns().first, 65, 1);
+    EXPECT_NEAR(eye.Get<Camera>()->ToPixels({-2, 0, 0}).x, 54, 0.01);
+    eye.SetActive(false);
     EXPECT_EQ(LitColumns(), Columns(-1, -1));
 }
