@@ -2,6 +2,7 @@
 
 #include "engine/data/Format.h"
 #include "engine/ui/Ui.h"
+#include "game/play/view/PlayFingers.h"
 
 namespace game {
 
@@ -24,6 +25,22 @@ Task<> M20_04View::Start() {
     // Who plays with keys has another latency than who taps.
     Ui::Current().KeyPressed.Subscribe(this, [this](const InputEvent& key) {
         if (key.key != Key::Escape && !key.repeated) model->OnPreviewTap();
+    });
+    OfferKeys();
+}
+
+// Four different letters, or the old ones stay.
+void M20_04View::OfferKeys() {
+    _keysRow->SetActive(Screen::Current()->HasKeys());
+    _keys->SetText(PlayFingers::GetKeyLetters());
+    _keys->check = [](const std::string& text, int, char32_t letter) {
+        const char32_t key = letter >= 'a' && letter <= 'z' ? letter - 'a' + 'A' : letter;
+        return key >= 'A' && key <= 'Z' && text.find(char(key)) == text.npos ? key : 0;
+    };
+    _keys->Selected.Subscribe(this, [this] { _keys->SetText(""); });
+    _keys->Ended.Subscribe(this, [this](const std::string& letters) {
+        if (letters.size() == 4) PlayFingers::SetKeyLetters(letters);
+        _keys->SetText(PlayFingers::GetKeyLetters());
     });
 }
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Text.h"
+#include "engine/ui/InputField.h"
 #include "game/app/SceneView.h"
 #include "game/menu/options/TimingCalibrationModel.h"
 
@@ -13,9 +13,11 @@ class M20_04View : public SceneView {
     Ref<Text> _noteSpeedText, _noteLatencyText;
     Ref<Button> _noteSpeedDownButton, _noteSpeedUpButton;
     Ref<Button> _noteLatencyDownButton, _noteLatencyLittleDownButton, _noteLatencyLittleUpButton, _noteLatencyUpButton;
+    Ref<InputField> _keys;  // where there are any
+    Ref<Object> _keysRow;
     FIELDS(M20_04View, (SceneView), _buttonClose, _buttonSave, _tapArea, _noteSpeedText, _noteLatencyText,
            _noteSpeedDownButton, _noteSpeedUpButton, _noteLatencyDownButton, _noteLatencyLittleDownButton,
-           _noteLatencyLittleUpButton, _noteLatencyUpButton)
+           _noteLatencyLittleUpButton, _noteLatencyUpButton, _keys, _keysRow)
 
     Inject<TimingCalibrationModel> model;
 
@@ -23,6 +25,7 @@ class M20_04View : public SceneView {
     void PlatformOnAnimInCompleted() override { model->FadeInAsync(0.5f); }
     void StepNoteSpeed(float delta);
     void StepLatency(float delta);
+    void OfferKeys();
     Task<> CloseAsync();
     Task<> SaveAsync() { return model->LeaveAsync(); }  // every step is stored already
 

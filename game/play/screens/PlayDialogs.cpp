@@ -39,6 +39,7 @@ Task<> G03_05View::PlatformOnFocus(bool) {
 
 Task<> G03_06View::PlatformOnFocus(bool) {
     _cost->SetText(std::to_string(model->ContinueCost()));
+    _cost->GetObject().Parent()->SetActive(model->ContinueCost() > 0);
     return {};
 }
 

@@ -173,7 +173,7 @@ void LaneEffects::MakeWords(float scale) {
 
 void LaneEffects::DrawWords(Painter& painter, const Road& road) {
     MakeWords(road.Scale());
-    for (size_t lane = 0; lane < keys.size(); ++lane)
+    for (size_t lane = 0; play->State() != InGameState::OptionPreview && lane < keys.size(); ++lane)
         painter.Add(keys[lane], road.ToWindow({float(lane) + 0.5f, -0.62f, 0}), 1, Color(1, 1, 1, 0.55f));
 
     const float age = (seconds - word.start) / WordSeconds;
