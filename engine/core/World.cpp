@@ -72,11 +72,13 @@ void World::Run(Phase phase) {
             systems.erase(systems.begin() + i--);
             continue;
         }
+        std::function<void()> work = std::move(systems[i].work);  // others may join and move the list
         try {
-            systems[i].work();
+            work();
         } catch (...) {
             ReportFailingStep("a part of the frame", std::current_exception());
         }
+        systems[i].work = std::move(work);
     }
     _phaseWaits[int(phase)].ResumeReady([](Waiter&) { return true; });
 }

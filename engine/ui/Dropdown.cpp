@@ -67,8 +67,9 @@ void Dropdown::Open() {
 }
 
 void Dropdown::Close() {
-    if (!_popup) return;
+    if (!IsOpen()) return;
     _popup->SetActive(false);
+    _popup->SetParent(&GetObject(), false);  // and ends with it
     for (const Ref<Object>& row : _shown)
         if (row) row->Destroy();
     _shown.clear();

@@ -444,4 +444,7 @@ TEST_F(UiTest, ADropdownOffersItsOptions) {
     Tap({10, 10});  // beside the list
     EXPECT_FALSE(choice.IsOpen());
     EXPECT_EQ(choice.value.Get(), 2);
+    choice.Open();
+    choice.GetObject().SetActive(false);  // another page is shown
+    EXPECT_FALSE(choice.IsOpen());
 }
