@@ -24,7 +24,8 @@ class G91_02Model : public ScreenPresenter {
     Task<bool> Continue();      // pays for a new life; false when the player can't
     Task<> ShowResult();        // after a clear
     Task<> LeaveTo(SceneId scene);
-    int ContinueCost() const { return GetMasterSubSystem().constants.CONTINUE_ORB_COST; }
+    int ContinueCost() const { return live->PlayId == 0 ? 0 : GetMasterSubSystem().constants.CONTINUE_ORB_COST; }
+    int OwnedOrbs() const { return int(player->GetItemCount("orb")); }
 
     // Completes the record with how the play went so far.
     void StoreOutcome();
@@ -34,6 +35,7 @@ class G91_02Model : public ScreenPresenter {
     Task<bool> Ask(std::function<Task<bool>()> request);
 
     Inject<LiveApiService> live;
+    Inject<PlayerDataService> player;
 };
 
 }  // namespace game

@@ -38,8 +38,11 @@ Task<> G03_05View::PlatformOnFocus(bool) {
 }
 
 Task<> G03_06View::PlatformOnFocus(bool) {
-    _cost->SetText(std::to_string(model->ContinueCost()));
-    _cost->GetObject().Parent()->SetActive(model->ContinueCost() > 0);
+    const int cost = model->ContinueCost(), owned = model->OwnedOrbs();
+    _price->SetActive(cost > 0);
+    _cost->SetText(std::to_string(cost));
+    _owned->SetText(Join("You have ", owned));
+    _continue->SetInteractable(owned >= cost);
     return {};
 }
 

@@ -53,9 +53,10 @@ class G03_05View : public SceneView {
 
 // No life left: go on for some orbs?
 class G03_06View : public SceneView {
-    Ref<Text> _cost;
+    Ref<Object> _price;  // none where going on is free
+    Ref<Text> _cost, _owned;
     Ref<Button> _continue;
-    FIELDS(G03_06View, (SceneView), _cost, _continue)
+    FIELDS(G03_06View, (SceneView), _price, _cost, _owned, _continue)
     METHODS(G03_06View, SceneView, OnClickContinue, OnClickGiveUp)
 
     Inject<G91_02Model> model;
