@@ -59,9 +59,15 @@ Program::~Program() = default;
 
 void Program::ConnectServer() {
     if (!_options.server.empty()) return game::RuntimeBuildConfig::Load(_options.server);
-    _demoServer = std::make_unique<demo::Server>(
-        demo::Server::Options{.data = DataFolder() / "demo-server", .content = RootFolder() / "build/content", .seed = _options.seed});
-    _demoServer->Start();
+    try {
+        _demoServer = std::make_unique<demo::Server>(
+            demo::Server::Options{.data = DataFolder() / "demo-server", .content = RootFolder() / "build/content", .seed = _options.seed});
+        _demoServer->Start();
+    } catch (const std::exception& error) {  // a full disk, for one
+        LogError("The demo world can't be reached: ", error.what());
+        _demoServer = nullptr;
+        return;
+    }
     for (const std::string& fault : _options.faults) _demoServer->SetFault(fault);
     game::RuntimeBuildConfig::Load(_demoServer->DeploymentFile());
 }
