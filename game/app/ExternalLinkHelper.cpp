@@ -1,7 +1,7 @@
 #include "game/app/ExternalLinkHelper.h"
 
 #include "engine/device/Device.h"
-#include "game/RuntimeBuildConfig.h"
+#include "game/SystemInfoUtil.h"
 #include "game/server/SessionService.h"
 
 namespace game {
@@ -11,8 +11,8 @@ std::string ExternalLinkHelper::GetLinkUrl(std::string_view key) const {
     if (!row) return "";
     std::string url = row->url;
     if (url.find("{0}") != url.npos) {
-        const RuntimeBuildConfig& build = RuntimeBuildConfig::Instance();
-        const std::string version = "ver" + build.version + " (" + build.buildNumber + ")";
+        const std::string version =
+            "ver" + RuntimeBuildConfig::Instance().version + " (" + SystemInfoUtil::GetBuildNumber() + ")";
         url = Format(url, _session->GetPlayerId(), Device::System(), Device::Model(), version).value_or(url);
     }
     if (url.starts_with("http")) return url;

@@ -24,7 +24,7 @@ class SceneGroupAsset {
     void SetGroups(std::vector<SceneGroup> groups);
 
     // In the order of the file.
-    const std::vector<SceneGroup>& All() const { return _sceneGroups; }
+    const std::vector<SceneGroup>& SceneGroups() const { return _sceneGroups; }
     const SceneGroup* Find(const game::SceneId& id) const;
 
   private:

@@ -4,10 +4,10 @@
 #include <set>
 
 #include "engine/audio/Audio.h"
-#include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/device/Cleanup.h"
 #include "engine/device/Device.h"
+#include "game/AppLog.h"
 #include "game/AnalyticsEventSender.h"
 #include "game/app/DialogSystem.h"
 #include "game/app/InputBlocker.h"
@@ -111,7 +111,7 @@ Task<> ScreenPresenter::InitializeAsync(bool menuCameraEnabled) {
 
 Task<> ScreenPresenter::RegisterLayers(bool menuCameraEnabled) {
     co_await Until([this] { return audio->IsReady(); });
-    for (const auto& group : sceneGroups->All()) {
+    for (const auto& group : sceneGroups->SceneGroups()) {
         if (context->LayerScenes.contains(group.Layer)) continue;
         context->LayerScenes[group.Layer] = SceneId::None;
         context->LayerHistories[group.Layer].clear();
@@ -301,7 +301,7 @@ Task<> ScreenPresenter::UnloadAllScenesAsync() {
     if (SoundController* sound = GetSoundController()) co_await sound->StopBgm();
     context->LayerScenes.clear();
     context->LayerStack.clear();
-    for (const auto& group : sceneGroups->All())
+    for (const auto& group : sceneGroups->SceneGroups())
         for (const std::string& name : group.Names)
             if (World::Current().FindScene(name)) co_await World::Current().UnloadScene(name);
     Cleanup::Collect();
@@ -373,7 +373,7 @@ Task<> ScreenPresenter::WaitUntilInputUnblockedAsync() {
 
 Object* ScreenPresenter::GetMenuCamera() {
     if (!_menuCamera) _menuCamera = World::Current().FindByTag("MainCamera");
-    if (!_menuCamera) LogError("no object carries the tag MainCamera");
+    if (!_menuCamera) AppLog::Error("no object carries the tag MainCamera");
     return _menuCamera.Get();
 }
 

@@ -2,10 +2,10 @@
 
 #include <chrono>
 
-#include "engine/core/Log.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Ui.h"
+#include "game/AppLog.h"
 
 namespace game {
 
@@ -28,7 +28,7 @@ void WebView::Wake() {
         OnPageFinished(status, url);
     });
     _page->Failed.Subscribe(this, [this](int code, const std::string& message) {
-        LogError("the web page failed to load: ", message, " (", code, ")");
+        AppLog::Error("the web page failed to load: ", message, " (", code, ")");
         _isLoading = false;
         OnLoadingError(code, message);
     });
@@ -70,7 +70,7 @@ void WebView::CheckTime() {
     if (!_isLoading || SteadySeconds() < _deadline) return;
     _isLoading = false;
     _page->StopLoading();
-    LogError("the web page did not load in time");
+    AppLog::Error("the web page did not load in time");
     OnLoadingError(timedOut, "the page did not load in time");
 }
 

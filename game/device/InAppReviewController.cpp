@@ -1,6 +1,5 @@
 #include "game/device/InAppReviewController.h"
-
-#include "engine/core/Log.h"
+#include "game/AppLog.h"
 
 namespace game {
 
@@ -16,11 +15,11 @@ Task<> AndroidInAppReviewController::PrepareAsync(CancelToken token) {
         const int error = co_await answer;
         _state = error == StoreReview::NoError ? State::Ready : State::Unavailable;
         if (error != StoreReview::NoError)
-            LogError("AndroidInAppReviewController.PrepareAsync: RequestReviewFlow error=", error);
+            AppLog::Error("AndroidInAppReviewController.PrepareAsync: RequestReviewFlow error=", error);
     } catch (const Cancelled&) {
         _state = State::Initial;
     } catch (const std::exception& error) {
-        LogError("the store's review failed: ", error.what());
+        AppLog::Error("the store's review failed: ", error.what());
         _state = State::Unavailable;
     }
 }
@@ -33,10 +32,10 @@ Task<> AndroidInAppReviewController::PerformAsync(CancelToken token) {
         const Task<int> answer = OrCancelled(_store.Launch(), token);
         const int error = co_await answer;
         if (error != StoreReview::NoError)
-            LogError("AndroidInAppReviewController.PerformAsync: LaunchReviewFlow error=", error);
+            AppLog::Error("AndroidInAppReviewController.PerformAsync: LaunchReviewFlow error=", error);
     } catch (const Cancelled&) {
     } catch (const std::exception& error) {
-        LogError("the store's review failed: ", error.what());
+        AppLog::Error("the store's review failed: ", error.what());
     }
 }
 

@@ -1,7 +1,7 @@
 #include "game/device/RemoteNotifiocation.h"
 
-#include "engine/core/Log.h"
 #include "engine/core/World.h"
+#include "game/AppLog.h"
 #include "game/device/PermissionHelper.h"
 
 namespace game {
@@ -14,7 +14,7 @@ Task<> RemoteNotifiocation::CheckAndFixDependencies() {
     _isChecked = false;
     const ScopeGuard finish([this] { _isChecked = true; });  // however the check ends
     const std::string status = co_await _messages->CheckDependencies();
-    if (status != "Available") LogError("[Pushwire] Could not resolve all Pushwire dependencies: ", status);
+    if (status != "Available") AppLog::Error("[Pushwire] Could not resolve all Pushwire dependencies: ", status);
 }
 
 Task<> RemoteNotifiocation::InitializeAsync() {

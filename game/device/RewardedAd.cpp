@@ -1,6 +1,5 @@
 #include "game/device/RewardedAd.h"
-
-#include "engine/core/Log.h"
+#include "game/AppLog.h"
 
 namespace game {
 
@@ -31,7 +30,7 @@ Task<std::shared_ptr<LoadedRewardedAd>> RewardedAdLoader::LoadAsync(Adverts& adv
     // An advert that comes after the cancellation is let go with the answer.
     const Task<Adverts::Answer> loading = OrCancelled(adverts.Load(std::move(unitId)), token);
     const Adverts::Answer answer = co_await loading;
-    if (!answer.advert) LogError("Adwell: prepare error=", answer.error);
+    if (!answer.advert) AppLog::Error("Adwell: prepare error=", answer.error);
     co_return std::make_shared<LoadedRewardedAd>(answer.advert);
 }
 

@@ -1,8 +1,8 @@
 #include "game/master/ClientMaster.h"
 
 #include "engine/core/Assets.h"
-#include "engine/core/Log.h"
 #include "engine/data/Json.h"
+#include "game/AppLog.h"
 
 namespace game {
 
@@ -16,7 +16,7 @@ void LoadTable(ClientMasterTable<Row>& table, std::string_view name) {
         if (!text) throw std::runtime_error("there is no such file");
         table.SetRows(ReadJson<MasterAsset<Row>>(*text, file).param);
     } catch (const std::exception& error) {
-        LogError("ClientMaster: load ", file, " failed: ", error.what());
+        AppLog::Error("ClientMaster: load ", file, " failed: ", error.what());
     }
 }
 

@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "engine/data/Json.h"
+#include "game/JsonConvertHelper.h"
 
 namespace game {
 
@@ -12,7 +12,7 @@ void Convert(const std::string& text, std::string& value) { value = text; }
 
 void Convert(const std::string& text, std::map<std::string, int>& counts) {
     try {
-        counts = ReadJson<std::map<std::string, int>>(text);
+        counts = JsonConvertHelper::Deserialize<std::map<std::string, int>>(text);
     } catch (const JsonError&) {
         counts.clear();
     }

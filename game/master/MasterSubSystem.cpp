@@ -1,12 +1,12 @@
 #include "game/master/MasterSubSystem.h"
 
 #include "engine/core/Log.h"
-#include "engine/data/Json.h"
+#include "game/JsonConvertHelper.h"
 
 namespace game {
 
 std::shared_ptr<DownloadedMaster> ReadMaster(std::string_view text, std::string_view name) {
-    return std::make_shared<DownloadedMaster>(ReadJson<DownloadedMaster>(text, name));
+    return std::make_shared<DownloadedMaster>(JsonConvertHelper::Deserialize<DownloadedMaster>(text, name));
 }
 
 void MasterSubSystem::SetDownloadedMaster(const std::string& masterVersion, DownloadedMaster master) {

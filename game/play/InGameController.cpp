@@ -1,7 +1,7 @@
 #include "game/play/InGameController.h"
 
-#include "engine/core/Log.h"
 #include "engine/core/World.h"
+#include "game/AppLog.h"
 #include "game/PlayerPrefsKeys.h"
 
 namespace game {
@@ -106,7 +106,7 @@ Task<bool> InGameController::SetStageData(std::string address) {
         stageData = StageData::Load(address);
         co_return true;
     } catch (const std::exception& error) {
-        LogError(error.what(), "; the play can't start");
+        AppLog::Error(error.what(), "; the play can't start");
     }
     FailToPlay();
     co_return false;

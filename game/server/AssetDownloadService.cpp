@@ -1,7 +1,7 @@
 #include "game/server/AssetDownloadService.h"
 
-#include "engine/core/Log.h"
 #include "engine/device/Device.h"
+#include "game/AppLog.h"
 
 namespace game {
 
@@ -60,7 +60,7 @@ Task<bool> AssetDownloadService::DownloadUpdatesAsync(Observable<float>& downloa
             try {
                 co_await entry;
             } catch (const std::exception& error) {
-                LogError("Download terminated by error : ", error.what());
+                AppLog::Error("Download terminated by error : ", error.what());
                 run->Fail(Failure::Network);
             }
         }
@@ -90,7 +90,7 @@ Task<> AssetDownloadService::DownloadEntryAsync(std::shared_ptr<Run> run, size_t
     }
     run->ShowProgress();
     if (download->failure == ContentDownload::Failure::None || run->failure) co_return;
-    LogError("Download failed: ", download->error);
+    AppLog::Error("Download failed: ", download->error);
     run->Fail(download->failure);
 }
 

@@ -1,6 +1,7 @@
 #include "game/server/GameServer.h"
 
 #include "engine/core/Log.h"
+#include "game/AppLog.h"
 #include "game/GameUtility.h"
 #include "game/RuntimeBuildConfig.h"
 #include "game/server/Encryption.h"
@@ -131,17 +132,16 @@ void GameServer::Accept(GameServerRequest& request, const HttpResult& result) {
     auto error = std::make_shared<ErrorResponse>();
     if (!result.body.empty()) {
         try {
-            ReadJsonInto(*error, result.body);
+            *error = JsonConvertHelper::Deserialize<ErrorResponse>(result.body);
         } catch (const JsonError& problem) {
-            LogError(request.Api(), ": the server's error can't be read: ", problem.what());
-            *error = {};
+            AppLog::Error(request.Api(), ": the server's error can't be read: ", problem.what());
         }
     }
     request.SetResponse("").error = std::move(error);
 }
 
 void GameServer::Refuse(GameServerRequest& request, std::string_view reason) {
-    LogError(request.Api(), ": answer refused: ", reason);
+    AppLog::Error(request.Api(), ": answer refused: ", reason);
     request.StatusCode = 999;
     request.SetResponse("").error = std::make_shared<ErrorResponse>(
         ErrorResponse{.title = "Unknown", .status = 999, .detail = "Unknown"});

@@ -2,8 +2,8 @@
 
 #include <strings.h>
 
-#include "engine/core/Log.h"
 #include "engine/data/Format.h"
+#include "game/AppLog.h"
 #include "game/RuntimeBuildConfig.h"
 #include "game/server/Encryption.h"
 
@@ -51,13 +51,13 @@ Task<std::optional<Document>> GameServiceLocator::FetchJsonAsync(std::string url
     Task<HttpResult> get = http->Send({.url = address, .timeout = GameServer::Timeout});
     HttpResult answer = co_await get;
     if (!answer.Succeeded()) {
-        LogError(url, ": not fetched: ", answer.error);
+        AppLog::Error(url, ": not fetched: ", answer.error);
         co_return std::nullopt;
     }
     try {
         co_return ReadJson<Document>(answer.body, url);
     } catch (const JsonError& error) {
-        LogError(error.what());
+        AppLog::Exception(error);
         co_return std::nullopt;
     }
 }
@@ -65,7 +65,7 @@ Task<std::optional<Document>> GameServiceLocator::FetchJsonAsync(std::string url
 Task<ServiceStatus> GameServiceLocator::RetrieveInfoAsync() {
     auto& config = RuntimeBuildConfig::Instance();
     if (config.serverUrl.empty()) {
-        LogError("no server is named in the deployment file");
+        AppLog::Error("no server is named in the deployment file");
         co_return ServiceStatus{.Error = true};
     }
     Task<std::optional<Entrypoint>> entryFetch = FetchJsonAsync<Entrypoint>(config.serverUrl);
@@ -81,7 +81,7 @@ Task<ServiceStatus> GameServiceLocator::RetrieveInfoAsync() {
     if (maintenance.under_maintenance)
         co_return ServiceStatus{.UnderMaintenance = true, .MaintenanceMessage = maintenance.message};
     if (information->endpoint.empty()) {
-        LogError(version->redirect_url, ": names no game server");
+        AppLog::Error(version->redirect_url, ": names no game server");
         co_return ServiceStatus{.Error = true};
     }
     server->hostUrl = information->endpoint;
@@ -96,7 +96,7 @@ Task<std::optional<std::string>> GameServiceLocator::FetchMasterAsync(std::strin
     if (answer.Succeeded() && signature && !Encryption::Verify(answer.body, *signature))
         answer = {.error = "its signature is wrong"};
     if (!answer.Succeeded()) {
-        LogError(url, ": not fetched: ", answer.error);
+        AppLog::Error(url, ": not fetched: ", answer.error);
         co_return std::nullopt;
     }
     co_return std::move(answer.body);

@@ -21,9 +21,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/data/Json.h"
 #include "engine/net/Http.h"
-#include "game/Game.h"
+#include "game/JsonConvertHelper.h"
 
 namespace game {
 
@@ -123,7 +122,7 @@ struct PutRequest : PostRequest {
 template <class Request>
 std::optional<std::string> WriteBody(const Request& request) {
     if constexpr (std::is_base_of_v<PostRequest, Request>)
-        return WriteJson(request.Parameters);
+        return JsonConvertHelper::Serialize(request.Parameters);
     else
         return {};
 }

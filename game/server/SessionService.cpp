@@ -2,9 +2,9 @@
 
 #include <charconv>
 
-#include "engine/core/Log.h"
 #include "engine/core/Workers.h"
 #include "engine/device/Device.h"
+#include "game/AppLog.h"
 #include "game/PlayerPrefsKeys.h"
 #include "game/server/AddressableSupport.h"
 
@@ -84,7 +84,7 @@ Task<bool> SessionService::CreatePlayerIfNeededAsync() {
     auto showError = [this] { screens->ShowCommonDialogAsync("NET_ERROR_03"); };
     if (!GetPlayerToken().empty()) {
         // A new player would take the place of one whose id can't be read.
-        LogError("the stored player id can't be read; no new player is made over it");
+        AppLog::Error("the stored player id can't be read; no new player is made over it");
         showError();
         co_return false;
     }
@@ -121,7 +121,7 @@ Task<bool> SessionService::DownloadMasterAsync(std::string version, std::string 
         master->SetDownloadedMaster(version, std::move(*read));
         co_return true;
     } catch (const JsonError& error) {
-        LogError("the master data is refused: ", error.what());
+        AppLog::Error("the master data is refused: ", error.what());
         co_return false;
     }
 }
