@@ -46,9 +46,9 @@ ScreenOptions ScreenFor(const Options& options) {
 
 Program::Program(const Options& options) : _options(options), _screen(ScreenFor(options)), _ui(_world) {
     if (!options.data.empty()) SetDataFolder(options.data);
-    game::PlayerPrefsKeys::Open();
     if (_options.seed) Chance().seed(*_options.seed);
     ConnectServer();
+    game::PlayerPrefsKeys::Open();
     _world.buildScene = BuildScene;
     BrowserPage::Install();
     BindServices();
@@ -58,7 +58,12 @@ Program::Program(const Options& options) : _options(options), _screen(ScreenFor(
 Program::~Program() = default;
 
 void Program::ConnectServer() {
-    if (!_options.server.empty()) return game::RuntimeBuildConfig::Load(_options.server);
+    if (!_options.server.empty()) {
+        game::RuntimeBuildConfig::Load(_options.server);
+        // Players belong to the server that has made them. Its key tells it from others.
+        SetDataFolder(DataFolder() / ("server-" + game::RuntimeBuildConfig::Instance().responseKeyModulus.substr(0, 8)));
+        return;
+    }
     try {
         _demoServer = std::make_unique<demo::Server>(
             demo::Server::Options{.data = DataFolder() / "demo-server", .content = RootFolder() / "build/content", .seed = _options.seed});

@@ -100,8 +100,15 @@ Task<bool> SessionService::AuthenticateAsync() {
     auto request = std::make_shared<Login>();
     request->Parameters.id = GetPlayerId();
     request->Parameters.token = GetPlayerToken();
-    Task<bool> call =
-        api->CallBlocked(request, {}, [this] { screens->ShowCommonDialogAsync("NET_ERROR_04"); });
+    auto showError = [this] { screens->ShowCommonDialogAsync("NET_ERROR_04"); };
+    // The table of errors comes after the login. Without this, a player who has moved to another device could
+    // only try again for ever.
+    auto isUnknownPlayer = [=](const ErrorResponse& error) {
+        if (error.status != 401) return false;
+        showError();
+        return true;
+    };
+    Task<bool> call = api->CallBlocked(request, isUnknownPlayer, showError);
     if (!co_await call) co_return false;
     auto& answer = *request->ResponseData;
     if (answer.player.id != GetPlayerId()) SaveAccount(answer.player.id, GetPlayerToken());
