@@ -399,7 +399,16 @@ void Screen::LoseContext() {
     state->headlessContext = nullptr;  // the next drawing makes a new one
     if (state->window) {
         SDL_GL_DeleteContext(state->windowContext);
-        state->MakeWindowContext();
+        state->windowContext = nullptr;
+        constexpr int tries = 30, pause = 100;  // a card that has just been reset takes its time
+        for (int i = 1; !state->windowContext; ++i) {
+            try {
+                state->MakeWindowContext();
+            } catch (const std::exception&) {
+                if (i == tries) throw;
+                SDL_Delay(pause);
+            }
+        }
     }
 }
 
