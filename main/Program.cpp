@@ -1,6 +1,5 @@
 #include "main/Program.h"
 
-#include <chrono>
 #include <cstdio>
 #include <stdexcept>
 
@@ -8,6 +7,7 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Chance.h"
 #include "engine/core/Log.h"
+#include "engine/core/SteadySeconds.h"
 #include "engine/core/Workers.h"
 #include "engine/data/Files.h"
 #include "engine/net/Http.h"
@@ -29,10 +29,6 @@ namespace {
 
 constexpr float headlessFrame = 1 / 60.f;
 constexpr double longestFrame = 0.1;  // a hitch must not skip whole movements
-
-double SteadySeconds() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
 
 ScreenOptions ScreenFor(const Options& options) {
     ScreenOptions screen;

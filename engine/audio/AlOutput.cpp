@@ -6,17 +6,16 @@
 #include <AL/alext.h>
 #include <dlfcn.h>
 
-#include <chrono>
 #include <cstdlib>
 #include <mutex>
 
 #include "engine/core/Assets.h"
+#include "engine/core/SteadySeconds.h"
 
 namespace engine {
 
 double SoundClock::Now() const {
-    if (stepped) return time;
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    return stepped ? time : SteadySeconds();
 }
 
 // Every sound is fed as a queue of short buffers, whether it lies decoded in memory or not: start

@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "engine/core/Log.h"
+#include "engine/core/SteadySeconds.h"
 #include "engine/render/Gl.h"
 #include "engine/render/Texture.h"
 
@@ -19,10 +20,6 @@ namespace {
 
 constexpr int designWidth = 1080, designHeight = 1920;
 constexpr float usualDpi = 96;
-
-double Now() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
 
 Key KeyOf(SDL_Keycode code) {
     if (code >= SDLK_a && code <= SDLK_z) return Key(int(Key::A) + code - SDLK_a);
@@ -228,7 +225,7 @@ void Screen::State::ReadFinger(InputEvent::Kind kind, Finger finger, Vec2 positi
 }
 
 void Screen::State::Read(const SDL_Event& event) {
-    double time = Now() - double(SDL_GetTicks() - event.common.timestamp) / 1000;
+    double time = SteadySeconds() - double(SDL_GetTicks() - event.common.timestamp) / 1000;
     switch (event.type) {
         case SDL_QUIT: wantsToQuit = true; break;
         case SDL_APP_WILLENTERBACKGROUND: isPaused = true; break;
@@ -292,7 +289,7 @@ void Screen::State::Read(const SDL_Event& event) {
 const std::vector<InputEvent>& Screen::Input() const { return state->input; }
 
 void Screen::Simulate(InputEvent event) {
-    if (!event.time) event.time = Now();
+    if (!event.time) event.time = SteadySeconds();
     state->simulated.push_back(std::move(event));
 }
 

@@ -1,7 +1,6 @@
 #include "game/app/WebView.h"
 
-#include <chrono>
-
+#include "engine/core/SteadySeconds.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Ui.h"
@@ -10,9 +9,6 @@
 namespace game {
 
 namespace {
-double SteadySeconds() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
 constexpr int timedOut = -1;
 // Pages see the design's width of 1080 as 400 of their pixels, like on most phones.
 constexpr float pageScale = 1080 / 400.f;

@@ -275,6 +275,14 @@ void InGameController::HandleLifeZero() {
 
 // ---- Touches
 
+void InGameController::HearTouch(double secondsAgo) {
+    if (State() == InGameState::Play) musicPlayer->UpdateMusicTime();
+    else if (State() == InGameState::OptionPreview) LoopPreviewMusic();
+    else return;
+    musicPlayer->clock.rawSeconds -= float(secondsAgo);
+    musicPlayer->clock.UpdateBeat();
+}
+
 template <class Visit>
 void InGameController::VisitHoldingNotes(Visit visit) {
     for (size_t i = 0; takesTouches && i < holdingNotes.size();) {

@@ -56,6 +56,9 @@ class InGameController : public Component {
     void Resume();
     void OnContinue();  // after a game over
 
+    // The touch that follows is judged at the moment that was heard when it happened, not at the last frame's.
+    void HearTouch(double secondsAgo = 0);
+
     void SetNoteSpeed(float speed);   // kept for the next plays
     void SetLatency(float steps);     // kept for the next plays
     float NoteArrivalSeconds = 0;     // how long notes are on their way

@@ -1,7 +1,5 @@
 #include "game/sound/VibrationService.h"
 
-#include <chrono>
-
 #include "engine/device/Device.h"
 #include "game/PlayerPrefsKeys.h"
 
@@ -9,10 +7,6 @@ namespace game {
 
 void VibrationService::Initialize() {
     IsEnabled = PlayerPrefsKeys::GetBool(PlayerPrefsKeys::INGAME_VIBRATION);
-}
-
-double VibrationService::SteadySeconds() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
 void VibrationService::Vibrate(VibrationKind kind) {

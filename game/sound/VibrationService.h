@@ -1,6 +1,7 @@
 // Lets the phone tick under the player's finger, as far as the player wants it.
 #pragma once
 
+#include "engine/core/SteadySeconds.h"
 #include "game/Game.h"
 
 namespace game {
@@ -20,8 +21,6 @@ class VibrationService {
     std::function<double()> realSeconds = SteadySeconds;  // tests set their own
 
   private:
-    static double SteadySeconds();
-
     double last = -1;
 };
 

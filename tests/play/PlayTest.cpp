@@ -158,6 +158,15 @@ TEST_F(PlayTest, TheNearestEarliestNoteTakesThePress) {
     EXPECT_EQ(Judged(), Words{"5 Miss Fast"});
 }
 
+TEST_F(PlayTest, ATouchBetweenFramesIsJudgedByItsOwnMoment) {
+    Begin(Taps({{4, 0}}));
+    At(1.95f);
+    music->seconds = 2.06f;
+    play->HearTouch(0.06);
+    Tap(0.5f);
+    EXPECT_EQ(Judged(), Words{"4 Perfect Late"});
+}
+
 // An inch in 80 ms is a flick, whatever the frames do.
 TEST_F(PlayTest, FingersFlickByAQuickSwipeUpwards) {
     struct Case {

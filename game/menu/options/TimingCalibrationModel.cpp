@@ -10,6 +10,11 @@ void TimingCalibrationModel::ChangeLatency(float delta) {
     if (delta != 0) ApplyLatency(GetParameter().GetLatency() + delta);
 }
 
+void TimingCalibrationModel::OnPreviewTap() {
+    play->play->HearTouch();
+    play->play->Input().OnFingerDownInOptionPreview();
+}
+
 Task<> TimingCalibrationModel::LeaveAsync() {
     EndOptionPreview();
     co_await FadeOutBlackAsync(0.5f);

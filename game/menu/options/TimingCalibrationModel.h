@@ -16,7 +16,7 @@ class TimingCalibrationModel : public ScreenPresenter {
     void ApplyNoteSpeed(float value) { play->play->SetNoteSpeed(value); }
     void ApplyLatency(float value) { play->play->SetLatency(value); }
 
-    void OnPreviewTap() { play->play->Input().OnFingerDownInOptionPreview(); }
+    void OnPreviewTap();
     Task<> LeaveAsync();
     void EndOptionPreview() { context->LiveSession->IsOptionPreview = false; }
 

@@ -1,6 +1,7 @@
 #include "game/play/view/PlayFingers.h"
 
 #include "engine/core/Object.h"
+#include "engine/core/SteadySeconds.h"
 #include "engine/core/World.h"
 #include "game/PlayerPrefsKeys.h"
 
@@ -27,6 +28,7 @@ void PlayFingers::SetKeyLetters(std::string_view letters) {
 }
 
 void PlayFingers::Wake() {
+    play = GetInParent<InGameController>();
     input = Get<InputManager>();
     World::Current().At(Phase::Input, this, [this] {
         if (!IsActiveAndEnabled() || !Screen::Current()) return;
@@ -40,6 +42,7 @@ void PlayFingers::ReadKeys() {
 }
 
 void PlayFingers::Handle(const InputEvent& event) {
+    play->HearTouch(SteadySeconds() - event.time);
     switch (event.kind) {
         case InputEvent::FingerDown: return input->HandleFingerDown(event.finger, event.position);
         case InputEvent::FingerMove: return input->HandleFingerMove(event.finger, event.position);

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/render/Screen.h"
-#include "game/play/InputManager.h"
+#include "game/play/InGameController.h"
 
 namespace game {
 
@@ -26,6 +26,7 @@ class PlayFingers : public Component {
     void Handle(const InputEvent& event);
     void HandleKey(Key key, bool isDown);
 
+    Ref<InGameController> play;
     Ref<InputManager> input;
     Keys keys;
     std::array<bool, 4> isDown{};
