@@ -1,6 +1,7 @@
 #include "game/play/screens/G91_02View.h"
 
 #include "engine/core/World.h"
+#include "game/app/TapEffectManager.h"
 
 namespace game {
 
@@ -56,6 +57,13 @@ void G91_02View::WatchPlay() {
         model->StoreOutcome();
         model->OpenDialog(SceneId::G03_04);
     });
+}
+
+void G91_02View::SetTapEffects(bool shown) {
+    TapEffectManager* taps = TapEffectManager::Instance();
+    if (!taps) return;
+    if (shown) taps->Activate();
+    else taps->Deactivate();
 }
 
 void G91_02View::OnAppFocus(bool hasFocus) {

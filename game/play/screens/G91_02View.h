@@ -21,6 +21,9 @@ class G91_02View : public SceneView {
     Task<> BeginPlay();
     void WatchPlay();
     void OnAppFocus(bool hasFocus) override;
+    void OnEnable() override { SetTapEffects(false); }  // the notes show what a tap does
+    void OnDisable() override { SetTapEffects(true); }
+    static void SetTapEffects(bool shown);
 };
 
 }  // namespace game
