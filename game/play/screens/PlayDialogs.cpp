@@ -23,6 +23,7 @@ Task<> G03_04View::PlatformOnFocus(bool) {
     _combo->SetText(std::to_string(record.playMaxCombo));
     _highScore->SetText(*Format("{0:#,0}", std::max(record.score, record.highScore)));
     _newRecord->SetActive(record.score > record.highScore);
+    _confetti->SetActive(isFullCombo);
     const int counts[] = {record.perfectCount, record.greatCount, record.goodCount, record.badCount, record.missCount};
     for (size_t i = 0; i < _counts.size(); ++i) _counts[i]->SetText(std::to_string(counts[i]));
     return {};

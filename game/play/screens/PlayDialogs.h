@@ -29,7 +29,8 @@ class G03_04View : public SceneView {
     Ref<Text> _title, _score, _rank, _combo, _highScore;
     std::vector<Ref<Text>> _counts;  // Perfect to Miss
     Ref<Object> _newRecord;
-    FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _highScore, _counts, _newRecord)
+    Ref<Object> _confetti;  // for a full combo
+    FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _highScore, _counts, _newRecord, _confetti)
     METHODS(G03_04View, SceneView, OnClickNext)
 
     Inject<G91_02Model> model;

@@ -151,8 +151,8 @@ void NoteDisplays::DrawHold(const Display& display, HoldNote& note, Painter& pai
             if (point.beat > first && point.beat < last) addUpTo(point.beat, point.lane);
         addUpTo(last, note.GetLaneAtBeat(last));
         // Coloured glass, lit from within while a finger is on it.
-        DrawStrip(0, 1, Color::Hex(0xFFB020, 0.42f), 0, 0.2f, painter);
-        DrawStrip(0.2f, 0.8f, Color::Hex(0xFFE28A, isHeld ? 0.9f : 0.4f), 1, 1, painter);
+        DrawStrip(0, 1, Color::Hex(0xFFA400, 0.6f), 0, 0.1f, painter);
+        DrawStrip(0.2f, 0.8f, Color::Hex(isHeld ? 0xFFE28A : 0xFFB830, isHeld ? 0.9f : 0.5f), 1, 1, painter);
         for (const float edge : {0.f, 1.f}) DrawStrip(edge - 0.03f, edge + 0.03f, Color::Hex(0xFFF3C4), 0, 0.5f, painter);
     }
     for (const HoldPoint& point : note.TickPoints()) {
