@@ -1,5 +1,5 @@
-// Lets a rectangle grow with the height of its canvas: what is laid out for the design's height fills a taller
-// window in the same proportions.
+// Lets a rectangle grow with the height of its canvas: what is laid out for the design's height fills a
+// taller window in the same proportions.
 #pragma once
 
 #include "engine/ui/CanvasItem.h"

@@ -1,5 +1,5 @@
-// On a canvas: gives all shaders the picture that lies behind it, for blurred or distorted grounds. It is taken
-// anew whenever the canvas is drawn, so disable it while nothing looks at it.
+// On a canvas: gives all shaders the picture that lies behind it, for blurred or distorted grounds. It is
+// taken anew whenever the canvas is drawn, so disable it while nothing looks at it.
 #pragma once
 
 #include "engine/render/Draw.h"

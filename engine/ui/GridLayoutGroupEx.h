@@ -1,6 +1,6 @@
 // Children in lines of cells that are all of one size. A last line that isn't full stands in the middle.
 //
-//   <GridLayoutGroupEx constraint="FixedColumnCount" constraintCount="4" cellSize="200 240" spacing="gap" fits="true">
+//   <GridLayoutGroupEx constraint="FixedColumnCount" constraintCount="4" cellSize="200 240" fits="true">
 #pragma once
 
 #include "engine/ui/LayoutGroup.h"

@@ -21,7 +21,8 @@ Task<int> DialogSystem::Show(int type, DialogText text, bool enabledBackgroundCl
     }
     Object& object = BuildObject("<Dialog/>", queue ? *_root : *_rootFront);
     const auto result = std::make_shared<int>(-1);
-    object.Get<DialogView>()->Initialize(type, text, enabledBackgroundClick, [result](int answer) { *result = answer; });
+    object.Get<DialogView>()->Initialize(type, text, enabledBackgroundClick,
+                                         [result](int answer) { *result = answer; });
     _isShowing = true;
     const auto isAnswered = [result] { return *result != -1; };
     co_await Until(isAnswered, token);

@@ -24,7 +24,7 @@ void DialogView::Initialize(int type, const DialogText& text, bool enabledBackgr
 
 Routine DialogView::Unlock() {
     co_await Seconds(0.5);
-    _canvasGroup->SetAlpha(1);
+    if (_result == -1) _canvasGroup->SetAlpha(1);  // else it is fading out already
     _canvasGroup->SetInteractable(true);
 }
 

@@ -1,5 +1,5 @@
-// The shell as players start it, with small screens of its own: "A" and "B" share the scene "Bar", "P" and "Q"
-// are popups above them.
+// The shell as players start it, with small screens of its own: "A" and "B" share the scene "Bar", "P" and
+// "Q" are popups above them.
 #pragma once
 
 #include <gmock/gmock.h>
@@ -23,7 +23,8 @@ using Log = std::vector<std::string>;
 
 class AppTest : public testing::Test {
   protected:
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("vantrel-app-" + std::to_string(getpid()));
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("vantrel-app-" + std::to_string(getpid()));
     World world;
     Ui ui{world};
     std::map<std::string, std::string> scenes;  // by name; others come from their files
@@ -33,8 +34,10 @@ class AppTest : public testing::Test {
         PlayerPrefsKeys::Open();
         world.buildScene = [this](Scene& scene) {
             const auto found = scenes.find(scene.Name());
-            if (found == scenes.end()) BuildScene(scene);
-            else BuildObject(found->second, scene);
+            if (found == scenes.end())
+                BuildScene(scene);
+            else
+                BuildObject(found->second, scene);
         };
         world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Silent));
         world.services.Bind<LiveSessionRecord>();
@@ -62,7 +65,8 @@ class AppTest : public testing::Test {
     void Start(const char* first = "A") {
         M00_01View::firstScreen = SceneId(first);
         Task<Ref<Scene>> root = world.LoadScene("M00_01");
-        ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene(SceneId(first)) && screens().CanInput(); }));
+        ASSERT_TRUE(
+            StepUntil([&] { return screens().IsCurrentScene(SceneId(first)) && screens().CanInput(); }));
     }
     void Seconds(double seconds) {
         for (const double end = world.time.now + seconds; world.time.now < end - 0.001;) world.Step(1 / 60.f);

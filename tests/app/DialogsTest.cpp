@@ -10,7 +10,8 @@ class DialogsTest : public AppTest {
   protected:
     DialogsTest() {
         scenes["Bar"] = "<Object/>";
-        scenes["A"] = R"(<Canvas add="SceneView"><Button name="return" add="EscapeKeyBindToButton"/></Canvas>)";
+        scenes["A"] =
+            R"(<Canvas add="SceneView"><Button name="return" add="EscapeKeyBindToButton"/></Canvas>)";
         Start();
     }
 
@@ -34,7 +35,9 @@ class DialogsTest : public AppTest {
             world.Step(1 / 60.f);
         }
     }
-    void TapButton(std::string_view name) { Tap(world.FindByName(name)->Get<Button>()->WindowArea().Center()); }
+    void TapButton(std::string_view name) {
+        Tap(world.FindByName(name)->Get<Button>()->WindowArea().Center());
+    }
 };
 
 }  // namespace
@@ -93,9 +96,7 @@ TEST_F(DialogsTest, TheBackKeyClicksWhatAFingerCouldReach) {
     screens().SetInputBlocked(false);
     EXPECT_EQ(returns, 1);
 
-    const struct {
-        int type, answer;
-    } cases[] = {{1, 1}, {2, 2}, {0, -1}};
+    const struct { int type, answer; } cases[] = {{1, 1}, {2, 2}, {0, -1}};
     for (const auto& each : cases) {
         Task<int> answer = Ask("?", each.type);
         Seconds(0.7);

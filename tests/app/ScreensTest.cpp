@@ -40,10 +40,13 @@ class ScreensTest : public AppTest {
         failing.clear();
         for (const char* name : {"Bar", "A", "B", "P", "Q"})
             scenes[name] = std::string("<Canvas name='") + name + R"(' add="NotingView TweenController">
-                <tween id="In1" kind="Fade" from="0.25" to="1"/><tween id="Out1" kind="Fade" from="0.75" to="0"/></Canvas>)";
+                <tween id="In1" kind="Fade" from="0.25" to="1"/>
+                <tween id="Out1" kind="Fade" from="0.75" to="0"/></Canvas>)";
     }
     Log Calls() { return std::exchange(calls, {}); }
-    void Go(const char* scene, bool history = true) { Await(screens().NavigateAsync(SceneId(scene), history)); }
+    void Go(const char* scene, bool history = true) {
+        Await(screens().NavigateAsync(SceneId(scene), history));
+    }
     std::string Shown() {
         std::string shown;
         for (const char* name : {"A", "B", "P", "Q"})
@@ -56,15 +59,15 @@ class ScreensTest : public AppTest {
 
 TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
     Start();
-    EXPECT_THAT(Calls(), ElementsAre("Bar enters", "A enters, seen", "Bar enable", "Bar In1", "A enable", "A In1",
-                                     "Bar in", "A in"));
+    EXPECT_THAT(Calls(), ElementsAre("Bar enters", "A enters, seen", "Bar enable", "Bar In1", "A enable",
+                                     "A In1", "Bar in", "A in"));
     const double start = world.time.now;
     Task<> change = screens().NavigateAsync(SceneId("B"));
     Go("P");  // dropped, not queued
     Await(change);
     EXPECT_NEAR(world.time.now - start, 0.5, 0.1);
-    EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "B enters", "A unfocus", "B enable", "B In1", "A Out1", "A out",
-                                     "B in"));
+    EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "B enters", "A unfocus", "B enable", "B In1",
+                                     "A Out1", "A out", "B in"));
 
     // A popup takes the focus; what it covers stays.
     Go("P");
@@ -73,14 +76,15 @@ TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
     EXPECT_EQ(Shown(), "BP");
     screens().ShowLowerLayerMenuTitle();
     Await(screens().CloseLayerAsync());
-    EXPECT_THAT(Calls(), ElementsAre("Bar title", "B title", "Bar focus", "B focus", "P Out1", "P unfocus", "P out"));
+    EXPECT_THAT(Calls(),
+                ElementsAre("Bar title", "B title", "Bar focus", "B focus", "P Out1", "P unfocus", "P out"));
 
     // Without animation everything changes at once, and what is shown already is only focused.
     Await(screens().NavigateAsync(SceneId("A"), true, false));
     Await(screens().NavigateAsync(SceneId("A"), true, true, true));
     Await(screens().NavigateAsync(SceneId("A")));
-    EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "A enters", "B unfocus", "A enable", "B out", "A in", "Bar focus",
-                                     "A focus"));
+    EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "A enters", "B unfocus", "A enable", "B out", "A in",
+                                     "Bar focus", "A focus"));
 }
 
 TEST_F(ScreensTest, EveryLayerHasItsOwnHistory) {

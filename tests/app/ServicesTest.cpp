@@ -65,7 +65,8 @@ TEST_F(ServicesTest, LinksAreFilledInAndOnlyLeadToTheWeb) {
     EXPECT_TRUE(links.OpenLinkInBrowser("player"));
     links.OpenUrlWithPlayerIdInBrowser("https://x.example/{0}");
     screens().OpenUrl("file:///etc/passwd");
-    EXPECT_THAT(DeviceCalls::Of("browser"), ElementsAre("https://pages.example/who?id=42&v=ver1.2(34)", "https://x.example/42"));
+    EXPECT_THAT(DeviceCalls::Of("browser"),
+                ElementsAre("https://pages.example/who?id=42&v=ver1.2(34)", "https://x.example/42"));
 }
 
 // ---- The device
@@ -121,7 +122,8 @@ TEST_F(ServicesTest, AReviewIsPreparedOnceForEachRequest) {
 TEST_F(ServicesTest, AnAdvertRewardsWhoHasSeenIt) {
     Adverts& adverts = Get<Adverts>();
     EXPECT_FALSE(Await(RewardedAdLoader::LoadAsync(adverts, "unit", {}))->IsLoaded());
-    const std::pair<Adverts::Script, bool> cases[] = {{Adverts::Script::Rewarded, true}, {Adverts::Script::ClosedEarly, false}};
+    const std::pair<Adverts::Script, bool> cases[] = {{Adverts::Script::Rewarded, true},
+                                                      {Adverts::Script::ClosedEarly, false}};
     for (const auto& [script, isRewarded] : cases) {
         adverts.script = script;
         const auto advert = Await(RewardedAdLoader::LoadAsync(adverts, "unit", {}));
@@ -164,9 +166,11 @@ TEST(GameUtilityTest, TheDayBeginsAtFourAndTimeLeftIsRoundedDown) {
     DateTime::SetNow(night + 1s);
     EXPECT_EQ(GameUtility::GetGameDate(), DateTime::Local(2026, 5, 2));
 
-    const std::tuple<DateTime::Span, std::string, int> cases[] = {
-        {51h, "UI_TEXT_MISSION_DAYS", 2}, {190min, "UI_TEXT_MISSION_TIMES", 3}, {3570s, "UI_TEXT_MINUTES", 59},
-        {20s, "UI_TEXT_MINUTES", 0},      {-5min, "UI_TEXT_MINUTES", 0}};
+    const std::tuple<DateTime::Span, std::string, int> cases[] = {{51h, "UI_TEXT_MISSION_DAYS", 2},
+                                                                  {190min, "UI_TEXT_MISSION_TIMES", 3},
+                                                                  {3570s, "UI_TEXT_MINUTES", 59},
+                                                                  {20s, "UI_TEXT_MINUTES", 0},
+                                                                  {-5min, "UI_TEXT_MINUTES", 0}};
     for (const auto& [left, key, number] : cases) {
         const auto text = GameUtility::GetRemainingTime(GameUtility::GetNow() + left);
         EXPECT_EQ(text.textKey, key);

@@ -3,6 +3,7 @@
 #include "game/app/MenuTitle.h"
 #include "game/app/ScreenFade.h"
 #include "game/app/ScrollText.h"
+#include "game/app/WebView.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -77,7 +78,8 @@ TEST_F(WidgetsTest, TheTitleBarChangesOneLineAtATime) {
     const auto shown = [&] {
         std::string words;
         for (const Text* text : canvas.GetObject().GetInChildren<Text>())
-            if (canvas.IsEnabled() && CanvasGroup::AlphaOf(text->GetObject()) > 0.1f) words += text->GetText() + " ";
+            if (canvas.IsEnabled() && CanvasGroup::AlphaOf(text->GetObject()) > 0.1f)
+                words += text->GetText() + " ";
         return words + std::to_string(canvas.Order());
     };
     title.Show("Story", "Chapters", TitleSpriteKind::Story, 45, true);
@@ -104,7 +106,8 @@ TEST_F(WidgetsTest, OnlyLongTextsRunThroughTheirPlace) {
     ScrollText& ticker = *canvas.GetInChildren<ScrollText>().front();
     const auto places = [&] {
         std::vector<float> left;
-        for (const Text* text : canvas.GetInChildren<Text>()) left.push_back(std::round(text->GetObject().transform.AnchoredPosition().x));
+        for (const Text* text : canvas.GetInChildren<Text>())
+            left.push_back(std::round(text->GetObject().transform.AnchoredPosition().x));
         return left;
     };
     using Places = std::vector<float>;
@@ -131,13 +134,16 @@ TEST_F(WidgetsTest, OnlyLongTextsRunThroughTheirPlace) {
 }
 
 TEST_F(WidgetsTest, MovementsBeginAtTheRightPlace) {
-    Object& canvas = Build(R"(<CanvasGroup name="box" at="top" size="100 100" add="TweenController" TweenController.startAtAlpha0="true">
+    Object& canvas = Build(R"(<CanvasGroup name="box" at="top" size="100 100" add="TweenController"
+                                           TweenController.startAtAlpha0="true">
         <tween id="In1" kind="Fade" to="1" seconds="0.2"/>
         <tween id="Out1" kind="Move" to="300 0" seconds="0.2"/>
         <tween id="Out1" kind="Fade" to="0" seconds="0.2"/></CanvasGroup>)");
     Object& box = *canvas.Find("box");
     TweenController& controller = *box.Get<TweenController>();
-    const auto look = [&] { return Vec2(box.transform.AnchoredPosition().x, box.Get<CanvasGroup>()->Alpha()); };
+    const auto look = [&] {
+        return Vec2(box.transform.AnchoredPosition().x, box.Get<CanvasGroup>()->Alpha());
+    };
     controller.PlayAnim("Out1", true);
     EXPECT_EQ(look(), Vec2(0, 1));
     controller.Complete("In1", true);  // isn't playing
@@ -149,6 +155,24 @@ TEST_F(WidgetsTest, MovementsBeginAtTheRightPlace) {
     EXPECT_EQ(look(), Vec2(0, 1));
     controller.PlayAnim("unknown");
     EXPECT_EQ(look(), Vec2(0, 1));
+}
+
+TEST_F(WidgetsTest, AWebPageIsSeenOnceItHasComeAndNeverWaitedForInVain) {
+    ScriptedWebPage::script = [](const std::string& address) -> ScriptedWebPage::Answer {
+        return {.isEndless = address == "https://slow.example"};
+    };
+    const ScopeGuard noScript([] { ScriptedWebPage::script = nullptr; });
+    WebView& page = *Build("<WebView/>").GetInChildren<WebView>().front();
+    Log said;
+    page.OnPageFinished.Subscribe([&](int, const std::string& address) { said.push_back(address); });
+    page.OnLoadingError.Subscribe([&](int, const std::string&) { said.push_back("error"); });
+    page.LoadURL("https://slow.example", 0.05);
+    EXPECT_TRUE(StepUntil([&] { return !said.empty(); }));
+    page.LoadURL("https://quick.example", 0.05);
+    EXPECT_TRUE(StepUntil([&] { return said.size() == 2; }));
+    std::this_thread::sleep_for(std::chrono::milliseconds(60));
+    Seconds(0.1);  // the time limit is for loading alone
+    EXPECT_THAT(said, testing::ElementsAre("error", "https://quick.example"));
 }
 
 TEST_F(WidgetsTest, AFadeViewLeavesAsAWhole) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/Log.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/GrabScreenTextureCameraController.h"
 #include "engine/ui/Ui.h"
@@ -12,8 +13,11 @@ TEST(ScreenGrabTest, ShadersSeeWhatLiesBehindTheCanvas) {
     Ui ui(world);
     Scene& scene = world.CreateScene("Test");
     BuildObject("<Canvas order='1'><Panel color='#FF0000'/></Canvas>", scene);
-    Object& front = BuildObject("<Canvas order='2' add='GrabScreenTextureCameraController' "
-                                "GrabScreenTextureCameraController.downsampling='1'><Panel color='#0000FF'/></Canvas>", scene);
+    Object& front = BuildObject(
+        "<Canvas order='2' add='GrabScreenTextureCameraController' "
+        "GrabScreenTextureCameraController.downsampling='1'>"
+        "<Panel color='#0000FF'/></Canvas>",
+        scene);
     const auto seen = [&]() -> std::string {
         world.Step(0.016f);
         ui.Draw();
@@ -21,7 +25,8 @@ TEST(ScreenGrabTest, ShadersSeeWhatLiesBehindTheCanvas) {
         if (!picture) return "nothing";
         const Image image = picture->Read();
         const uint8_t* pixel = image.At(image.width / 2, image.height / 2);
-        return std::to_string(image.width) + "x" + std::to_string(image.height) + (pixel[0] > 250 && pixel[2] < 5 ? " red" : " other");
+        const bool isRed = pixel[0] > 250 && pixel[2] < 5;
+        return Join(image.width, "x", image.height, isRed ? " red" : " other");
     };
     EXPECT_EQ(seen(), "54x96 red");
     ui.SetRenderScale(0.5f);  // the window's picture is another one then
