@@ -52,6 +52,28 @@ void ForEachView(const std::string& sceneName, Call call) {
     ForEachRoot(sceneName, [&](Object&, SceneView* view) { Tell(view, call); });
 }
 
+void Show(const std::string& sceneName, bool playAnim) {
+    ForEachRoot(sceneName, [playAnim](Object& root, SceneView* view) {
+        root.SetActive(true);
+        Tell(view, [](SceneView& each) { each.PlatformOnEnable(); });
+        Tell(view, [playAnim](SceneView& each) {
+            if (playAnim) each.PlatformPlayAnim("In1");
+            else each.PlatformResetAnim();
+        });
+    });
+}
+
+void BeginToHide(const std::string& sceneName) {
+    ForEachView(sceneName, [](SceneView& view) { view.PlatformPlayAnim("Out1"); });
+}
+
+void Hide(const std::string& sceneName) {
+    ForEachRoot(sceneName, [](Object& root, SceneView* view) {
+        Tell(view, [](SceneView& each) { each.PlatformOnAnimOutCompleted(); });
+        root.SetActive(false);
+    });
+}
+
 }  // namespace
 
 // ---- What is shown where
@@ -174,27 +196,16 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
         if (name == scene.Name()) world.SetActiveScene(*loaded);
         if (Contains(leftNames, name)) continue;  // shared with the screen left: stays as it is
         entering.push_back(name);
-        ForEachRoot(name, [&](Object& root, SceneView* view) {
-            root.SetActive(true);
-            Tell(view, [](SceneView& each) { each.PlatformOnEnable(); });
-            Tell(view, [playAnim](SceneView& each) {
-                if (playAnim) each.PlatformPlayAnim("In1");
-                else each.PlatformResetAnim();
-            });
-        });
+        Show(name, playAnim);
     }
     for (const std::string& name : leftNames) {
         if (Contains(names, name) || IsShownOnOtherLayer(name, layer)) continue;
         leaving.push_back(name);
-        if (playAnim) ForEachView(name, [](SceneView& view) { view.PlatformPlayAnim("Out1"); });
+        if (playAnim) BeginToHide(name);
     }
     if (playAnim) co_await Delay(transitionMilliseconds);
 
-    for (const std::string& name : leaving)
-        ForEachRoot(name, [](Object& root, SceneView* view) {
-            Tell(view, [](SceneView& each) { each.PlatformOnAnimOutCompleted(); });
-            root.SetActive(false);
-        });
+    for (const std::string& name : leaving) Hide(name);
     block.End();
     for (const std::string& name : entering)
         ForEachView(name, [](SceneView& view) { view.PlatformOnAnimInCompleted(); });
@@ -274,16 +285,13 @@ Task<> ScreenPresenter::CloseLayerAsync(bool playAnim, SceneId scene) {
     std::vector<std::string> closing = NamesOf(scene);
     std::erase_if(closing, [&](const std::string& name) { return IsShownOnOtherLayer(name, layer); });
     if (playAnim) {
-        for (const std::string& name : closing)
-            ForEachView(name, [](SceneView& view) { view.PlatformPlayAnim("Out1"); });
+        for (const std::string& name : closing) BeginToHide(name);
         co_await Delay(transitionMilliseconds);
     }
-    for (const std::string& name : closing)
-        ForEachRoot(name, [](Object& root, SceneView* view) {
-            Tell(view, [](SceneView& each) { each.PlatformOnUnfocus(); });
-            Tell(view, [](SceneView& each) { each.PlatformOnAnimOutCompleted(); });
-            root.SetActive(false);
-        });
+    for (const std::string& name : closing) {
+        ForEachView(name, [](SceneView& view) { view.PlatformOnUnfocus(); });
+        Hide(name);
+    }
     if (failure) std::rethrow_exception(failure);
 }
 
