@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "game/app/DialogSystem.h"
+#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -10,6 +11,7 @@ Task<> RebootService::RebootAsync() {
     _server->CancelAll();  // whoever waits for an answer, or for the dialog about it, holds the input
     dialogs->ClearAll();
     co_await WaitUntilInputUnblockedAsync();
+    co_await GetSoundController()->StopBgm();
     World& world = World::Current();
     for (const Scene* scene : world.Scenes()) {
         const std::string name = scene->Name();
