@@ -11,6 +11,7 @@ Task<std::vector<GainedObject>> LiveResultModel::FinishAsync() {
     if (_live->PlayId == 0) co_return rewards;
     const Task<bool> finish = _live->FinishLiveAsync();
     if (!co_await finish) co_return rewards;
+    _live->PlayId = 0;  // it is over
     // The same thing may come from several sides.
     const auto add = [&](const std::vector<GainedObject>& objects) {
         for (const GainedObject& object : objects) {

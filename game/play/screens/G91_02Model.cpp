@@ -17,6 +17,7 @@ const Installer installer([](Container& services) {
 Task<> G91_02Model::PrepareTrial() {
     const Task<> tables = GetClientMaster().LoadAsync();
     co_await tables;
+    live->PlayId = 0;  // the server isn't told of it
     LiveSessionRecord& record = Record();
     if (record.musicId.empty()) record.musicId = "m001";
     record.deckPower = record.deckBonusPower = 9000;
