@@ -2,6 +2,7 @@
 
 #include "game/app/Installer.h"
 #include "game/app/MenuTitle.h"
+#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -43,6 +44,7 @@ Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) 
     WriteDeck();
     analytics->SendEvent(LiveAnalyticsEvent(musicId, level, tickets));
 
+    GetSoundController()->PlaySe("se_determination", "se_system");
     co_await FadeOutBlackAsync(0.5f);
     GetMenuTitle()->Hide();
     co_await UnloadAllScenesAsync();

@@ -41,11 +41,11 @@ Task<> M01_01View::OnScreenTapped() {
     WaitForTap(false);
     model->GetSoundController()->PlaySe("se_appstart", "se_title");
     const Task<bool> entry = model->EnterAsync();
-    const bool hasEntered = co_await entry;
+    if (co_await entry) {
+        co_await model->WaitUntilInputUnblockedAsync();
+        co_await model->NavigateAsync(SceneId::M03_01);
+    }
     WaitForTap(true);
-    if (!hasEntered) co_return;
-    co_await model->WaitUntilInputUnblockedAsync();
-    co_await model->NavigateAsync(SceneId::M03_01);
 }
 
 void M01_01View::WaitForTap(bool waits) {
