@@ -15,6 +15,7 @@ constexpr int SmallestCombo = 2;  // that is worth showing
 
 void PlayHud::Setup(InGameController& controller) {
     play = controller;
+    GetObject().SetActive(true);
     const InGameParameter& tuning = controller.Parameter();
     const std::pair<const char*, int> marks[] = {{"C", tuning._cRankThreshold}, {"B", tuning._bRankThreshold},
                                                  {"A", tuning._aRankThreshold}, {"S", tuning._sRankThreshold}};

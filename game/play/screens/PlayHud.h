@@ -12,7 +12,7 @@ namespace game {
 
 class PlayHud : public Component {
   public:
-    // Once the controller has started.
+    // Once the controller has started. Nothing shows before.
     void Setup(InGameController& controller);
 
     Event<> PauseClicked;
