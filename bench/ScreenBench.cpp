@@ -47,6 +47,7 @@ void OpenScreen(benchmark::State& state) {
             screen.Present();
             worst = std::max(worst, ProcessorMs() - start);
         }
+        if (!screens.IsCurrentScene(target)) throw std::runtime_error("the screen doesn't open");
     };
     const SceneId left("DemoLeft"), right("DemoRight");
     M00_01View::firstScreen = left;
