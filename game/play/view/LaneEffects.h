@@ -19,7 +19,6 @@ class LaneEffects : public EffectPlayer {
     void CreateEmptyTapEffect() override;
 
     void Watch(NoteBase& note);
-    void LightLane(int lane) { touched[size_t(lane)] = seconds; }
 
     void DrawLanes(Painter& painter, const Road& road);   // on the ground, below the notes
     void DrawHits(Painter& painter);                      // on the ground, above them
