@@ -16,7 +16,9 @@ void SongCard::Show(const MusicEntity& song) {
     for (size_t i = 0; i < _levels.size(); ++i) {
         const GameLevel level = GameLevel(i);
         _levelNumbers[i]->SetText(std::to_string(model->GetMasterUtility().GetMusicLevelNumber(song.id, int(level))));
-        _locks[i]->SetActive(model->IsLocked(song.id, level));
+        const bool isLocked = model->IsLocked(song.id, level);
+        _unlocked[i]->SetActive(!isLocked);
+        _locks[i]->SetActive(isLocked);
         _levels[i]->Clicked.Subscribe(this, [this, id = song.id, level] { model->StartLiveAsync(id, level); });
     }
 }

@@ -16,10 +16,10 @@ class SongCard : public Component {
   private:
     Ref<Picture> _jacket;
     Ref<Text> _name, _unit, _best, _rank;
-    std::vector<Ref<Button>> _levels;  // from the easiest to the hardest, as the three lists below
+    std::vector<Ref<Button>> _levels;  // from the easiest to the hardest, as the lists below
     std::vector<Ref<Text>> _levelNumbers;
-    std::vector<Ref<Object>> _locks;
-    FIELDS(SongCard, (), _jacket, _name, _unit, _best, _rank, _levels, _levelNumbers, _locks)
+    std::vector<Ref<Object>> _unlocked, _locks;
+    FIELDS(SongCard, (), _jacket, _name, _unit, _best, _rank, _levels, _levelNumbers, _unlocked, _locks)
 
     Inject<LiveStartModel> model;
 };
