@@ -20,7 +20,7 @@ class NoteDisplayAdjustment : public Component {
     FIELDS(NoteDisplayAdjustment, (), _value, _group)
 
     Ref<InGameController> play;
-    float shownSeconds = 0;
+    float shownSeconds = 10;  // nothing to show before the first tap
 };
 
 }  // namespace game
