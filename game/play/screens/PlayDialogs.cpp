@@ -79,7 +79,7 @@ Task<> G03_08View::PlatformOnFocus(bool) {
     const bool hasKeys = Screen::Current()->HasKeys();
     const std::string keys = PlayFingers::GetKeyLetters();
     _help->GetObject().SetActive(record.gameLevel == GameLevel::Level_1);
-    _help->SetText(hasKeys ? Join("Press ", keys[0], " ", keys[1], " ", keys[2], " ", keys[3], " as the notes reach the line.\nGold: keep it down. Red arrow: with Space.")
+    _help->SetText(hasKeys ? Join("Press ", keys[0], " ", keys[1], " ", keys[2], " ", keys[3], " as the notes reach the line.\nGold: hold the key. Red arrow: press Space too.")
                            : "Tap the line as the notes reach it.\nGold: keep your finger there. Red arrow: swipe up.");
     return {};
 }
