@@ -29,7 +29,7 @@ float EaseOut(float share) { return 1 - (1 - share) * (1 - share) * (1 - share);
 
 void LaneEffects::Wake() {
     play = GetInParent<InGameController>();
-    Get<InputManager>()->OnLaneTouched.Subscribe(this, [this](int lane) { touched[size_t(lane)] = seconds; });
+    Get<InputManager>()->OnLaneTouched.Subscribe(this, [this](int lane) { if (!isPaused) touched[size_t(lane)] = seconds; });
     hits.reserve(64);
     holds.reserve(16);
     light = Pictures::Load("pictures/play/lane_light");
