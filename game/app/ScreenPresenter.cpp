@@ -7,6 +7,7 @@
 #include "engine/core/World.h"
 #include "engine/device/Cleanup.h"
 #include "engine/device/Device.h"
+#include "engine/render/Pictures.h"
 #include "game/AppLog.h"
 #include "game/AnalyticsEventSender.h"
 #include "game/app/DialogSystem.h"
@@ -176,6 +177,8 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
         for (const std::string& name : names)
             if (!world.FindScene(name)) co_await LoadInactive(name);
         co_await FocusSceneAsync(scene, true);
+        // A screen comes with its pictures, unless these take so long that the tap would seem lost.
+        for (int frame = 0; frame < 15 && Pictures::IsLoading(); ++frame) co_await NextFrame();
     } catch (...) {
         failure = std::current_exception();
     }
