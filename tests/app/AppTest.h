@@ -67,6 +67,7 @@ class AppTest : public testing::Test {
         Task<Ref<Scene>> root = world.LoadScene("M00_01");
         ASSERT_TRUE(
             StepUntil([&] { return screens().IsCurrentScene(SceneId(first)) && screens().CanInput(); }));
+        Pictures::Finish();  // they arrive when a frame is drawn, which nobody does here
     }
     void Seconds(double seconds) {
         for (const double end = world.time.now + seconds; world.time.now < end - 0.001;) world.Step(1 / 60.f);
