@@ -129,6 +129,8 @@ struct PromiseBase {
             promise.done = true;
             promise.waiters.ResumeAll();
             promise.running = false;
+            // An object may keep the task of its own flow: it must not keep itself alive by that.
+            const std::shared_ptr<const void> self = std::move(promise.self);
             Release(flow);
         }
         void await_resume() noexcept {}
