@@ -12,7 +12,7 @@ Task<> DemoLeftView::PlatformOnFocus(bool) {
 // The second one waits for the answer to the first.
 void DemoLeftView::OnClickQuestions() {
     presenter->ShowCommonDialogAsync("D01_04_01");
-    presenter->ShowCommonDialogAsync("D01_04_02");
+    presenter->ShowCommonDialogAsync("D01_01_14");
 }
 
 // Reaches the player though input is blocked.
