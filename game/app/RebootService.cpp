@@ -10,6 +10,7 @@ Task<> RebootService::RebootAsync() {
     context->IsTransitionLocked = true;  // no new change of screens; a running one ends first
     _server->CancelAll();  // whoever waits for an answer, or for the dialog about it, holds the input
     dialogs->ClearAll();
+    FadeOutBlackAsync(0.25f);  // nobody sees the screens go one by one
     co_await WaitUntilInputUnblockedAsync();
     co_await GetSoundController()->StopBgm();
     World& world = World::Current();

@@ -59,7 +59,7 @@ class ScreensTest : public AppTest {
 
 TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
     Start();
-    EXPECT_THAT(Calls(), ElementsAre("Bar enters", "A enters, seen", "Bar enable", "Bar In1", "A enable",
+    EXPECT_THAT(Calls(), ElementsAre("Bar enters", "A enters", "Bar enable", "Bar In1", "A enable",
                                      "A In1", "Bar in", "A in"));
     const double start = world.time.now;
     Task<> change = screens().NavigateAsync(SceneId("B"));
