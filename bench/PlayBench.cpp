@@ -88,7 +88,7 @@ struct Play {
 };
 
 void FrameOfPlay(benchmark::State& state) {
-    Play play(12.5, "<PlayField add='ScriptedFingers'><PlayHud/></PlayField>");
+    Play play(12.5, "<PlayField add='ScriptedFingers'><PlayHud active='true'/></PlayField>");
     play.world.FindFirst<PlayHud>()->Setup(*play.play);
     play.play->NoteArrivalSeconds = 2;
     Pictures::Finish();

@@ -24,17 +24,23 @@ install_missing() {
         { echo "Installing the packages failed; apt-get says why above." >&2; exit 1; }
 }
 
-# build FOLDER [cmake options]: says nothing when there is nothing to do.
+# One line that changes, gone at the end.
+show_progress() {
+    while read -r line; do [ -t 1 ] && printf '\r\033[K%.79s' "$line"; done
+    [ -t 1 ] && printf '\r\033[K'
+}
+
+# build FOLDER TARGET [cmake options]: says nothing when there is nothing to do.
 build() {
-    local folder=$1 log
-    shift
+    local folder=$1 target=$2 log
+    shift 2
     log=$(mktemp)
     if [ ! -f "$folder/build.ninja" ]; then
         echo "Building Vantrel in $folder; the first time takes some minutes."
         cmake -S . -B "$folder" -G Ninja "$@" >"$log" 2>&1 || { cat "$log" >&2; exit 1; }
     fi
-    if [ -t 1 ]; then ninja -C "$folder" --quiet; else ninja -C "$folder" >"$log" 2>&1 || { tail -n 60 "$log" >&2; exit 1; }; fi ||
-        exit 1
+    ninja -C "$folder" "$target" 2>&1 | tee "$log" | show_progress
+    [ "${PIPESTATUS[0]}" = 0 ] || { tail -n 60 "$log" >&2; exit 1; }
     rm -f "$log"
 }
 

@@ -109,8 +109,12 @@ TEST_P(KilledGameTest, HasWhatItHasPaidFor) {
     game.Login();
     EXPECT_NE(game.Get<SessionService>().GetPlayerId(), player);
     EXPECT_EQ(worth, game.Worth());
-    if (GetParam().name == "Lost") EXPECT_EQ(game.Orbs(), orbs);
-    if (GetParam().name == "Unanswered") EXPECT_GT(game.Orbs(), orbs);
+    if (GetParam().name == "Lost") {
+        EXPECT_EQ(game.Orbs(), orbs);
+    }
+    if (GetParam().name == "Unanswered") {
+        EXPECT_GT(game.Orbs(), orbs);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(AtAnyMoment, KilledGameTest,
