@@ -23,6 +23,7 @@ Task<> M01_01View::Start() {
 
 Task<> M01_01View::PlatformOnFocus(bool) {
     model->GetMenuTitle()->Hide();
+    _textPlayerID->SetText(model->PlayerText());  // a new player, who comes back, has one by now
     escapeKeys->OnKeyDownEscape = [this] { model->AskToQuit(); };
     return {};
 }
