@@ -10,11 +10,12 @@ void ReceiveRankReward(Call& call) {
     auto* record = FindBy(player.characters, &Character::characterId, call.Name());
     if (!artist || !record) throw Refusal{"NOT_FOUND"};
     if (record->lastRewardRank >= record->rank) throw Refusal{"ALREADY_RECEIVED"};
-    int from = std::exchange(record->lastRewardRank, record->rank);
+    int from = record->lastRewardRank, to = record->rank;  // a reward may raise the rank further
+    record->lastRewardRank = to;
     for (auto& reward : call.world.characterRankRewards)
-        if (reward.group_id == artist->rank_reward_id && reward.rank > from && reward.rank <= record->rank)
+        if (reward.group_id == artist->rank_reward_id && reward.rank > from && reward.rank <= to)
             player.Gain(reward);
-    CountMissions(player, "artistRank", record->rank - from);
+    CountMissions(player, "artistRank", to - from);
     player.WriteChanges(call.answer);
 }
 
@@ -22,9 +23,10 @@ void PlayVoice(Call& call) {
     auto& player = call.Player();
     auto* voice = FindBy(player.characterVoices, &CharacterVoice::characterVoiceId, call.Name());
     if (!voice) throw Refusal{"NOT_FOUND"};
-    if (voice->isNew)
+    if (std::exchange(voice->isNew, false)) {
+        CountMissions(player, "voice", 1);
         CountOrders(player, "voice", call.world.characterVoices.Find(call.Name())->character_id, 1);
-    voice->isNew = false;
+    }
     call.answer.Add("characterVoice", *voice);
 }
 

@@ -18,6 +18,7 @@ struct Call {
     std::string address;  // of this server, "http://127.0.0.1:8080"
     std::string appVersion, contentVersion;
 
+    std::string path;                          // "api/decks/2"
     std::vector<std::string> names;            // the parts of the path that the route leaves open
     std::map<std::string, std::string> query;  // what follows "?"
     Json body;
@@ -30,12 +31,10 @@ struct Call {
     const std::string& Name(size_t index = 0) const { return names.at(index); }
     uint64_t Number(size_t index = 0) const { return std::strtoull(Name(index).c_str(), nullptr, 10); }
     std::string Query(const std::string& name) const { return query.contains(name) ? query.at(name) : ""; }
+    std::optional<std::string> Strike(std::string_view fault) { return faults.Strike(fault, path); }
     std::string PictureUrl(std::string_view picture) const {
         return picture.empty() ? "" : address + "/" + std::string(picture) + ".png";
     }
 };
-
-// The save of any player, for what others see of them.
-std::optional<Save> LoadSave(Database& database, uint64_t player);
 
 }  // namespace demo

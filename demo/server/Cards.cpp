@@ -109,14 +109,11 @@ void FormDeck(Call& call) {
     // Cards that fit the wishes come first, then the strongest.
     auto worth = [&](const Card& card) {
         auto& row = *world.cards.Find(card.cardId);
-        auto& base = *world.cardStatuses.Find(row.type + "_" + std::to_string(row.rarity));
-        auto& step = *world.cardStatuses.Find(base.id + "_up");
-        auto sum = [](const CardPowerRow& power) {
-            return power.performance + power.stamina + power.technique;
-        };
+        auto &base = *world.cardStatuses.Find(row.status_base_id),
+             &step = *world.cardStatuses.Find(row.status_level_id);
         int fits = (unit.empty() || row.unit_id == unit) + (type.empty() || row.type == type);
         return std::tuple(fits, event ? FestivalBonus(world, *event, card.cardId, card.rank) : 0,
-                          sum(base) + sum(step) * (card.level - 1));
+                          base.Sum() + step.Sum() * (card.level - 1));
     };
     auto cards = player.cards;
     std::sort(cards.begin(), cards.end(), [&](auto& a, auto& b) { return worth(a) > worth(b); });

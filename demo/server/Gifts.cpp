@@ -1,5 +1,5 @@
-// The present box.
-#include "demo/server/Rankings.h"
+#include "demo/server/Gifts.h"
+
 #include "demo/server/Routes.h"
 
 namespace demo {

@@ -1,12 +1,11 @@
 // The home screen's notices and badges, titles, news, links, and the player's own profile.
+#include "demo/server/Maintenance.h"
 #include "demo/server/Names.h"
 #include "demo/server/People.h"
 #include "demo/server/Progress.h"
 #include "demo/server/Routes.h"
 
 namespace demo {
-
-using namespace std::chrono_literals;
 
 namespace {
 
@@ -67,15 +66,6 @@ constexpr size_t newsPerPage = 10;
 
 }  // namespace
 
-std::optional<Maintenance> FindMaintenance(Call& call) {
-    auto describe = [&](std::chrono::hours begin, const std::string& type, const std::string& message) {
-        return Maintenance{(call.now + begin).ToIso(), (call.now + begin + 2h).ToIso(), message, {type}};
-    };
-    if (auto message = call.faults.Strike("announced", "")) return describe(1h, "normal", *message);
-    if (auto message = call.faults.Strike("closed", "")) return describe(-1h, "game", *message);
-    return {};
-}
-
 void GetHome(Call& call) {
     call.answer.Add("badge", CountBadges(call))
         .Add("announcements", OpenNotices(call, call.world.announcements))
@@ -119,16 +109,16 @@ void UpdateProfile(Call& call) {
     player.player.supportCardId = player.OwnCard(body["supportCardId"].Text()).cardId;
     for (auto& title : player.titles) title.slot = 0;
     for (auto& card : player.cards) card.homeSlot = 0;
-    for (int slot = 1; slot <= 4; ++slot) {
-        auto number = std::to_string(slot);
-        if (auto& id = body["titleId" + number].Text(); !id.empty()) {
+    for (int slot : {1, 2, 3})
+        if (auto& id = body["titleId" + std::to_string(slot)].Text(); !id.empty()) {
             auto* title = FindBy(player.titles, &Title::titleId, id);
             if (!title) throw Refusal{"NOT_FOUND"};
             title->slot = slot;
             title->isNew = false;
         }
-        if (auto& id = body["homeCardId" + number].Text(); !id.empty()) player.OwnCard(id).homeSlot = slot;
-    }
+    for (int slot : {2, 3, 4})
+        if (auto& id = body["homeCardId" + std::to_string(slot)].Text(); !id.empty())
+            player.OwnCard(id).homeSlot = slot;
     call.answer.Add("player", player.player).Add("cards", player.cards).Add("titles", player.titles);
 }
 

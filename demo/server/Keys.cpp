@@ -1,11 +1,6 @@
 #include "demo/server/Keys.h"
 
-#include <fcntl.h>
-#include <unistd.h>
-
-#include <fstream>
-#include <sstream>
-
+#include "engine/data/Files.h"
 #include "engine/data/Json.h"
 
 namespace demo {
@@ -19,14 +14,17 @@ struct Deployment {
     FIELDS(Deployment, (), serverUrl, requestKeyMask, requestKey, responseKeyModulus, responseKeyExponent)
 };
 
+void WriteSecret(const std::filesystem::path& file, std::string_view text) {
+    if (!WriteFile(file, text, FileAccess::Owner)) throw std::runtime_error("can't write " + file.string());
+}
+
 Json LoadOrMake(const std::filesystem::path& path) {
-    if (std::ifstream file(path); file)
-        return ReadJson<Json>((std::ostringstream() << file.rdbuf()).str(), path.string());
+    if (auto text = ReadFile(path)) return ReadJson<Json>(*text, path.string());
     Json keys;
     keys["requestKey"] = ToHex(RandomBytes(32));
     keys["tokenKey"] = ToHex(RandomBytes(32));
     keys["privateKey"] = RsaKey::Generate().ToPem();
-    WriteOwnerOnly(path, WriteJsonIndented(keys));
+    WriteSecret(path, WriteJsonIndented(keys));
     return keys;
 }
 
@@ -42,9 +40,9 @@ Keys::Keys(const Json& file)
 void Keys::WriteDeployment(const std::filesystem::path& file, std::string_view serverUrl) const {
     auto mask = RandomBytes(_requestKey.size()), masked = _requestKey;
     for (size_t i = 0; i < mask.size(); ++i) masked[i] ^= mask[i];
-    WriteOwnerOnly(
-        file, WriteJsonIndented(Deployment{std::string(serverUrl), ToHex(mask), ToHex(masked),
-                                           ToHex(_responseKey.Modulus()), ToHex(_responseKey.Exponent())}));
+    WriteSecret(file,
+                WriteJsonIndented(Deployment{std::string(serverUrl), ToHex(mask), ToHex(masked),
+                                             ToHex(_responseKey.Modulus()), ToHex(_responseKey.Exponent())}));
 }
 
 std::string Keys::Sign(std::string_view body) const { return ToBase64(_responseKey.Sign(body)); }
@@ -63,15 +61,6 @@ bool SameSecret(std::string_view a, std::string_view b) {
     unsigned char difference = a.size() != b.size();
     for (size_t i = 0; i < std::min(a.size(), b.size()); ++i) difference |= (unsigned char)(a[i] ^ b[i]);
     return difference == 0;
-}
-
-void WriteOwnerOnly(const std::filesystem::path& file, std::string_view text) {
-    auto temporary = file.string() + ".new";
-    int handle = open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    bool written = handle >= 0 && write(handle, text.data(), text.size()) == ssize_t(text.size());
-    if (handle >= 0) close(handle);
-    if (!written) throw std::runtime_error("can't write " + file.string());
-    std::filesystem::rename(temporary, file);
 }
 
 }  // namespace demo

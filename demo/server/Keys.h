@@ -31,6 +31,4 @@ class Keys {
 // Takes equally long whatever differs.
 bool SameSecret(std::string_view a, std::string_view b);
 
-void WriteOwnerOnly(const std::filesystem::path& file, std::string_view text);
-
 }  // namespace demo

@@ -15,7 +15,7 @@ struct Result {
     FIELDS(Result, (), rank, score, combo, isFullCombo, isPerfect)
 };
 
-// The live that a request speaks of. One that was left open in an earlier event period is over.
+// The live that a request speaks of. Only the one started last can go on.
 LiveInProgress& CurrentLive(Call& call) {
     auto& live = call.Player().live;
     if (!live.playId || live.playId != call.body["playId"].UInt()) throw Refusal{"OUT_OF_TERM"};
@@ -159,52 +159,61 @@ void PayThresholds(Account& player, const std::vector<Row>& rows, std::string_vi
             player.Gain(row);
 }
 
+void PayFestival(Call& call, const EventRow& event, uint64_t points) {
+    auto& player = call.Player();
+    auto& record = FindOrAdd(player.totalScoreRankings, &TotalScoreRanking::eventId, event.id);
+    if (record.createdAt != event.open_at) record = {event.id, 0, event.open_at};
+    auto& rules = *call.world.totalScoreRankingEvents.Find(event.id);
+    PayThresholds(player, call.world.totalScoreRankingPointRewards, rules.point_reward_id,
+                  &PointRewardRow::point_threshold, record.totalPoint, record.totalPoint + points);
+    record.totalPoint += points;
+    AddFestivalPoints(call, event, points);
+    call.answer.Add("totalScoreRanking", record);
+}
+
+// Scores of all songs of the challenge pay the same thresholds, so only a new best of all of them pays.
+void PayChallenge(Call& call, const EventRow& event, const ChallengeMusicRow& song, int score) {
+    auto& records = call.Player().scoreChallengeMusic;
+    std::erase_if(records,
+                  [&](auto& old) { return old.eventId == event.id && old.createdAt != event.open_at; });
+    int best = 0;
+    ScoreChallengeMusic* record = nullptr;
+    for (auto& known : records) {
+        if (known.eventId != event.id) continue;
+        best = std::max(best, known.highScore);
+        if (known.musicId == song.music_id) record = &known;
+    }
+    if (!record)
+        record = &records.emplace_back(ScoreChallengeMusic{event.id, song.music_id, 0, event.open_at});
+    record->highScore = std::max(record->highScore, score);
+    PayThresholds(call.Player(), call.world.scoreChallengeScoreRewards, song.score_reward_id,
+                  &ChallengeRewardRow::score_threshold, uint64_t(best), uint64_t(std::max(best, score)));
+    call.answer.Add("scoreChallengeMusic", *record);
+}
+
 void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const Result& result,
                uint32_t tickets, const std::optional<Friend>& supporter) {
-    auto& player = call.Player();
     std::string paidBy;
-    if (auto* event = OpenEvent(call.world, "totalScoreRanking", call.now)) {
-        if (auto points = FestivalPoints(call, level.music_id, result.score, tickets, deck, supporter)) {
-            auto& record = FindOrAdd(player.totalScoreRankings, &TotalScoreRanking::eventId, event->id);
-            if (record.createdAt != event->open_at) record = {event->id, 0, event->open_at};
-            auto& rules = *call.world.totalScoreRankingEvents.Find(event->id);
-            PayThresholds(player, call.world.totalScoreRankingPointRewards, rules.point_reward_id,
-                          &PointRewardRow::point_threshold, record.totalPoint, record.totalPoint + points);
-            record.totalPoint += points;
-            AddFestivalPoints(call, *event, points);
-            call.answer.Add("totalScoreRanking", record);
-            paidBy = event->id;
-        }
+    auto* festival = OpenEvent(call.world, "totalScoreRanking", call.now);
+    if (auto points = FestivalPoints(call, level.music_id, result.score, tickets, deck, supporter)) {
+        PayFestival(call, *festival, points);
+        paidBy = festival->id;
     }
-    if (auto* event = OpenEvent(call.world, "scoreChallenge", call.now))
-        for (auto& song : call.world.scoreChallengeMusic) {
-            if (song.event_id != event->id || song.music_id != level.music_id) continue;
-            int best = 0;
-            for (auto& record : player.scoreChallengeMusic)
-                if (record.eventId == event->id && record.createdAt == event->open_at)
-                    best = std::max(best, record.highScore);
-            auto record = std::find_if(
-                player.scoreChallengeMusic.begin(), player.scoreChallengeMusic.end(),
-                [&](auto& entry) { return entry.eventId == event->id && entry.musicId == song.music_id; });
-            if (record == player.scoreChallengeMusic.end())
-                record =
-                    player.scoreChallengeMusic.insert(record, {event->id, song.music_id, 0, event->open_at});
-            if (record->createdAt != event->open_at) *record = {event->id, song.music_id, 0, event->open_at};
-            record->highScore = std::max(record->highScore, result.score);
-            PayThresholds(player, call.world.scoreChallengeScoreRewards, song.score_reward_id,
-                          &ChallengeRewardRow::score_threshold, uint64_t(best),
-                          uint64_t(std::max(best, result.score)));
-            call.answer.Add("scoreChallengeMusic", *record);
-            paidBy = event->id;
-        }
-    if (!paidBy.empty()) call.answer.Add("eventGainedObjects", EventGains{paidBy, player.TakeGained()});
+    if (auto* challenge = OpenEvent(call.world, "scoreChallenge", call.now))
+        for (auto& song : call.world.scoreChallengeMusic)
+            if (song.event_id == challenge->id && song.music_id == level.music_id) {
+                PayChallenge(call, *challenge, song, result.score);
+                paidBy = challenge->id;
+            }
+    if (!paidBy.empty())
+        call.answer.Add("eventGainedObjects", EventGains{paidBy, call.Player().TakeGained()});
 }
 
 }  // namespace
 
 void PlayLive(Call& call) {
     auto& player = call.Player();
-    if (call.faults.Strike("closed", "")) throw Refusal{"GAME_MAINTENANCE"};
+    if (call.Strike("closed")) throw Refusal{"GAME_MAINTENANCE"};
     auto& level = OpenLevel(call, call.body["musicLevelId"].Text());
     int deckNo = int(call.body["deckNo"].Int());
     auto* deck = player.FindDeck(deckNo);

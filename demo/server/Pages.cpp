@@ -1,25 +1,19 @@
 #include "demo/server/Pages.h"
 
-#include <fstream>
-#include <sstream>
+#include "engine/data/Files.h"
 
 namespace demo {
 
 namespace {
 
-std::string Read(const std::filesystem::path& path) {
-    std::ifstream file(path);
-    return file ? (std::ostringstream() << file.rdbuf()).str() : "";
-}
+std::string Read(const std::filesystem::path& path) { return ReadFile(path).value_or(""); }
 
 std::string Fill(std::string text, std::string_view place, std::string_view value) {
     if (auto at = text.find(place); at != text.npos) text.replace(at, place.size(), value);
     return text;
 }
 
-}  // namespace
-
-std::string EscapeHtml(std::string_view text) {
+std::string Escape(std::string_view text) {
     std::string escaped;
     for (char c : text)
         if (c == '<' || c == '>' || c == '&' || c == '"')
@@ -28,6 +22,8 @@ std::string EscapeHtml(std::string_view text) {
             escaped += c;
     return escaped;
 }
+
+}  // namespace
 
 std::string Pages::Frame(std::string_view content) const {
     return Fill(Read(_folder / "frame.html"), "{content}", content);
@@ -42,15 +38,15 @@ std::optional<std::string> Pages::Find(std::string_view name) const {
 }
 
 std::string Pages::News(const NoticeRow& news, std::string_view pictureUrl) const {
-    auto page = Fill(Read(_folder / "news.html"), "{title}", EscapeHtml(news.title));
+    auto page = Fill(Read(_folder / "news.html"), "{title}", Escape(news.title));
     page = Fill(page, "{date}", news.open_at.substr(0, 10));
     page = Fill(page, "{picture}",
                 pictureUrl.empty() ? "" : "<img src=\"" + std::string(pictureUrl) + "\" alt=\"\">");
-    return Frame(Fill(page, "{text}", EscapeHtml(news.text)));
+    return Frame(Fill(page, "{text}", Escape(news.text)));
 }
 
 std::string Pages::SignIn(std::string_view session, bool hasFailed) const {
-    auto page = Fill(Read(_folder / "signin.html"), "{session}", EscapeHtml(session));
+    auto page = Fill(Read(_folder / "signin.html"), "{session}", Escape(session));
     return Frame(Fill(page, "{failed}", hasFailed ? "" : "hidden"));
 }
 

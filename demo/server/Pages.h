@@ -22,6 +22,4 @@ class Pages {
     std::filesystem::path _folder;
 };
 
-std::string EscapeHtml(std::string_view text);
-
 }  // namespace demo

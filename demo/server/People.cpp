@@ -95,12 +95,6 @@ std::vector<uint64_t> FindSupporters(Call& call) {
     return ids;
 }
 
-std::string Relation(Call& call, uint64_t other) {
-    auto rows = call.database.Run("SELECT relation FROM friendships WHERE player = ? AND other = ?",
-                                  call.Player().Id(), other);
-    return rows.empty() ? "guest" : rows[0].Text(0);
-}
-
 void SetRelation(Call& call, uint64_t player, uint64_t other, std::string_view relation) {
     if (relation.empty())
         call.database.Run("DELETE FROM friendships WHERE player = ? AND other = ?", player, other);

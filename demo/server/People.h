@@ -5,13 +5,15 @@
 
 namespace demo {
 
+std::optional<Save> LoadSave(Database& database, uint64_t player);  // of a real one
+
 // How this player sees another one; nothing when there is none with this id.
 std::optional<Friend> FindPerson(Call& call, uint64_t id);
 
 // Ids of those who may lend a card: friends first, then others.
 std::vector<uint64_t> FindSupporters(Call& call);
 
-std::string Relation(Call& call, uint64_t other);  // friend, request, approval or guest
+// relation: friend, request or approval
 void SetRelation(Call& call, uint64_t player, uint64_t other, std::string_view relation);  // "" ends it
 int CountRelations(Call& call, uint64_t player, std::string_view relation);
 

@@ -1,5 +1,6 @@
 #include "demo/server/Rankings.h"
 
+#include "demo/server/Gifts.h"
 #include "demo/server/People.h"
 #include "demo/server/Routes.h"
 

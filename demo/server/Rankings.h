@@ -17,8 +17,4 @@ void AddFestivalPoints(Call& call, const EventRow& event, uint64_t points);
 
 void SendRankingRewards(Call& call);
 
-// Gifts.cpp
-void SendGift(Call& call, uint64_t player, std::string_view type, std::string_view objectId, int count,
-              std::string_view message);
-
 }  // namespace demo

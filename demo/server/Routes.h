@@ -96,12 +96,6 @@ void EndTutorialDraw(Call&);
 void StartStory(Call&);
 void PlayStory(Call&);
 // Home.cpp
-struct Maintenance {
-    std::string openAt, closeAt, message;
-    std::vector<std::string> types;  // "normal" or "game"
-    FIELDS(Maintenance, (), openAt, closeAt, message, types)
-};
-std::optional<Maintenance> FindMaintenance(Call&);
 void GetHome(Call&);
 void GetTitles(Call&);
 void GetNews(Call&);

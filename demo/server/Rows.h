@@ -21,9 +21,11 @@ struct Reward {
 };
 
 struct CardRow {
-    std::string id, character_id, unit_id, type, level_id, skill_level_id, unlock_voice_id;
+    std::string id, character_id, unit_id, type, level_id, status_base_id, status_level_id, skill_level_id,
+        unlock_voice_id;
     int rarity = 0;
-    FIELDS(CardRow, (), id, character_id, unit_id, type, level_id, skill_level_id, unlock_voice_id, rarity)
+    FIELDS(CardRow, (), id, character_id, unit_id, type, level_id, status_base_id, status_level_id,
+           skill_level_id, unlock_voice_id, rarity)
 };
 struct CurveRow {  // exp at which a level, or an artist's rank, is reached
     std::string group_id;
@@ -38,6 +40,7 @@ struct CardRankRow {
 struct CardPowerRow {
     std::string id;
     int performance = 0, stamina = 0, technique = 0;
+    int Sum() const { return performance + stamina + technique; }
     FIELDS(CardPowerRow, (), id, performance, stamina, technique)
 };
 struct CharacterRow {

@@ -2,15 +2,14 @@
 
 #include <httplib.h>
 
-#include <fstream>
-#include <sstream>
 #include <thread>
 
-#include "demo/server/Faults.h"
 #include "demo/server/Pages.h"
+#include "demo/server/People.h"
 #include "demo/server/Routes.h"
 #include "demo/server/SignIn.h"
 #include "engine/core/Log.h"
+#include "engine/data/Files.h"
 
 namespace demo {
 
@@ -37,12 +36,6 @@ int StatusOf(std::string_view type) {
     return 400;
 }
 
-std::optional<std::string> ReadFile(const std::filesystem::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file || std::filesystem::is_directory(path)) return {};
-    return (std::ostringstream() << file.rdbuf()).str();
-}
-
 }  // namespace
 
 struct Server::State {
@@ -55,9 +48,9 @@ struct Server::State {
 
     // One request of the game: checked, done and stored as a whole, or not at all.
     std::string Answer(const httplib::Request& request, std::string_view path);
-    void Authenticate(Call& call, const httplib::Request& request, bool isFinishingLive);
+    void Authenticate(Call& call, const httplib::Request& request, bool isInLive);
     void CheckVersions(const httplib::Request& request);
-    std::string EntryPoint();
+    std::string EntryPoint(std::string_view path);
     std::string Information(std::string_view path);
     void Serve(const httplib::Request& request, httplib::Response& response);
     bool ServePage(const httplib::Request& request, std::string_view path, httplib::Response& response);
@@ -136,7 +129,7 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
         if (isLost) {
             // The connection is broken below.
         } else if (path == "entrypoint.json") {
-            response.set_content(EntryPoint(), json);
+            response.set_content(EntryPoint(path), json);
         } else if (path == "serverinformation.json") {
             response.set_content(Information(path), json);
         } else if (path.starts_with("master/")) {
@@ -176,12 +169,12 @@ void Server::State::Refuse(const Refusal& refusal, httplib::Response& response) 
                          json);
 }
 
-std::string Server::State::EntryPoint() {
+std::string Server::State::EntryPoint(std::string_view path) {
     Json version, versions = Json::Array{}, entry;
     version["platform"] = "android";
     version["version"] = options.appVersion;
     version["redirect_url"] = address + "/serverinformation.json";
-    if (!faults.Strike("update", "")) versions.Add(version);
+    if (!faults.Strike("update", path)) versions.Add(version);
     entry["ios_store_link"] = address + "/web/store.html";
     entry["android_store_link"] = address + "/web/store.html";
     entry["versions"] = versions;
@@ -217,6 +210,7 @@ std::string Server::State::Answer(const httplib::Request& request, std::string_v
               .address = address,
               .appVersion = options.appVersion,
               .contentVersion = contentVersion,
+              .path = std::string(path),
               .names = std::move(destination.names),
               .query = {request.params.begin(), request.params.end()},
               .body = hasBody ? ReadJson<Json>(request.body, path) : Json(),
@@ -234,9 +228,11 @@ std::string Server::State::Answer(const httplib::Request& request, std::string_v
         if (!isInLive) CheckVersions(request);
         Authenticate(call, request, isInLive);
         player = call.Player().Id();
+    }
+    if (isStored) {
         auto known =
             database.Run("SELECT body FROM answers WHERE player = ? AND message = ?", player, call.message);
-        if (isStored && !known.empty()) return known[0].Text(0);
+        if (!known.empty()) return known[0].Text(0);
     }
     destination.route->answer(call);
     auto body = call.answer.Text();

@@ -1,4 +1,6 @@
 // From the first contact to a player who is logged in.
+#include "demo/server/Gifts.h"
+#include "demo/server/Maintenance.h"
 #include "demo/server/People.h"
 #include "demo/server/Progress.h"
 #include "demo/server/Rankings.h"
@@ -55,8 +57,8 @@ void BeginDay(Call& call) {
     CountMissions(player, "login", 1);
     LetComputerPlayersAnswer(call);
     SendRankingRewards(call);
-    auto yesterday = (call.now - 48h).ToIso();
-    call.database.Run("DELETE FROM answers WHERE player = ? AND made_at < ?", player.Id(), yesterday);
+    call.database.Run("DELETE FROM answers WHERE player = ? AND made_at < ?", player.Id(),
+                      (call.now - 48h).ToIso());  // nobody sends those again
 }
 
 }  // namespace
@@ -120,7 +122,7 @@ void Login(Call& call) {
     summary["createdAt"] = player.player.createdAt;
     call.answer.Add("accessToken", token)
         .Add("player", summary)
-        .Add("banStatus", call.faults.Strike("caution", "") ? "caution" : "");
+        .Add("banStatus", call.Strike("caution") ? "caution" : "");
 }
 
 void Resume(Call&) {}

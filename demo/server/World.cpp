@@ -1,10 +1,9 @@
 #include "demo/server/World.h"
 
 #include <charconv>
-#include <fstream>
-#include <sstream>
 
 #include "engine/data/Crypto.h"
+#include "engine/data/Files.h"
 
 namespace demo {
 
@@ -14,19 +13,20 @@ namespace {
 
 constexpr auto dayStart = 4h;
 
-std::string ReadFile(const std::filesystem::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("the demo world's data is missing: " + path.string());
-    return (std::ostringstream() << file.rdbuf()).str();
+std::string ReadTables(const std::filesystem::path& path) {
+    auto text = ReadFile(path);
+    if (!text) throw std::runtime_error("the demo world's data is missing: " + path.string());
+    return std::move(*text);
 }
 
 DateTime At(year_month_day date) {
-    return DateTime::Local(int(date.year()), int(unsigned(date.month())), int(unsigned(date.day())), 4);
+    return DateTime::Local(int(date.year()), int(unsigned(date.month())), int(unsigned(date.day())),
+                           dayStart.count());
 }
 
 // "month+1m-3d" without the "@"
 DateTime CalendarMoment(std::string_view rule, DateTime now) {
-    auto today = (now - dayStart).Date();
+    auto today = (now.ToLocal() - dayStart).Date();
     auto date = today;
     if (rule.starts_with("week"))
         date = sys_days(today) - (weekday(sys_days(today)) - Monday);
@@ -70,8 +70,8 @@ std::string FillIn(std::string_view text, std::string_view webAddress, DateTime 
 std::shared_ptr<const World> World::Load(const std::filesystem::path& folder, std::string_view webAddress,
                                          DateTime now) {
     auto world = std::make_shared<World>();
-    ReadJsonInto<Tables>(*world, FillIn(ReadFile(folder / "world.json"), webAddress, now), "world.json");
-    world->document = FillIn(ReadFile(folder / "master.json"), webAddress, now);
+    ReadJsonInto<Tables>(*world, FillIn(ReadTables(folder / "world.json"), webAddress, now), "world.json");
+    world->document = FillIn(ReadTables(folder / "master.json"), webAddress, now);
     world->version = ToHex(Sha256(world->document)).substr(0, 16);
     world->month = GameMonth(now);
     return world;

@@ -4,19 +4,13 @@
 #include <gtest/gtest.h>
 #include <httplib.h>
 
-#include <fstream>
-#include <sstream>
-
 #include "demo/server/Server.h"
 #include "engine/data/Crypto.h"
+#include "engine/data/Files.h"
 #include "engine/data/Json.h"
 
 using engine::Json;
-
-inline std::string ReadFile(const std::filesystem::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    return (std::ostringstream() << file.rdbuf()).str();
-}
+using engine::ReadFile;
 
 struct Reply {
     int status = 0;  // 0: the connection broke
@@ -32,7 +26,7 @@ class Client {
   public:
     explicit Client(const demo::Server& server) : _http(server.Address()) {
         _http.set_tcp_nodelay(true);
-        auto deployment = engine::ReadJson<Json>(ReadFile(server.DeploymentFile()));
+        auto deployment = engine::ReadJson<Json>(*ReadFile(server.DeploymentFile()));
         _key = *engine::FromHex(deployment["requestKey"].Text());
         auto mask = *engine::FromHex(deployment["requestKeyMask"].Text());
         for (size_t i = 0; i < _key.size(); ++i) _key[i] ^= mask[i];

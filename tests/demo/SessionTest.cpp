@@ -10,7 +10,7 @@ Json GetJson(const demo::Server& server, const std::string& address) {
 }  // namespace
 
 TEST_F(ServerTest, AGameFindsTheServerAndItsWorld) {
-    auto deployment = engine::ReadJson<Json>(ReadFile(server->DeploymentFile()));
+    auto deployment = engine::ReadJson<Json>(*ReadFile(server->DeploymentFile()));
     auto entry = GetJson(*server, deployment["serverUrl"].Text());
     auto information = GetJson(*server, entry["versions"].At(0)["redirect_url"].Text());
     EXPECT_EQ(information["endpoint"].Text(), server->Address());
@@ -163,6 +163,9 @@ TEST_F(ServerTest, ThingsGoWrongWhenAsked) {
               "Tuning the pianos.");
     server->SetFault("update");
     EXPECT_TRUE(GetJson(*server, server->Address() + "/entrypoint.json")["versions"].Items().empty());
+    server->SetFault("closed@api/game/play*1");
+    EXPECT_TRUE(client.Get("api/home")["maintenance"].IsNull());
+    EXPECT_EQ(client.Post("api/game/play").Error(), "GAME_MAINTENANCE");
     server->SetFault("closed");
     EXPECT_EQ(client.Get("api/home")["maintenance"]["types"].At(0).Text(), "game");
     EXPECT_EQ(client.Post("api/game/play").Error(), "GAME_MAINTENANCE");

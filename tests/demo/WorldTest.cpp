@@ -25,7 +25,7 @@ TEST_F(ServerTest, TheGameCanReadItsWorld) {
     texts.Load();
     client.LoadEmbeddedTables();
     client.AssetItem.SetRows(
-        ReadJson<MasterAsset<AssetItemParam>>(ReadFile(BUILD_DIR "/content/data/Master_AssetItem.json"))
+        ReadJson<MasterAsset<AssetItemParam>>(*ReadFile(BUILD_DIR "/content/data/Master_AssetItem.json"))
             .param);
     auto document = httplib::Client(server->Address()).Get("/master/now.json")->body;
     auto tables = ReadJson<DownloadedMaster>(document);
@@ -57,7 +57,7 @@ TEST_F(ServerTest, TheGameCanReadItsWorld) {
 
     // Dialogs: each has its words, and no more places than the callers fill.
     auto dialogs = ReadJson<MasterAsset<CommonDialogParam>>(
-        ReadFile(SOURCE_DIR "/assets/data/Master_CommonDialog.json"));
+        *ReadFile(SOURCE_DIR "/assets/data/Master_CommonDialog.json"));
     TextArguments six(6, FormatValue("-"));
     for (auto& row : dialogs.param)
         for (auto& key : {row.title, row.text, row.button1, row.button2})

@@ -1,0 +1,11 @@
+// The present box, for those who put something into it.
+#pragma once
+
+#include "demo/server/Call.h"
+
+namespace demo {
+
+void SendGift(Call& call, uint64_t player, std::string_view type, std::string_view objectId, int count,
+              std::string_view message);
+
+}  // namespace demo
