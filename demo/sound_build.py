@@ -102,32 +102,33 @@ def make_all(build, options):
     band = fingerprint("music/instruments.py")
     font = os.path.join(build.work, "band.sf2")
     parts = {(kind, name): os.path.join(build.work, name + ".part")
-             for kind, names in (("instrument", instruments.INSTRUMENTS),
-                 ("drum", instruments.DRUMS)) for name in names}
+             for kind, names in (("instrument", instruments.INSTRUMENTS), ("drum", instruments.DRUMS))
+             for name in names}
     if build.built.get(font) != band or not os.path.exists(font):
         for (kind, name), path in parts.items():
             build.run(path, band, record_part, kind, name, path)
         build.finish()
-        recorded = {part: pickle.load(open(path, "rb")) for part, path in parts.items()}
-        instruments.write_font(font, *({name: wave for (k, name),
-            wave in recorded.items() if k == kind} for kind in ("instrument", "drum")))
+        recorded = {"instrument": {}, "drum": {}}
+        for (kind, name), path in parts.items():
+            with open(path, "rb") as file:
+                recorded[kind][name] = pickle.load(file)
+        instruments.write_font(font, recorded["instrument"], recorded["drum"])
         build.built[font] = band
 
     studio = band + fingerprint("music/song.py", "music/record.py", "music/music.py", "music/songs.json")
     for name in music.song_files():
         build.run(music.recording(options.out, name), studio + fingerprint(f"music/{name}.song"),
-            music.build_song, name, font, options.out, build.work)
+                  music.build_song, name, font, options.out, build.work)
     tools = band + fingerprint("sounds/effects.py", "sounds/synth.py", "sounds/sheets.py")
     for sheet, (_, sounds) in effects.read_effects().items():
         for name, lines in sounds.items():
             build.run(os.path.join(options.out, "sound", sheet, name + ".wav"), f"{tools} {lines}",
-                effects.build_effect,
-                      options.out, sheet, name)
+                      effects.build_effect, options.out, sheet, name)
     speech = fingerprint("sounds/voices.txt", "sounds/voices.py", "sounds/sheets.py")
     build.run(os.path.join(options.out, "sound", "vo_title.json"), speech, voices.build_title, options.out)
     for artist in voices.read_lines():
-        build.run(os.path.join(options.out, "sound", f"vo_{artist}.json"), speech, voices.build_artist,
-            options.out, artist)
+        build.run(os.path.join(options.out, "sound", f"vo_{artist}.json"), speech,
+                  voices.build_artist, options.out, artist)
     build.finish()
     effects.write_sheets(options.out)
     music.write_sheets(options.out)

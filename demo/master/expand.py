@@ -1,6 +1,5 @@
 """Writes out what the tables say in short: curves of experience, one voice an artist, one trade a card."""
 import json
-import pathlib
 
 from tablefile import Row, TableError
 
@@ -26,7 +25,8 @@ def expand(tables, demo, content):
     expand_artists(tables, art, cards)
     expand_cards(tables, art, cards)
     expand_orders(tables, art)
-    expand_music(tables, read_songs(demo), content)
+    songs = json.loads((demo / "music/songs.json").read_text("utf-8"))
+    expand_music(tables, {song["id"]: song for song in songs}, content)
     expand_draws(tables)
     expand_trades(tables)
 
@@ -132,14 +132,6 @@ def expand_orders(tables, art):
                     reward_type="characterExp", reward_count=exp)
 
 
-def read_songs(demo):
-    path = demo / "music/songs.json"
-    if path.exists():
-        return {song["id"]: song for song in json.loads(path.read_text("utf-8"))}
-    return {id: {"id": id, "title": id, "unit": unit, "lyrics": "", "composition": "", "arrangement": ""}
-            for id, unit in (("m001", "u01"), ("m002", "u04"), ("m003", "u02"))}
-
-
 def expand_music(tables, songs, content):
     unlock = {row["level"]: row["score"] for row in tables.pop("unlockScores")}
     rewards = tables.pop("songRewards")
@@ -168,10 +160,7 @@ def expand_music(tables, songs, content):
 
 def count_notes(path):
     """How many notes of a chart are judged: the full combo."""
-    if not path.exists():
-        return 100
-    stage = json.loads(path.read_text("utf-8"))
-    return stage["noteCount"]
+    return json.loads(path.read_text("utf-8"))["noteCount"]
 
 
 def expand_draws(tables):

@@ -58,7 +58,7 @@ def features(sheet, artist, mood="normal", turn=0.0, talk=False, blink=False):
     """Everything that moves: drawn after the fringe's shadow, so that eyes stay bright."""
     ink = mix(INK, "#8A3A3A", 0.35)
     place = rounding(turn)
-    cheeks(sheet, place, turn, mood)
+    cheeks(sheet, place, mood)
     nose = shift("M-2 0 C2 3 5 8 4 11 C2 13 -2 12 -4 10 C0 9 1 6 -2 0 Z", 3 * turn, 56)
     sheet.fill(bend(nose, place), mix(artist["skin"], "#C9546A", 0.38), 0.9)
     lift, slant, eye, mouth = MOODS[mood]
@@ -73,7 +73,7 @@ def features(sheet, artist, mood="normal", turn=0.0, talk=False, blink=False):
     draw_mouth(sheet, mouth, place, ink)
 
 
-def cheeks(sheet, place, turn, mood):
+def cheeks(sheet, place, mood):
     strength = {"joy": .6, "smile": .65, "wink": .6, "sad": .3}.get(mood, .42)
     for side in (-1, 1):
         x, _ = place(side * 56, 0)

@@ -2,7 +2,7 @@
 import math
 
 from . import figure, scenes
-from .svg import Sheet, heart, light, mix, oval, ribbon, ring, shade, shift, smooth, star, twinkle
+from .svg import Sheet, heart, light, mix, oval, ribbon, shade, shift, smooth, star, twinkle
 
 CORAL, CYAN, GOLD, NIGHT, VIOLET = "#D92A5A", "#27C4F4", "#FFC43D", "#15143A", "#7B3FE4"
 
