@@ -62,7 +62,7 @@ void Animator::Play(std::string_view name, float start) {
     _time = start * _state->seconds;
     _ended = false;
     Show();
-    Raise(-1, _time);
+    RaiseSince(-1);
 }
 
 void Animator::Stop() { _ended = true; }
@@ -72,16 +72,17 @@ void Animator::Advance(float seconds) {
     _time += seconds;
     if (_time < _state->seconds) {
         Show();
-        return Raise(before, _time);
+        RaiseSince(before);
+        return;
     }
     const float rest = _time - _state->seconds;
     _time = _state->seconds;
     Show();
-    Raise(before, _time);
+    if (!RaiseSince(before)) return;
     if (_state->loop && _state->seconds > 0) {
         _time = std::fmod(rest, _state->seconds);
         Show();
-        Raise(-1, _time);
+        RaiseSince(-1);
     } else if (!_state->next.empty()) {
         Play(_state->next);
     } else {
@@ -134,13 +135,15 @@ void Animator::Show() {
     }
 }
 
-void Animator::Raise(float from, float to) {
+bool Animator::RaiseSince(float time) {
     const ClipState* state = _state;
+    const float now = _time;
     for (const ClipEvent& event : state->events) {
-        if (event.time <= from || event.time > to) continue;
+        if (event.time <= time || event.time > now) continue;
         GetObject().Send(event.method, event.argument.empty() ? std::any() : std::any(event.argument));
-        if (_state != state) return;  // the call has started another state
+        if (_state != state || _time != now || _ended) return false;
     }
+    return true;
 }
 
 }  // namespace engine

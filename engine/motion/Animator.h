@@ -80,7 +80,8 @@ class Animator : public Component {
     void OnEnable() override;
     void Advance(float seconds);
     void Show();
-    void Raise(float from, float to);
+    // Calls what lies between that time and now. False when a call has stopped the movement or begun another.
+    bool RaiseSince(float time);
 
     std::shared_ptr<const ClipSet> _set;
     const ClipState* _state = nullptr;
