@@ -53,8 +53,12 @@ class BundleWriter {
         _part += ".part";
         _file = open(_part.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     }
-    ~BundleWriter() {
-        if (_file >= 0) close(_file);
+    ~BundleWriter() { Discard(); }
+
+    // Leaves nothing behind of what isn't in place. Another try may then begin under the same name.
+    void Discard() {
+        if (_file < 0) return;
+        close(std::exchange(_file, -1));
         unlink(_part.c_str());
     }
 
@@ -331,6 +335,7 @@ Task<> Content::FetchBundle(std::shared_ptr<ContentDownload> download, std::shar
         fail(Failure::Data, "Data Processing Error: not what the catalog promises");
     else
         index->bundles[bundle].cached = true;
+    writer->Discard();
     _fetching.erase(promised.sha256);
     fetched.SetResult();
 }

@@ -163,6 +163,16 @@ TEST_F(ContentTest, AFailureIsToldAndTheRestComesNextTime) {
     EXPECT_EQ(Missing().TotalSize, 0u);
 }
 
+TEST_F(ContentTest, WhoWaitsForAnAbortedDownloadFetchesItself) {
+    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
+    const auto first = content().Download("stages/Song_1"), second = content().Download("stages/Song_1");
+    first->Abort();
+    ASSERT_TRUE(StepUntil([&] { return second->finished.IsDone(); }));
+    EXPECT_EQ(first->failure, ContentDownload::Failure::Network);
+    EXPECT_EQ(second->error, "");
+    EXPECT_TRUE(ReadAsset("stages/Song_1.json"));
+}
+
 TEST_F(ContentTest, WhatIsDamagedInTheCacheIsNotUsed) {
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
     EXPECT_TRUE(Download());
