@@ -99,10 +99,11 @@ struct Http::Network {
             while (CURLMsg* message = curl_multi_info_read(multi, &left)) {
                 if (message->msg != CURLMSG_DONE) continue;
                 CURL* easy = message->easy_handle;
-                Finish(*transfers[easy], easy, message->data.result);
-                transfers.erase(easy);
-                curl_multi_remove_handle(multi, easy);
+                const CURLcode code = message->data.result;
+                curl_multi_remove_handle(multi, easy);  // and with it the message
+                Finish(*transfers[easy], easy, code);
                 curl_easy_cleanup(easy);
+                transfers.erase(easy);
             }
             curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
         }
