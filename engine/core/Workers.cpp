@@ -6,7 +6,7 @@
 #include <mutex>
 #include <thread>
 
-#include "engine/core/Log.h"
+#include "engine/core/Guard.h"
 
 namespace engine {
 
@@ -49,11 +49,7 @@ class Pool {
             auto job = std::move(jobs.front());
             jobs.pop_front();
             lock.unlock();
-            try {
-                job();
-            } catch (const std::exception& error) {
-                LogError("Background work failed: ", error.what());
-            }
+            Guarded("background work", job);
             job = nullptr;
             lock.lock();
             if (--unfinished == 0) idle.notify_all();
