@@ -7,16 +7,10 @@
 #include <dlfcn.h>
 
 #include <cstdlib>
-#include <mutex>
 
 #include "engine/core/Assets.h"
-#include "engine/core/SteadySeconds.h"
 
 namespace engine {
-
-double SoundClock::Now() const {
-    return stepped ? time : SteadySeconds();
-}
 
 // Every sound is fed as a queue of short buffers, whether it lies decoded in memory or not: start
 // positions, loops and the move to another device then work alike for all.
@@ -129,9 +123,9 @@ namespace {
 
 void Ignore(const char*, int, const char*, int, const char*, ...) {}
 
-// The libraries below write pages of their own when a machine has no sound card. The game says it
-// in one line.
-void SetUpLibraries() {
+}  // namespace
+
+void AlOutput::SetUpLibraries() {
     setenv("ALSOFT_CONF", (RootFolder() / "assets/sound/openal.conf").c_str(), 0);
     setenv("ALSOFT_LOGLEVEL", "0", 0);
     if (void* alsa = dlopen("libasound.so.2", RTLD_LAZY)) {
@@ -141,11 +135,7 @@ void SetUpLibraries() {
     }
 }
 
-}  // namespace
-
 std::unique_ptr<AlOutput> AlOutput::Open(const SoundClock& clock, Listener listener) {
-    static std::once_flag isSetUp;
-    std::call_once(isSetUp, SetUpLibraries);
     const bool stepped = clock.IsStepped();
     ALCdevice* device = stepped ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (!device) return nullptr;

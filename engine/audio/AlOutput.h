@@ -15,6 +15,10 @@ class AlOutput : public SoundOutput {
     // The frames that a stepped clock has played: stereo, at RenderedRate.
     using Listener = std::function<void(std::span<const float> samples)>;
 
+    // The libraries below write pages of their own when a machine has no sound card; the game says it in one
+    // line. Call this first, from the main thread: it changes the environment, which others there read.
+    static void SetUpLibraries();
+
     // With a stepped clock the sounds are rendered for the listener. nullptr when there is no device.
     static std::unique_ptr<AlOutput> Open(const SoundClock& clock, Listener listener = nullptr);
     ~AlOutput() override;

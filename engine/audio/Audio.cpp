@@ -13,27 +13,25 @@ namespace {
 template <class Result>
 Task<Result> Read(Result (*read)(const std::string&), std::string name, bool wait) {
     if (wait) co_return read(name);
-    Completion<Result> result;
-    World* world = &World::Current();
-    // The completion travels on with the result: only the main thread may let go of it.
-    Workers::Run([read, name, world, done = result]() mutable {
-        world->Post([value = read(name), done = std::move(done)] { done.SetResult(value); });
-    });
-    co_return co_await result;
+    Task<Result> reading = Workers::Compute([read, name] { return read(name); });
+    co_return co_await reading;
 }
 
 }  // namespace
 
 Audio::Audio(Mode mode, AlOutput::Listener listener)
-    : clock(mode != Mode::Device), thread(clock, [this, mode, listener]() -> std::unique_ptr<SoundOutput> {
-          if (mode == Mode::Silent) return std::make_unique<SilentOutput>(clock);
-          return AlOutput::Open(clock, listener);
-      }) {
+    : clock(mode != Mode::Device), thread(clock, OutputFor(mode, std::move(listener))) {
     World& world = World::Current();
     world.At(Phase::Input, this, [this, &world] {
         thread.Suspend(world.IsPaused());
         thread.Step(world.time.unscaledDelta);
     });
+}
+
+SoundThread::Open Audio::OutputFor(Mode mode, AlOutput::Listener listener) {
+    if (mode == Mode::Silent) return [this] { return std::make_unique<SilentOutput>(clock); };
+    AlOutput::SetUpLibraries();
+    return [this, listener = std::move(listener)] { return AlOutput::Open(clock, listener); };
 }
 
 Task<std::shared_ptr<const CueSheet>> Audio::LoadCueSheet(std::string name) {

@@ -32,6 +32,7 @@ class Audio : public Tracked {
   private:
     friend class SoundSource;
 
+    SoundThread::Open OutputFor(Mode mode, AlOutput::Listener listener);
     std::atomic<float>& Category(std::string_view name);
 
     SoundClock clock;

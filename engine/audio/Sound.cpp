@@ -22,7 +22,7 @@ Sound::Sound(FileBytes bytes) : file(std::move(bytes)) {
 }
 
 void Sound::MeasureLevels() {
-    const std::size_t window = std::size_t(rate / LevelsPerSecond * channels);
+    const std::size_t window = std::size_t(std::max(rate / LevelsPerSecond, 1) * channels);
     for (std::size_t begin = 0; begin < samples.size(); begin += window) {
         const std::size_t end = std::min(begin + window, samples.size());
         float energy = 0;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/audio/Sound.h"
+#include "engine/core/SteadySeconds.h"
 
 namespace engine {
 
@@ -11,7 +12,7 @@ class SoundClock {
     explicit SoundClock(bool stepped) : stepped(stepped) {}
 
     bool IsStepped() const { return stepped; }
-    double Now() const;
+    double Now() const { return stepped ? time : SteadySeconds(); }
     void Advance(double seconds) { time += seconds; }
 
   private:
