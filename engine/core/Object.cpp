@@ -130,6 +130,14 @@ void Object::SetSiblingIndex(int index) {
 
 namespace {
 
+// Its own class and those that it derives from, as far as they are known by name.
+const std::vector<const ClassInfo*>& ClassesOf(Component& component) {
+    static std::unordered_map<std::type_index, std::vector<const ClassInfo*>> known;
+    const auto [entry, isNew] = known.try_emplace(typeid(component));
+    if (isNew) std::ranges::copy_if(AllClasses(), std::back_inserter(entry->second), [&](auto* info) { return info->cast(component); });
+    return entry->second;
+}
+
 void CopyTree(const Object& from, Object& to, CloneMap& copies, std::vector<std::pair<Component*, Component*>>& pairs) {
     to.tag = from.tag;
     to.layer = from.layer;
@@ -142,8 +150,7 @@ void CopyTree(const Object& from, Object& to, CloneMap& copies, std::vector<std:
         pairs.emplace_back(component.get(), &copy);
         copies[component.get()] = &copy;
         // Handles may name the component by any of its bases, whose addresses may differ.
-        for (const ClassInfo* known : AllClasses())
-            if (void* original = known->cast(*component)) copies[original] = known->cast(copy);
+        for (const ClassInfo* known : ClassesOf(*component)) copies[known->cast(*component)] = known->cast(copy);
     }
     for (auto& child : from.Children()) {
         Object& childCopy = to.AddChild(child->name);
