@@ -1,6 +1,7 @@
 #include "engine/ui/InputField.h"
 
 #include "engine/core/World.h"
+#include "engine/text/Markup.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Ui.h"
 
@@ -10,14 +11,7 @@ namespace {
 
 std::u32string Decode(std::string_view text) {
     std::u32string characters;
-    for (size_t i = 0; i < text.size();) {
-        const auto lead = static_cast<unsigned char>(text[i]);
-        const size_t length = lead < 0x80 ? 1 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : 4;
-        char32_t code = length == 1 ? lead : lead & (0x7F >> length);
-        for (size_t k = 1; k < length && i + k < text.size(); ++k) code = code << 6 | (static_cast<unsigned char>(text[i + k]) & 0x3F);
-        characters += code;
-        i += length;
-    }
+    for (size_t at = 0; at < text.size();) characters += NextCharacter(text, at);
     return characters;
 }
 

@@ -43,6 +43,7 @@ Tween ScrollView::ScrollTo(Vec2 position, float seconds, Ease ease) {
     _velocity = Vec2(0);
     _held = false;
     if (!IsEndless()) position = glm::clamp(position, Vec2(0), Range());
+    _aim = position;
     SetMoving(true);
     _run = TweenTo<Vec2>(this, _position, position, seconds, [this](Vec2 now) { MoveTo(now); });
     return _run.SetEase(ease);
@@ -81,7 +82,7 @@ bool ScrollView::TakesDrag(Vec2 way) const {
 void ScrollView::OnDragStart(const Pointer& pointer) {
     _run.Kill();
     _held = true;
-    _pulled = _position;
+    _aim = _position;
     _velocity = Vec2(0);
     _lastDrag = pointer.time;
     SetMoving(true);
@@ -91,11 +92,11 @@ void ScrollView::OnDrag(const Pointer& pointer) {
     const Vec2 moved = Vec2(GetObject().transform.ToLocal(Vec3(pointer.position, 0)) -
                             GetObject().transform.ToLocal(Vec3(pointer.position - pointer.moved, 0)));
     const Vec2 way = AxesOf({-moved.x, moved.y});
-    _pulled += way;
-    Vec2 position = _pulled;
+    _aim += way;
+    Vec2 position = _aim;
     if (!IsEndless()) {
-        const Vec2 inside = glm::clamp(_pulled, Vec2(0), Range());
-        position = inside + (_elastic ? (_pulled - inside) * pullStrength : Vec2(0));
+        const Vec2 inside = glm::clamp(_aim, Vec2(0), Range());
+        position = inside + (_elastic ? (_aim - inside) * pullStrength : Vec2(0));
     }
     // The pace of the last tenth of a second counts, so a finger that stops before it lets go throws nothing.
     const float seconds = float(std::max(pointer.time - _lastDrag, 1 / 240.0));
@@ -113,9 +114,8 @@ void ScrollView::OnDragEnd(const Pointer& pointer) {
 
 void ScrollView::OnWheel(Vec2 notches) {
     const Vec2 way = _vertical ? Vec2(-notches.x, -notches.y) : Vec2(-notches.x - notches.y, 0);
-    const Vec2 from = _run.IsActive() ? _pulled : _position;
-    _pulled = glm::clamp(from + AxesOf(way) * wheelStep, Vec2(0), Range());
-    ScrollTo(_pulled, 0.18f);
+    // Quick notches add up.
+    ScrollTo((_run.IsActive() ? _aim : _position) + AxesOf(way) * wheelStep, 0.18f);
 }
 
 // ---- Every frame

@@ -76,7 +76,7 @@ class ScrollView : public Control {
     void SetMoving(bool moving);
 
     Vec2 _position{0};
-    Vec2 _pulled{0};  // where the finger wants it, perhaps past an end
+    Vec2 _aim{0};  // where the finger wants it, perhaps past an end, or where ScrollTo takes it
     Vec2 _shownSize{-1}, _shownContent{-1};
     double _lastDrag = 0;
     bool _held = false, _moving = false;

@@ -409,6 +409,17 @@ TEST_F(ListTest, APagerLoopsAndSnaps) {
     EXPECT_EQ(snapped, (std::vector<int>{2, 0, 1}));
 }
 
+TEST_F(ListTest, TheWheelTurnsAnEndlessListOnAndOn) {
+    Open("loops='true'", 30);
+    list->SetScrollPosition(9000);
+    for (int notch = 0; notch < 2; ++notch) {
+        ui.Simulate({.kind = InputEvent::Wheel, .position = {270, 480}, .wheel = {0, -1}});
+        world.Step(0.016f);
+    }
+    world.StepUntil([&] { return !list->IsScrolling(); });
+    EXPECT_EQ(list->ScrollPosition(), 9280);
+}
+
 // ---- Writing and choosing
 
 TEST_F(UiTest, WritingIsCheckedAndLimited) {
