@@ -15,7 +15,6 @@ class SoundSource {
     // Ends what it plays. Loops as the cue's data say until SetLoop tells otherwise.
     void SetCue(std::shared_ptr<const Cue> newCue);
     void SetSound(std::shared_ptr<const Sound> newSound, std::string_view category);
-    const Cue* GetCue() const { return cue.get(); }
     const Sound* GetSound() const { return sound.get(); }
 
     void SetVolume(float newVolume, double fadeSeconds = 0);

@@ -179,14 +179,6 @@ Content::Content() : _shelf(std::make_shared<Shelf>()) {
 
 Content::~Content() { SetAssetReader(nullptr); }
 
-Task<std::shared_ptr<const std::string>> Content::LoadBytes(std::string path) {
-    Task<std::shared_ptr<const void>> load =
-        LoadDecoded(std::move(path), typeid(std::string), [](std::string bytes, const std::string&) {
-            return std::make_shared<const std::string>(std::move(bytes));
-        });
-    co_return std::static_pointer_cast<const std::string>(co_await load);
-}
-
 Task<std::shared_ptr<const void>> Content::LoadDecoded(std::string path, std::type_index type, Decode decode) {
     const std::pair key(path, type);
     if (auto loaded = _loaded[key].lock()) co_return loaded;

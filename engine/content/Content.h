@@ -55,15 +55,12 @@ class Content : public Tracked {
     // The record in the JSON file of this address. Throws when there is none, or it doesn't fit the record.
     template <class T>
     Task<std::shared_ptr<const T>> Load(std::string address);
-    // Any file by its path, with the ending.
-    Task<std::shared_ptr<const std::string>> LoadBytes(std::string path);
 
     // ---- Downloadable content
 
     // Reads the catalog at an address; its bundles lie beside it. It takes the place of the one before. False,
     // with the old one kept, when it can't be had.
     Task<bool> LoadCatalog(std::string url);
-    const std::string& CatalogUrl() const { return _catalogUrl; }
     // Whether the host has another one by now. Nothing: it can't be asked.
     Task<std::optional<bool>> HasNewCatalog();
 

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 #include <ifaddrs.h>
+#include <malloc.h>
 #include <net/if.h>
 
 #include <fstream>
@@ -111,6 +112,8 @@ bool Device::IsOnline() {
     freeifaddrs(interfaces);
     return isOnline;
 }
+
+void Device::TrimMemory() { malloc_trim(0); }
 
 void Device::ClearBadge() { DeviceCalls::Add("badge", "0"); }
 

@@ -27,6 +27,9 @@ class Device {
     // Whether any network is connected, the machine's own apart.
     static bool IsOnline();
 
+    // Gives what is free again back to the system. Takes milliseconds: between screens, never in a play.
+    static void TrimMemory();
+
     // The number at the app's icon.
     static void ClearBadge();
 };

@@ -104,19 +104,6 @@ void Mesh::AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, 
     corners[3].position = center + Vec3(-along + across, 0);
 }
 
-void Mesh::AddLine(Vec2 from, Vec2 to, float width, const Color& color) {
-    Vec2 way = to - from;
-    float length = glm::length(way);
-    Vec2 along = length > 0 ? way / length : Vec2(1, 0), across{-along.y, along.x};
-    Vec2 center = (from + to) * 0.5f, half{(length + width) * 0.5f, width * 0.5f};
-    size_t first = vertices.size();
-    AddRounded({-half, half}, {}, half.y, {.color = color});
-    for (size_t i = first; i < vertices.size(); ++i) {
-        Vec2 at = vertices[i].position;
-        vertices[i].position = {center + along * at.x + across * at.y, 0};
-    }
-}
-
 void Mesh::AddBand(std::span<const BandPoint> points, float softness, float glow) {
     // Measured across in half widths: the edges are at -1 and 1, the triangles reach a little further.
     constexpr float outside = 0.15f, endless = 1e6f;

@@ -82,8 +82,6 @@ class Mesh {
     // Around `center`, turned by an angle in radians: particles and spinning things. `glow` adds its light.
     void AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color,
                    float glow = 0);
-    // A line with round ends.
-    void AddLine(Vec2 from, Vec2 to, float width, const Color& color);
 
     // A ribbon through space with smooth edges, such as a held note on its lane. Two points or more.
     struct BandPoint {

@@ -5,7 +5,6 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/core/World.h"
-#include "engine/device/Cleanup.h"
 #include "engine/device/Device.h"
 #include "engine/render/Pictures.h"
 #include "game/AppLog.h"
@@ -316,7 +315,7 @@ Task<> ScreenPresenter::UnloadAllScenesAsync() {
     for (const auto& group : sceneGroups->SceneGroups())
         for (const std::string& name : group.Names)
             if (World::Current().FindScene(name)) co_await World::Current().UnloadScene(name);
-    Cleanup::Collect();
+    Device::TrimMemory();
 }
 
 // ---- Services

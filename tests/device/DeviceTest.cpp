@@ -3,7 +3,6 @@
 
 #include "engine/core/World.h"
 #include "engine/device/Adverts.h"
-#include "engine/device/Cleanup.h"
 #include "engine/device/Device.h"
 #include "engine/device/DeviceCalls.h"
 #include "engine/device/WebPage.h"
@@ -34,19 +33,6 @@ TEST_F(DeviceTest, StaysAwakeUntilTheLastOneLetsGo) {
         const auto second = Device::KeepAwake();
     }
     EXPECT_THAT(DeviceCalls::Of("keep awake"), ElementsAre("on", "off"));
-}
-
-TEST_F(DeviceTest, CleaningUpWaitsForItsMoment) {
-    std::string done;
-    Cleanup::SetManual(true);
-    Cleanup::Soon([&] { done += "a"; });
-    EXPECT_EQ(done, "");
-    Cleanup::Collect();
-    EXPECT_EQ(done, "a");
-    Cleanup::Soon([&] { done += "b"; });
-    Cleanup::SetManual(false);
-    Cleanup::Soon([&] { done += "c"; });
-    EXPECT_EQ(done, "abc");
 }
 
 TEST_F(DeviceTest, ScriptedAdvertsEndInEveryWay) {
