@@ -1,68 +1,15 @@
 #include "engine/scene/SceneBuilder.h"
 
-#include <filesystem>
-
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
+#include "engine/scene/Placement.h"
+#include "engine/scene/Templates.h"
 #include "engine/scene/Theme.h"
-#include "engine/scene/XmlFile.h"
 
 namespace engine {
 
 namespace {
-
-// ---- Templates
-
-struct Template {
-    const XmlFile* file;
-    pugi::xml_node node;
-    pugi::xml_node first;  // its one object
-    bool hasSlot;
-};
-
-struct Templates {
-    std::vector<std::unique_ptr<XmlFile>> files;
-    std::map<std::string, Template, std::less<>> byName;
-
-    Templates() {
-        Mistakes mistakes;
-        std::error_code error;
-        std::vector<std::filesystem::path> paths;
-        for (const auto& entry : std::filesystem::directory_iterator(RootFolder() / "assets/templates", error))
-            if (entry.path().extension() == ".xml") paths.push_back(entry.path());
-        std::ranges::sort(paths);
-        for (const auto& path : paths) {
-            const std::string name = "templates/" + path.filename().string();
-            Read(name, ReadAsset(name).value_or(""), mistakes);
-        }
-        mistakes.ThrowIfAny();
-    }
-
-    void Read(const std::string& name, std::string_view text, Mistakes& mistakes) {
-        files.push_back(std::make_unique<XmlFile>(name, text));
-        const XmlFile& file = *files.back();
-        for (const pugi::xml_node node : file.Root().children()) {
-            if (node.type() != pugi::node_element) continue;
-            const auto first = node.find_child([](pugi::xml_node child) { return child.type() == pugi::node_element; });
-            const std::string_view templateName = node.attribute("name").value();
-            if (node.name() != std::string_view("template") || templateName.empty() || !first) {
-                mistakes.Add(file.Place(node), "expected <template name=\"...\"> with one object inside");
-                continue;
-            }
-            const bool hasSlot(node.find_node([](pugi::xml_node each) { return each.name() == std::string_view("slot"); }));
-            if (!byName.try_emplace(std::string(templateName), Template{&file, node, first, hasSlot}).second)
-                mistakes.Add(file.Place(node), Join("there are two templates '", templateName, "'"));
-        }
-    }
-};
-
-std::unique_ptr<Templates> loadedTemplates;
-
-Templates& LoadedTemplates() {
-    if (!loadedTemplates) loadedTemplates = std::make_unique<Templates>();
-    return *loadedTemplates;
-}
 
 std::map<std::string, std::string, std::less<>>& Shorthands() {
     static std::map<std::string, std::string, std::less<>> shorthands;
@@ -77,6 +24,7 @@ struct Frame;
 struct Piece {
     pugi::xml_node node;
     const Frame* frame;
+    std::string Place() const;  // file and line
 };
 
 // A scene file, or one use of a template.
@@ -88,10 +36,12 @@ struct Frame {
     int number = 0;              // tells uses apart when they are over
 };
 
+std::string Piece::Place() const { return frame->file->Place(node); }
+
 struct Attribute {
     std::string name, value;
     Piece piece;
-    std::string Place() const { return piece.frame->file->Place(piece.node); }
+    std::string Place() const { return piece.Place(); }
 };
 
 struct Element {
@@ -101,85 +51,13 @@ struct Element {
     std::vector<Piece> content;
 };
 
+std::vector<std::string> ClassNames() {
+    std::vector<std::string> names;
+    for (const ClassInfo* each : AllClasses()) names.push_back(each->name);
+    return names;
+}
+
 bool IsLower(std::string_view text) { return !text.empty() && text[0] >= 'a' && text[0] <= 'z'; }
-
-// ---- Places
-
-constexpr std::string_view placeNames[] = {"fill", "at", "pos", "size", "width", "height", "pivot", "anchors", "angle", "scale", "depth"};
-
-struct Place {
-    std::map<std::string_view, std::string_view> given;
-
-    bool Has(std::string_view name) const { return given.contains(name); }
-    template <class T>
-    T Read(std::string_view name, T otherwise = {}) const {
-        const auto found = given.find(name);
-        if (found != given.end()) ReadText(otherwise, found->second);
-        return otherwise;
-    }
-
-    void Apply(Transform& transform) const {
-        for (const auto name : {"fill", "at", "size", "width", "height", "anchors"})
-            if (Has(name)) transform.MakeRect();
-        if (transform.IsRect()) ApplyRect(transform);
-        else if (Has("pos")) transform.SetLocalPosition(ReadPosition());
-        if (Has("angle")) transform.SetAngle(Read<float>("angle"));
-        if (Has("scale")) transform.SetLocalScale(Read<Vec3>("scale"));
-        if (Has("depth")) {
-            Vec3 position = transform.LocalPosition();
-            position.z = Read<float>("depth");
-            transform.SetLocalPosition(position);
-        }
-    }
-
-    Vec3 ReadPosition() const {
-        const auto numbers = ReadNumbers(given.at("pos"), 2, 3);
-        return {numbers[0], numbers[1], numbers.size() > 2 ? numbers[2] : 0};
-    }
-
-    void ApplyRect(Transform& transform) const {
-        const bool placed = Has("at") || Has("pos") || Has("size") || Has("width") || Has("height") || Has("anchors");
-        if (Has("fill") || !placed) {
-            const auto margins = ReadNumbers(Has("fill") ? given.at("fill") : "", 0, 4);
-            const float top = margins.empty() ? 0 : margins[0], right = margins.size() > 1 ? margins[1] : top;
-            transform.Fill(top, right, margins.size() > 2 ? margins[2] : top, margins.size() > 3 ? margins[3] : right);
-            if (Has("pivot")) SetPivotInPlace(transform);
-            return;
-        }
-        Vec2 low(0.5f), high(0.5f), pivot(0.5f);
-        for (const std::string_view word : SplitText(Has("at") ? given.at("at") : "", " ")) {
-            if (word == "left") low.x = high.x = pivot.x = 0;
-            else if (word == "right") low.x = high.x = pivot.x = 1;
-            else if (word == "top") low.y = high.y = pivot.y = 1;
-            else if (word == "bottom") low.y = high.y = pivot.y = 0;
-            else if (word == "wide") low.x = 0, high.x = 1;
-            else if (word == "tall") low.y = 0, high.y = 1;
-            else if (word != "center") throw std::runtime_error(Join("'", word, "' is not one of top, bottom, left, right, center, wide, tall"));
-        }
-        // Without a size of its own it is as large as its parent.
-        const bool sized = Has("size") || Has("anchors");
-        if (!sized && !Has("width")) low.x = 0, high.x = 1;
-        if (!sized && !Has("height")) low.y = 0, high.y = 1;
-        if (Has("anchors")) {
-            const Vec4 anchors = Read<Vec4>("anchors");
-            low = {anchors.x, anchors.y};
-            high = {anchors.z, anchors.w};
-        }
-        Vec2 size = Read("size", Vec2(low.x == high.x ? 100 : 0, low.y == high.y ? 100 : 0));
-        size = {Read("width", size.x), Read("height", size.y)};
-        transform.SetAnchors(low, high);
-        transform.SetPivot(Read("pivot", pivot));
-        transform.SetSizeDelta(size);
-        transform.SetAnchoredPosition(Has("pos") ? Vec2(ReadPosition()) : Vec2(0));
-    }
-
-    // A rectangle that fills its parent stays where it is when only its turning point is chosen.
-    void SetPivotInPlace(Transform& transform) const {
-        const Vec2 low = transform.OffsetMin(), high = transform.OffsetMax();
-        transform.SetPivot(Read("pivot", Vec2(0.5f)));
-        transform.SetOffsets(low, high);
-    }
-};
 
 // ---- The builder
 
@@ -243,7 +121,7 @@ class Builder {
                 filled += parameter->second;
             } else {
                 filled += text.substr(open, close - open + 1);  // "{0} points" stays as it is
-                if (IsLower(name)) mistakes.Add(Attribute{{}, {}, piece}.Place(), Join("the template has no parameter '", name, "'"));
+                if (IsLower(name)) mistakes.Add(piece.Place(), Join("the template has no parameter '", name, "'"));
             }
             at = close + 1;
             if (open == 0 && at == text.size()) isEmptyParameter = filled.empty();
@@ -257,7 +135,7 @@ class Builder {
         std::vector<Piece> expanded;
         for (const Piece& piece : pieces) {
             if (piece.node.type() == pugi::node_pcdata)
-                mistakes.Add(piece.frame->file->Place(piece.node), "text belongs into an attribute");
+                mistakes.Add(piece.Place(), "text belongs into an attribute");
             if (piece.node.type() != pugi::node_element) continue;
             if (const auto condition = piece.node.attribute("if")) {
                 std::string_view text = condition.value();
@@ -296,7 +174,7 @@ class Builder {
     }
 
     Object* Build(Element element, Object* parent) {
-        const auto& templates = LoadedTemplates().byName;
+        const auto& templates = Templates::Loaded().byName;
         const auto found = templates.find(element.tag);
         // Inside the template "Slider" the word means the component.
         if (found != templates.end() && element.piece.frame->templateName != element.tag)
@@ -306,15 +184,34 @@ class Builder {
         if (!info && element.tag != "Object") {
             std::vector<std::string> known = {"Object"};
             for (const auto& [name, each] : templates) known.push_back(name);
-            for (const ClassInfo* each : AllClasses()) known.push_back(each->name);
-            mistakes.Add(element.piece.frame->file->Place(element.piece.node),
+            std::ranges::copy(ClassNames(), std::back_inserter(known));
+            mistakes.Add(element.piece.Place(),
                          Join("there is no component or template '", element.tag, "'", Suggest(element.tag, known)));
         }
         return BuildObject(element, info, parent);
     }
 
+    // What the use of a template says counts more than what the template says.
+    static void Override(std::vector<Attribute>& own, std::vector<Attribute> given) {
+        const auto gives = [&](std::string_view name) {
+            return std::ranges::find(given, name, &Attribute::name) != given.end();
+        };
+        const auto drop = [&](const std::vector<std::string_view>& names) {
+            std::erase_if(own, [&](const Attribute& each) { return std::ranges::find(names, each.name) != names.end(); });
+        };
+        if (gives("fill")) drop({"size", "width", "height"});
+        if (gives("fill") || gives("at") || gives("anchors")) drop({"fill", "at", "anchors", "pos", "pivot"});
+        for (Attribute& attribute : given) {
+            const auto same = std::ranges::find(own, attribute.name, &Attribute::name);
+            if (same == own.end()) own.push_back(std::move(attribute));
+            else if (attribute.name == "add") same->value += " " + attribute.value;
+            else *same = std::move(attribute);
+        }
+    }
+
     Object* BuildTemplate(const std::string& name, const Template& used, Element element, Object* parent) {
-        if (++depth > 60) {
+        constexpr int deepest = 60;
+        if (depth == deepest) {
             mistakes.Add(used.file->Place(used.node), Join("the template '", name, "' contains itself"));
             return nullptr;
         }
@@ -330,23 +227,11 @@ class Builder {
         Element first = Read({used.first, &frame});
         if (used.hasSlot) frame.content = element.content;
         else first.content.insert(first.content.end(), element.content.begin(), element.content.end());
-        // What the use says counts more than what the template says; a template's object is called like it.
+        // A template's object is called like it.
         if (std::ranges::find(first.attributes, "name", &Attribute::name) == first.attributes.end())
             first.attributes.push_back({"name", name, first.piece});
-        const auto placesItself = [](const Attribute& attribute) {
-            return attribute.name == "fill" || attribute.name == "at" || attribute.name == "anchors";
-        };
-        if (std::ranges::any_of(others, placesItself)) std::erase_if(first.attributes, [&](const Attribute& own) {
-            return placesItself(own) || own.name == "pos" || own.name == "pivot" ||
-                   (std::ranges::find(others, "fill", &Attribute::name) != others.end() &&
-                    (own.name == "size" || own.name == "width" || own.name == "height"));
-        });
-        for (Attribute& attribute : others) {
-            const auto own = std::ranges::find(first.attributes, attribute.name, &Attribute::name);
-            if (own == first.attributes.end()) first.attributes.push_back(std::move(attribute));
-            else if (attribute.name == "add") own->value += " " + attribute.value;
-            else *own = std::move(attribute);
-        }
+        Override(first.attributes, std::move(others));
+        ++depth;
         Object* object = Build(std::move(first), parent);
         --depth;
         return object;
@@ -365,11 +250,11 @@ class Builder {
         namedIn[&object] = (name ? name->piece : element.piece).frame->number;
 
         Component* own = nullptr;
-        if (info) Guard(element.piece.frame->file->Place(element.piece.node), [&] { own = &object.Add(*info); });
+        if (info) Guard(element.piece.Place(), [&] { own = &object.Add(*info); });
         if (const Attribute* add = given("add"))
             for (const std::string_view each : SplitText(add->value, " ")) AddComponent(object, each, *add);
 
-        Place place;
+        Placement placement;
         for (const Attribute& attribute : element.attributes) {
             const auto read = [&](auto& field) { Guard(attribute.Place(), [&] { ReadText(field, attribute.value); }); };
             bool flag = false;
@@ -383,11 +268,10 @@ class Builder {
             } else if (attribute.name == "template") {
                 read(flag);
                 if (flag) object.MarkTemplate();
-            } else if (std::ranges::find(placeNames, attribute.name) != std::end(placeNames))
-                place.given[attribute.name] = attribute.value;
-            else SetAttribute(object, own, attribute);
+            } else if (!placement.Take(attribute.name, attribute.value))
+                SetAttribute(object, own, attribute);
         }
-        Guard(element.piece.frame->file->Place(element.piece.node), [&] { place.Apply(object.transform); });
+        Guard(element.piece.Place(), [&] { placement.Apply(object.transform); });
         if (const Attribute* field = given("field"))
             for (const std::string_view each : SplitText(field->value, " ")) HandOver(object, each, *field);
 
@@ -403,9 +287,7 @@ class Builder {
     Component* AddComponent(Object& object, std::string_view name, const Attribute& attribute) {
         const ClassInfo* info = FindClass(name);
         if (!info) {
-            std::vector<std::string> known;
-            for (const ClassInfo* each : AllClasses()) known.push_back(each->name);
-            mistakes.Add(attribute.Place(), Join("there is no component '", name, "'", Suggest(name, known)));
+            mistakes.Add(attribute.Place(), Join("there is no component '", name, "'", Suggest(name, ClassNames())));
             return nullptr;
         }
         // A derived class counts: what it inherits can be set by the name of its base.
@@ -500,7 +382,7 @@ class Builder {
             for (auto& component : object.Components())
                 if (!list) list = FindField(FieldsOf(*component), std::string(name) + "s");
             if (!list || !list->type->grow) {
-                mistakes.Add(items[0].frame->file->Place(items[0].node), Join("'", object.name, "' has no list '", name, "'"));
+                mistakes.Add(items[0].Place(), Join("'", object.name, "' has no list '", name, "'"));
                 continue;
             }
             const auto records = list->type->grow(list->address, items.size());
@@ -619,10 +501,10 @@ void AddShorthand(std::string attribute, std::string componentField) {
 
 void AddTemplates(std::string_view xml) {
     Mistakes mistakes;
-    LoadedTemplates().Read("text", xml, mistakes);
+    Templates::Loaded().Read("text", xml, mistakes);
     mistakes.ThrowIfAny();
 }
 
-void ForgetSceneFiles() { loadedTemplates.reset(); }
+void ForgetSceneFiles() { Templates::Forget(); }
 
 }  // namespace engine
