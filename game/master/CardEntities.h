@@ -137,7 +137,8 @@ struct SkillStatusEntity : EntityGroupBase {
 struct ItemEntity : EntityBase {
     std::string category, scene_id, name, description, open_at, close_at;
     int effect_num = 0, sort = 0;
-    FIELDS(ItemEntity, (EntityBase), category, scene_id, name, description, open_at, close_at, effect_num, sort)
+    FIELDS(ItemEntity, (EntityBase), category, scene_id, name, description, open_at, close_at, effect_num,
+           sort)
 };
 
 // A group of artists.

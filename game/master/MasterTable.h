@@ -64,7 +64,7 @@ class MasterRows {
             if (test(row)) found.push_back(Share(row));
         return found;
     }
-    // Keys are looked up often and tables are long, so the first use of a key makes an index.
+    // Keys are looked up often and tables are long, so the first look-up makes an index. A table has one key.
     RowPtr<Row> FindByKey(std::string Row::*key, std::string_view value) const {
         if (_firstByKey.empty())
             for (const Row& row : *_entities) _firstByKey.try_emplace(row.*key, &row);
@@ -96,8 +96,8 @@ class MasterGroupTable : public MasterRows<Row> {
 };
 
 // A finder that returns every row whose member equals the argument.
-#define ROWS_BY(Finder, Row, member) \
-    Rows<Row> Finder(std::string_view value) const { \
+#define ROWS_BY(Finder, Row, member)                                         \
+    Rows<Row> Finder(std::string_view value) const {                         \
         return FindAll([&](const Row& row) { return row.member == value; }); \
     }
 

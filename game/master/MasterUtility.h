@@ -23,10 +23,13 @@ class MasterUtility {
     // ---- Texts
     // The server's text of the key, else the game's own, else the key itself. Arguments fill its places; a
     // text whose places don't fit comes back as it stands.
-    std::string GetText(std::string_view key, const std::optional<TextArguments>& arguments = std::nullopt) const;
+    std::string GetText(std::string_view key,
+                        const std::optional<TextArguments>& arguments = std::nullopt) const;
     // With thousands separators; above the cap the text for "more than that".
     std::string FormatCount(uint32_t value, uint32_t cap) const;
-    std::string FormatCountInt(int value, int cap) const { return FormatCount(uint32_t(value), uint32_t(cap)); }
+    std::string FormatCountInt(int value, int cap) const {
+        return FormatCount(uint32_t(value), uint32_t(cap));
+    }
     std::string FormatUsedItemCount(uint32_t value, uint32_t cap) const;
     std::string GetMusicLevelName(int gameLevel) const;
     // nameOnly: without the notice that something was unlocked.
@@ -42,7 +45,9 @@ class MasterUtility {
     int GetCardMaxLevel(int rarity, int rank) const;
     int GetCardLevelForExp(std::string_view cardLevelId, int exp, int rarity, int rank) const;
     int GetCardMaxLevelExp(std::string_view cardLevelId, int rarity, int rank) const;
-    int GetCardExpOfItem(std::string_view itemId) const { return ExpOfItem(itemId, ConstantList::ITEM_CARD_EXP); }
+    int GetCardExpOfItem(std::string_view itemId) const {
+        return ExpOfItem(itemId, ConstantList::ITEM_CARD_EXP);
+    }
     // Of the player's item records, each with itemId and count.
     template <class Items>
     int SumCardExpOfItems(const Items& items) const {
@@ -53,22 +58,23 @@ class MasterUtility {
     int GetSkillMaxLevel(std::string_view skillLevelId) const;
     int GetSkillLevelForExp(std::string_view skillLevelId, int exp) const;
     int GetSkillMaxLevelExp(std::string_view skillLevelId) const;
-    int GetSkillExpOfItem(std::string_view itemId) const { return ExpOfItem(itemId, ConstantList::ITEM_SKILL_EXP); }
+    int GetSkillExpOfItem(std::string_view itemId) const {
+        return ExpOfItem(itemId, ConstantList::ITEM_SKILL_EXP);
+    }
     template <class Items>
     int SumSkillExpOfItems(const Items& items) const {
         return SumExp(items, ConstantList::ITEM_SKILL_EXP);
     }
     // What fills the places of a skill's description; better than in `compareTo` is highlighted.
-    std::optional<TextArguments> BuildSkillDescriptionArgs(const SkillStatusEntity* status,
-                                                           const SkillStatusEntity* compareTo = nullptr) const;
+    std::optional<TextArguments> BuildSkillDescriptionArgs(
+        const SkillStatusEntity* status, const SkillStatusEntity* compareTo = nullptr) const;
 
     // ---- Artists: the part of card power that an artist of that rank adds.
     float GetCharacterTotalBonus(std::string_view characterId, int rank) const;
 
     // ---- Songs. The thresholds are those of the difficulty built last.
     int BuildComboThresholds(std::string_view musicId, int gameLevel);
-    const std::vector<int>& ComboThresholds() const { return _comboThresholds; }  // the full combo first
-    int GetComboRank(int maxCombo) const;                                         // 0 to 4, the full combo
+    int GetComboRank(int maxCombo) const;  // 0 to 4, the full combo
     std::vector<std::string> GetAchievedComboMissionIds(int maxCombo) const;
     static std::vector<std::string> BuildMusicMissionTypes(int rankIndex, int comboRank);
     int GetMaxCombo(std::string_view musicId, int gameLevel) const;
@@ -92,15 +98,17 @@ class MasterUtility {
     }
     template <class Item>
     static const auto& Record(const Item& item) {
-        if constexpr (requires { item->itemId; }) return *item;
-        else return item;
+        if constexpr (requires { item->itemId; })
+            return *item;
+        else
+            return item;
     }
     RowPtr<MusicLevelEntity> LevelRow(std::string_view musicId, int gameLevel) const;
 
     Inject<MasterSubSystem> _master;
     Inject<ClientMaster> _clientMaster;
     Inject<TextTable> _textTable;
-    std::vector<int> _comboThresholds;
+    std::vector<int> _comboThresholds;  // the full combo first
     RowPtr<MusicLevelEntity> _currentMusicLevel;
 };
 

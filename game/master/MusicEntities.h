@@ -9,7 +9,8 @@ namespace game {
 // A song. name2 is the title of its introduction, if that differs.
 struct MusicEntity : EntityBase {
     std::string name, name2, unit_id, open_at, close_at, new_at, rank_c_mission_id, rank_b_mission_id,
-        rank_a_mission_id, rank_s_mission_id, lyrics, composition, arrangement, balloon_text, balloon_close_at;
+        rank_a_mission_id, rank_s_mission_id, lyrics, composition, arrangement, balloon_text,
+        balloon_close_at;
     int sort = 0;
     FIELDS(MusicEntity, (EntityBase), name, name2, unit_id, open_at, close_at, new_at, rank_c_mission_id,
            rank_b_mission_id, rank_a_mission_id, rank_s_mission_id, lyrics, composition, arrangement,
@@ -181,7 +182,8 @@ struct TotalScoreRankingEventEntity : EntityBase {
     std::string spurt_at;
     float spurt_rate = 0;
     std::string ranking_reward_id, point_reward_id;
-    FIELDS(TotalScoreRankingEventEntity, (EntityBase), spurt_at, spurt_rate, ranking_reward_id, point_reward_id)
+    FIELDS(TotalScoreRankingEventEntity, (EntityBase), spurt_at, spurt_rate, ranking_reward_id,
+           point_reward_id)
 };
 
 // A mission of such an event.

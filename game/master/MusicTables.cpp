@@ -23,6 +23,12 @@ bool IsOpen(const Row& row, const DateTime& now) {
            (row.close_at.empty() || HasNotClosed(row.close_at, now));
 }
 
+template <class Row>
+Rows<Row> SortedBy(int Row::*number, Rows<Row> rows) {
+    std::ranges::stable_sort(rows, {}, [=](auto& row) { return (*row).*number; });
+    return rows;
+}
+
 }  // namespace
 
 Rows<MusicEntity> MusicList::GetByNowTime() const {
@@ -30,7 +36,8 @@ Rows<MusicEntity> MusicList::GetByNowTime() const {
 }
 
 RowPtr<MusicLevelEntity> MusicLevelList::GetByLevel(std::string_view musicId, std::string_view level) const {
-    return FindFirst([&](const MusicLevelEntity& row) { return row.music_id == musicId && row.level == level; });
+    return FindFirst(
+        [&](const MusicLevelEntity& row) { return row.music_id == musicId && row.level == level; });
 }
 
 Rows<EventEntity> EventList::GetByNowTime() const {
@@ -46,15 +53,13 @@ Rows<ScenarioEntity> ScenarioList::GetByNowTime() const {
 }
 
 Rows<StoryEntity> StoryList::GetByScenarioId(std::string_view scenarioId) const {
-    auto stories = FindAll([&](const StoryEntity& story) { return story.scenario_id == scenarioId; });
-    std::ranges::stable_sort(stories, {}, [](auto& story) { return story->no; });
-    return stories;
+    return SortedBy(&StoryEntity::no,
+                    FindAll([&](const StoryEntity& story) { return story.scenario_id == scenarioId; }));
 }
 
 Rows<StoryEntity> StoryList::GetByEventId(std::string_view eventId) const {
-    auto stories = FindAll([&](const StoryEntity& story) { return story.event_id == eventId; });
-    std::ranges::stable_sort(stories, {}, [](auto& story) { return story->no; });
-    return stories;
+    return SortedBy(&StoryEntity::no,
+                    FindAll([&](const StoryEntity& story) { return story.event_id == eventId; }));
 }
 
 Rows<GachaEntity> GachaList::GetByNowTime() const {
@@ -75,8 +80,8 @@ void GachaDetailList::SetPlayed(std::string_view detailId, int isLimit, int play
 }
 
 std::string GachaRarityList::GetGachaRewardId(std::string_view gachaId, int rarity) const {
-    const auto row =
-        FindFirst([&](const GachaRarityEntity& row) { return row.gacha_id == gachaId && row.rarity == rarity; });
+    const auto row = FindFirst(
+        [&](const GachaRarityEntity& row) { return row.gacha_id == gachaId && row.rarity == rarity; });
     return row ? row->gacha_reward_id : "";
 }
 
@@ -87,9 +92,8 @@ RowPtr<ExchangeProductEntity> ExchangeProductList::GetById(std::string_view prod
 }
 
 Rows<RankingRewardEntity> RankingRewardList::GetByGroupId(std::string_view groupId) const {
-    auto rewards = FindAll([&](const RankingRewardEntity& row) { return row.group_id == groupId; });
-    std::ranges::stable_sort(rewards, {}, [](auto& reward) { return reward->rank_threshold; });
-    return rewards;
+    return SortedBy(&RankingRewardEntity::rank_threshold,
+                    FindAll([&](const RankingRewardEntity& row) { return row.group_id == groupId; }));
 }
 
 }  // namespace game

@@ -15,7 +15,8 @@ class MusicList : public MasterTable<MusicEntity> {
 class MusicLevelList : public MasterTable<MusicLevelEntity> {
   public:
     ROWS_BY(GetByMusicId, MusicLevelEntity, music_id)
-    RowPtr<MusicLevelEntity> GetByLevel(std::string_view musicId, std::string_view level) const;  // "level_1" ...
+    RowPtr<MusicLevelEntity> GetByLevel(std::string_view musicId,
+                                        std::string_view level) const;  // "level_1" ...
 };
 
 class MusicMissionRewardList : public MasterTable<MusicMissionRewardEntity> {};
@@ -55,7 +56,9 @@ class GachaRarityList : public MasterGroupTable<GachaRarityEntity> {
   public:
     // By draw, whatever the group.
     ROWS_BY(GetByGachaId, GachaRarityEntity, gacha_id)
-    Rows<GachaRarityEntity> GetByGroupId(std::string_view gachaId) const override { return GetByGachaId(gachaId); }
+    Rows<GachaRarityEntity> GetByGroupId(std::string_view gachaId) const override {
+        return GetByGachaId(gachaId);
+    }
     std::string GetGachaRewardId(std::string_view gachaId, int rarity) const;  // empty when there is none
 };
 

@@ -11,9 +11,8 @@ namespace game {
 
 class TextTable {
   public:
-    void Load();   // from assets/data/TextTable.json: {"UI_TEXT_OK": "OK", ...}
+    void Load();  // from assets/data/TextTable.json: {"UI_TEXT_OK": "OK", ...}
     void Clear() { _texts.clear(); }
-    bool IsLoaded() const { return !_texts.empty(); }
     const std::string* Find(const std::string& key) const {
         const auto found = _texts.find(key);
         return found == _texts.end() ? nullptr : &found->second;

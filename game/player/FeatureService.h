@@ -5,8 +5,7 @@
 //       return Send(New<Titles>(), [this](const Titles::Response& answer) { Titles = answer.titles; });
 //   }
 //   Task<bool> GiftApiService::GetGiftsAsync(int page) {
-//       auto request = New<Gifts>("api/gifts?page=" + std::to_string(page));  // where the class name isn't
-//       the path
+//       auto request = New<Gifts>("api/gifts?page=" + std::to_string(page));  // the class name isn't all
 //
 // The task gives true when the request has succeeded. When it gives false the player has been told, and
 // nothing has changed.

@@ -12,8 +12,8 @@ Task<bool> ApiCallExecutor::Call(std::shared_ptr<GameServerRequest> request, Han
     return server->Call(std::move(request), Policy(std::move(handleError), std::move(fallback)));
 }
 
-Task<bool> ApiCallExecutor::PrioritizedCall(std::shared_ptr<GameServerRequest> request, HandleError handleError,
-                                            Fallback fallback) {
+Task<bool> ApiCallExecutor::PrioritizedCall(std::shared_ptr<GameServerRequest> request,
+                                            HandleError handleError, Fallback fallback) {
     CommonErrorHandled = false;
     return server->PrioritizedCall(std::move(request), Policy(std::move(handleError), std::move(fallback)));
 }
@@ -56,7 +56,8 @@ Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, 
     } else if (error.type == "MASTER_UPDATE_REQUIRED" || error.type == "DLC_UPDATE_REQUIRED") {
         ShowErrorAndReturnToTitleAsync("D01_05_10");
     } else if (error.type == "BANNED_PLAYER") {
-        ShowErrorAndReturnToTitleAsync("D01_01_10", {}, [this] { screens->OpenLinkInBrowser("URL_M22_01_001"); });
+        ShowErrorAndReturnToTitleAsync("D01_01_10", {},
+                                       [this] { screens->OpenLinkInBrowser("URL_M22_01_001"); });
     } else if (IsRetryable(error.type)) {
         CommonErrorHandled = false;
         Task<int> dialog = screens->ShowCommonDialogUnqueuedAsync("D01_01_01");

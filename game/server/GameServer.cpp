@@ -30,6 +30,8 @@ Task<bool> GameServer::Run(std::shared_ptr<GameServerRequest> request, ErrorHand
         try {
             Task<ErrorHandlerResult> handling = onError(request->ResponseError());
             decision = co_await handling;
+        } catch (const Cancelled&) {
+            throw;  // the game starts anew: its dialogs are gone, and so is the caller's purpose
         } catch (...) {
             ReportFailure(request->Api(), std::current_exception());
         }
@@ -88,7 +90,8 @@ Task<> GameServer::Exchange(std::shared_ptr<GameServerRequest> request) {
     }
 
     if (auto* date = result.Header("X-ZOLTA-Date"))
-        if (auto serverTime = DateTime::Parse(*date)) GameUtility::serverTimeOffset = *serverTime - DateTime::Now();
+        if (auto serverTime = DateTime::Parse(*date))
+            GameUtility::serverTimeOffset = *serverTime - DateTime::Now();
     Accept(*request, result);
 }
 
@@ -121,7 +124,8 @@ void GameServer::Accept(GameServerRequest& request, const HttpResult& result) {
             if (mustVerify && !(signature && Encryption::Verify(result.body, *signature)))
                 return Refuse(request, "Response data is malformed!!");
             request.SetResponse(result.body);
-            if (!request.HasError() && !request.IsComplete()) Refuse(request, "the answer lacks what it is needed for");
+            if (!request.HasError() && !request.IsComplete())
+                Refuse(request, "the answer lacks what it is needed for");
         } catch (const std::exception& error) {
             Refuse(request, error.what());
         }

@@ -31,7 +31,8 @@ class GameServer : public Tracked {
     // Before everything that waits.
     Task<bool> PrioritizedCall(std::shared_ptr<GameServerRequest> request, ErrorHandler onError = {});
 
-    // Ends every request: callers' flows end as cancelled.
+    // Ends every request: callers' flows end as cancelled. One whose error is being dealt with ends with the
+    // dialog about it.
     void CancelAll();
 
     // The address below the host.

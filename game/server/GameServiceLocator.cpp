@@ -46,8 +46,8 @@ struct ServerInformation {
 template <class Document>
 Task<std::optional<Document>> GameServiceLocator::FetchJsonAsync(std::string url) {
     // The time keeps caches on the way from answering with an old document.
-    std::string address = url + (url.find('?') == url.npos ? "?" : "&") + "ts=" +
-                          *Format("{0:ddHHmmssfff}", DateTime::Now());
+    std::string address =
+        url + (url.find('?') == url.npos ? "?" : "&") + "ts=" + *Format("{0:ddHHmmssfff}", DateTime::Now());
     Task<HttpResult> get = http->Send({.url = address, .timeout = GameServer::Timeout});
     HttpResult answer = co_await get;
     if (!answer.Succeeded()) {
@@ -74,7 +74,8 @@ Task<ServiceStatus> GameServiceLocator::RetrieveInfoAsync() {
     auto* version = entry->Find(config.version);
     if (!version) co_return ServiceStatus{.UpdateRequired = true, .StoreUrl = entry->android_store_link};
 
-    Task<std::optional<ServerInformation>> informationFetch = FetchJsonAsync<ServerInformation>(version->redirect_url);
+    Task<std::optional<ServerInformation>> informationFetch =
+        FetchJsonAsync<ServerInformation>(version->redirect_url);
     auto information = co_await informationFetch;
     if (!information) co_return ServiceStatus{.Error = true};
     auto& maintenance = information->maintenance_status;

@@ -9,8 +9,8 @@ namespace game {
 
 // At most one of the flags is set; none is the normal outcome.
 struct ServiceStatus {
-    bool Error = false;             // a document was not there or made no sense
-    bool UpdateRequired = false;    // no server for this version
+    bool Error = false;           // a document was not there or made no sense
+    bool UpdateRequired = false;  // no server for this version
     bool UnderMaintenance = false;
     std::string StoreUrl;            // with UpdateRequired
     std::string MaintenanceMessage;  // with UnderMaintenance

@@ -16,6 +16,7 @@
 // useless without some member says so in IsComplete().
 #pragma once
 
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -29,8 +30,8 @@ namespace game {
 class GameServer;
 
 struct ErrorResponse {
-    std::string
-        type;  // "MAINTENANCE" and the like, or an id of the table of error codes; empty without an answer
+    // "MAINTENANCE" and the like, or an id of the table of error codes; empty without an answer.
+    std::string type;
     std::string title;
     int status = 0;  // 999: the answer can't be trusted
     std::string detail;

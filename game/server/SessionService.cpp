@@ -51,7 +51,8 @@ Task<bool> SessionService::CheckServerAsync() {
     TermsVersion = status.TermsVersion;
     auto request = std::make_shared<Env>();
     request->Parameters.playerId = GetPlayerId();
-    Task<bool> call = api->PrioritizedCall(request, {}, [this] { api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01"); });
+    Task<bool> call =
+        api->PrioritizedCall(request, {}, [this] { api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01"); });
     bool success = co_await call;
     EnvResponse = request->ResponseData;
     Maintenance = request->ResponseData->maintenance;
@@ -121,9 +122,8 @@ Task<bool> SessionService::DownloadMasterAsync(std::string version, std::string 
     auto document = co_await fetch;
     if (!document) co_return false;
     try {
-        Task<std::shared_ptr<DownloadedMaster>> reading = Workers::Compute([text = std::move(*document), url] {
-            return ReadMaster(text, url);
-        });
+        Task<std::shared_ptr<DownloadedMaster>> reading =
+            Workers::Compute([text = std::move(*document), url] { return ReadMaster(text, url); });
         auto read = co_await reading;
         master->SetDownloadedMaster(version, std::move(*read));
         co_return true;

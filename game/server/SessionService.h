@@ -1,7 +1,7 @@
 // From a cold start to a logged-in player with the current tables. Owns the player's account on this device.
 //
-// The title screen runs StartAsync when it opens, and again whenever the player taps; LoginAsync when the player
-// goes on. Both tell the player what went wrong and answer whether to go on.
+// The title screen runs StartAsync when it opens, and again whenever the player taps; LoginAsync when the
+// player goes on. Both tell the player what went wrong and answer whether to go on.
 #pragma once
 
 #include "engine/core/Event.h"
@@ -41,7 +41,7 @@ class SessionService : public Tracked {
     uint64_t GetPlayerId();  // 0: no account on this device
     std::string GetPlayerToken();
     void SaveAccount(uint64_t id, const std::string& token);
-    void ClearAccount();  // forgets the account and every other preference
+    void ClearAccount();     // forgets the account and every other preference
     Event<> AccountCleared;  // who keeps preferences in memory reads them again
     Task<bool> ResetAccountAsync();
     Task<> LoadClientMasterAsync();

@@ -61,7 +61,9 @@ struct MasterTest : testing::Test {
         master.SetDownloadedMaster("1", std::move(*ReadMaster(document, "test")));
     }
     ~MasterTest() override { GameUtility::serverTimeOffset = offset; }
-    static void SetNow(const char* moment) { GameUtility::serverTimeOffset = *DateTime::Parse(moment) - DateTime::Now(); }
+    static void SetNow(const char* moment) {
+        GameUtility::serverTimeOffset = *DateTime::Parse(moment) - DateTime::Now();
+    }
 };
 
 TEST_F(MasterTest, TextsComeFromTheServerThenTheGameThenTheKey) {
@@ -106,12 +108,13 @@ TEST_F(MasterTest, ConstantsAreTypedOrAbsent) {
 }
 
 TEST_F(MasterTest, CombosAreRankedByTheDifficulty) {
-    EXPECT_EQ(utility->BuildComboThresholds("m", 0), 4);
-    EXPECT_EQ(utility->ComboThresholds(), (std::vector{333, 299, 233, 166}));
-    utility->BuildComboThresholds("m", 2);
-    EXPECT_EQ(utility->ComboThresholds(), (std::vector{500, 450, 350, 250}));
-    const std::pair<int, int> ranks[] = {{500, 4}, {449, 2}, {250, 1}, {249, 0}};
-    for (auto [combo, rank] : ranks) EXPECT_EQ(utility->GetComboRank(combo), rank) << combo;
+    const std::tuple<int, int, int> ranks[] = {{0, 333, 4}, {0, 332, 3}, {0, 299, 3}, {0, 298, 2},
+                                               {0, 233, 2}, {0, 166, 1},  // 90, 70 and 50 percent of 333
+                                               {2, 500, 4}, {2, 449, 2}, {2, 250, 1}, {2, 249, 0}};
+    for (auto [level, combo, rank] : ranks) {
+        EXPECT_EQ(utility->BuildComboThresholds("m", level), 4);
+        EXPECT_EQ(utility->GetComboRank(combo), rank) << level << ' ' << combo;
+    }
     EXPECT_EQ(utility->GetAchievedComboMissionIds(450), (std::vector<std::string>{"k1", "k3"}));
     EXPECT_EQ(MasterUtility::BuildMusicMissionTypes(3, 2),
               (std::vector<std::string>{"combo1", "combo2", "rankC", "rankB", "rankA"}));

@@ -84,7 +84,7 @@ TEST_F(HttpTest, AnAbortedExchangeEndsSoon) {
 TEST(HttpAddress, OnlyThisMachineIsReachedInTheClear) {
     for (auto* url : {"https://example.com/a", "http://127.0.0.1:80/", "http://localhost", "http://[::1]:5/"})
         EXPECT_TRUE(IsSafeAddress(url)) << url;
-    for (auto* url : {"http://example.com", "http://127.0.0.1@example.com/", "http://localhost.example.com", "example.com",
-                      "file:///etc/passwd", "ftp://127.0.0.1/", ""})
+    for (auto* url : {"http://example.com", "http://127.0.0.1@example.com/", "http://localhost.example.com",
+                      "example.com", "file:///etc/passwd", "ftp://127.0.0.1/", ""})
         EXPECT_FALSE(IsSafeAddress(url)) << url;
 }

@@ -59,14 +59,16 @@ class SessionTest : public testing::Test {
                                           .responseKeyExponent = ToHex(ServerKey().Exponent())};
         Says("/entrypoint.json", R"({"android_store_link":"https://store.example/vantrel","versions":[
             {"platform":"ios","version":"1.0.0","redirect_url":"https://wrong.example"},
-            {"platform":"Android","version":"1.0.0","redirect_url":")" + server.Url("/info?v=1") + "\"}]}");
+            {"platform":"Android","version":"1.0.0","redirect_url":")" +
+                                     server.Url("/info?v=1") + "\"}]}");
         Says("/info", Information("false", server.Url()));
-        Says("/api/env", R"({"masterVersionId":"m7","dlcVersionId":"d8","masterDataUrl":")" + server.Url("/master") +
-                             R"(","dlcDataUrl":")" + server.Url("/content") + "\"}");
+        Says("/api/env", R"({"masterVersionId":"m7","dlcVersionId":"d8","masterDataUrl":")" +
+                             server.Url("/master") + R"(","dlcDataUrl":")" + server.Url("/content") + "\"}");
         Says("/content/Android/catalog_latest.json", R"({"bundles":[],"files":[]})");
         Says("/api/createplayer", R"({"id":9007199254740993,"token":"secret"})");
         Says("/api/login", R"({"accessToken":"open","player":{"id":9007199254740993},"banStatus":""})");
-        Says("/master", R"({"errorCodes":[{"id":"NO_FUNDS","retryable":false},{"id":"BUSY","retryable":true}]})");
+        Says("/master",
+             R"({"errorCodes":[{"id":"NO_FUNDS","retryable":false},{"id":"BUSY","retryable":true}]})");
         Says("/api/titles", "{}");
     }
     ~SessionTest() override {
@@ -77,8 +79,8 @@ class SessionTest : public testing::Test {
     }
 
     static std::string Information(std::string maintenance, std::string endpoint) {
-        return R"({"endpoint":")" + endpoint + R"(","maintenance_status":{"under_maintenance":)" + maintenance +
-               R"(,"message":"until noon"},"policy_versions":{"terms_version":3}})";
+        return R"({"endpoint":")" + endpoint + R"(","maintenance_status":{"under_maintenance":)" +
+               maintenance + R"(,"message":"until noon"},"policy_versions":{"terms_version":3}})";
     }
     void Says(const std::string& path, std::string body, int status = 200) { next[path] = {{body, status}}; }
 
@@ -166,7 +168,8 @@ TEST_F(SessionTest, ABadMasterLeavesThePlayerOnTheTitle) {
     ASSERT_TRUE(Await(session().StartAsync()));
     LocalServer::Answer forged{R"({"errorCodes":[]})"};
     forged.headers["X-ZOLTA-Response-Signature"] = ToBase64(std::string(256, 'x'));
-    for (auto& answer : {LocalServer::Answer{R"({"errorCodes":[{"id")"}, LocalServer::Answer{"", 500}, forged}) {
+    for (auto& answer :
+         {LocalServer::Answer{R"({"errorCodes":[{"id")"}, LocalServer::Answer{"", 500}, forged}) {
         next["/master"] = {answer};
         screens.log.clear();
         EXPECT_FALSE(Await(session().LoginAsync()));
@@ -212,7 +215,8 @@ TEST_F(SessionTest, AnAnswerThatCannotBeTrustedIsNone) {
     LocalServer::Answer changed{R"({"seed":6})"}, noBase64{R"({"seed":5})"};
     changed.headers["X-ZOLTA-Response-Signature"] = ToBase64(ServerKey().Sign(R"({"seed":5})"));
     noBase64.headers["X-ZOLTA-Response-Signature"] = "?";
-    for (auto& answer : {changed, noBase64, LocalServer::Answer{R"({"seed":"five"})"}, LocalServer::Answer{"{\"seed\""}}) {
+    for (auto& answer :
+         {changed, noBase64, LocalServer::Answer{R"({"seed":"five"})"}, LocalServer::Answer{"{\"seed\""}}) {
         next["/api/game/play"] = {answer};
         auto request = std::make_shared<Game_Play>();
         EXPECT_FALSE(Await(gameServer.Call(request)));
@@ -241,7 +245,8 @@ TEST_F(SessionTest, EachErrorHasItsAnswer) {
         {"NO_FUNDS", {"D01_01_02"}},
     };
     for (auto& [type, start] : cases) {
-        Says("/api/game/play", std::string(R"({"type":")") + type + R"(","status":400,"data":{"a":[1]}})", 400);
+        Says("/api/game/play", std::string(R"({"type":")") + type + R"(","status":400,"data":{"a":[1]}})",
+             400);
         screens.log.clear();
         auto request = std::make_shared<Game_Play>();
         EXPECT_FALSE(Await(api().CallBlocked(request)));
@@ -256,7 +261,8 @@ TEST_F(SessionTest, EachErrorHasItsAnswer) {
 
     // A feature that knows the error keeps the common answer out; a fallback takes the place of the way back.
     screens.log.clear();
-    EXPECT_FALSE(Await(api().Call(std::make_shared<Game_Play>(), [](auto& error) { return error.type == "NO_FUNDS"; })));
+    EXPECT_FALSE(Await(
+        api().Call(std::make_shared<Game_Play>(), [](auto& error) { return error.type == "NO_FUNDS"; })));
     EXPECT_FALSE(api().CommonErrorHandled);
     bool fellBack = false;
     EXPECT_FALSE(Await(api().Call(std::make_shared<Game_Play>(), {}, [&] { fellBack = true; })));
@@ -296,11 +302,18 @@ TEST_F(SessionTest, SendsOneAtATimeAndUrgentOnesFirst) {
     EXPECT_EQ(order, (Log{"retried", "urgent", "last"}));
 
     // A handler that fails still lets its caller, and the next in line, go on.
-    auto broken = [](ErrorResponse) -> Task<ErrorHandlerResult> { throw std::runtime_error("broken handler"); };
+    auto broken = [](ErrorResponse) -> Task<ErrorHandlerResult> {
+        throw std::runtime_error("broken handler");
+    };
     Says("/api/game/play", "", 500);
     auto request = std::make_shared<Game_Play>();
     EXPECT_FALSE(Await(gameServer.Call(request, broken)));
     EXPECT_TRUE(request->HasError());
+    EXPECT_TRUE(Await(gameServer.Call(std::make_shared<Titles>())));
+
+    // A handler whose dialog goes with the game's restart ends its caller too.
+    auto cancelled = [](ErrorResponse) -> Task<ErrorHandlerResult> { throw Cancelled(); };
+    EXPECT_THROW(Await(gameServer.Call(request, cancelled)), Cancelled);
     EXPECT_TRUE(Await(gameServer.Call(std::make_shared<Titles>())));
 
     // Without a usable address there is an error too, and nothing is sent in the clear.
@@ -314,8 +327,9 @@ TEST_F(SessionTest, SendsOneAtATimeAndUrgentOnesFirst) {
 
 TEST_F(SessionTest, TheServerSetsTheClock) {
     ASSERT_TRUE(StartAndLogin());
-    next["/api/titles"] = {{.body = "{}", .headers = {{"X-ZOLTA-Date", (DateTime::Now() + std::chrono::hours(5)).ToIso()}}},
-                           {.body = "{}", .headers = {{"X-ZOLTA-Date", "soon"}}}};
+    next["/api/titles"] = {
+        {.body = "{}", .headers = {{"X-ZOLTA-Date", (DateTime::Now() + std::chrono::hours(5)).ToIso()}}},
+        {.body = "{}", .headers = {{"X-ZOLTA-Date", "soon"}}}};
     for (int i = 0; i < 2; ++i) {
         Await(api().Call(std::make_shared<Titles>()));
         EXPECT_NEAR(double(GameUtility::serverTimeOffset.count()), 5 * 3600e3, 2000);
@@ -331,7 +345,8 @@ TEST_F(SessionTest, TellsOfAMaintenanceWithItsTimesWhileItLasts) {
     };
     at("2026-05-01 11:00");
     EXPECT_EQ(show("2026-05-01 10:00", "2026-05-01 12:00"), "period 2026/05/01 10:00 12:00");
-    EXPECT_EQ(show("2026-05-01 10:00", "2026-05-02 12:00", "Home"), "period Home 2026/05/01 10:00 2026/05/02 12:00");
+    EXPECT_EQ(show("2026-05-01 10:00", "2026-05-02 12:00", "Home"),
+              "period Home 2026/05/01 10:00 2026/05/02 12:00");
     EXPECT_EQ(show("2026-05-01 10:00", "2026-05-01 12:00", ""), "plain");
     EXPECT_EQ(show("2026-05-01 10:00", "soon"), "plain");
     at("2026-05-01 13:00");
