@@ -24,6 +24,7 @@ std::string HashPassword(std::string_view password, std::string_view salt) {
 
 // The e-mail address that a finished sign-in proves. It works once; a resent message finds it again.
 std::string RedeemSignIn(Call& call) {
+    if (call.message.empty()) throw Refusal{"BAD_REQUEST"};
     auto& id = call.body["sessionId"].Text();
     auto rows =
         call.database.Run("SELECT state, code, email, made_at, used_by FROM sign_ins WHERE id = ?", id);

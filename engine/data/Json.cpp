@@ -123,7 +123,9 @@ class Reader {
                     Place here = place.At(index++);
                     ondemand::value entry;
                     Check(std::move(item).get(entry), here);
-                    Read(entry, *type.inner, type.add(target, {}), here);
+                    // Whoever walks a list of pointers shall find something behind each.
+                    bool isHole = type.inner->kind == Kind::Pointer && entry.raw_json_token()[0] == 'n';
+                    isHole ? SkipNull(entry, here) : Read(entry, *type.inner, type.add(target, {}), here);
                 }
                 return;
             }

@@ -5,8 +5,8 @@
 //   std::string text = WriteJson(song);              // {"id":"m001","level":3,"title":null}
 //
 // Reading: members are matched by exact name, unknown ones are ignored, missing or null ones keep the
-// record's default. Numbers must fit their type. Wherever "absent" differs from "empty", use
-// std::optional or a pointer.
+// record's default. Numbers must fit their type. Wherever "absent" differs from "empty", use std::optional
+// or a pointer. A list of those has no empty entries: null ones are left out.
 // A field may be: bool, a number, a text, an enumeration (number or ENUM_NAMES name), a record, Json,
 // Color ("#RRGGBB" or "#RRGGBBAA"), Vec2 to Vec4 or std::array ([x, y]), and of these a std::vector, a
 // map from std::string, a std::optional, std::unique_ptr or std::shared_ptr.

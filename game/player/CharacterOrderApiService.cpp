@@ -66,7 +66,6 @@ Task<bool> CharacterOrderApiService::Receive(std::shared_ptr<Request> request, s
 void CharacterOrderApiService::MergeOrders(const Records<CharacterOrder>& orders) {
     ReceivedOrders = orders;
     for (auto& order : orders) {
-        if (!order) continue;
         auto known = Find(Orders, order->Key());
         if (known && known->receivedProgress < order->receivedProgress)
             _analytics->SendEvent(MissionAnalyticsEvent(order->characterOrderId));

@@ -81,7 +81,6 @@ Task<bool> MissionApiService::ReportMissionAchievedAsync(std::string missionId) 
 
 void MissionApiService::MergeMissions(const Records<Mission>& missions, bool isReceived) {
     for (auto& mission : missions) {
-        if (!mission) continue;
         bool isClaimed = !mission->receivedAt.empty();
         auto known = Find(Missions, mission->missionId);
         if (known && known->receivedAt.empty() && isClaimed)

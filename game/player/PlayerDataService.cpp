@@ -255,7 +255,7 @@ void PlayerDataService::MergeResult(const ResultSet& answer) {
 
 void PlayerDataService::MergeStories(const Records<Story>& stories) {
     for (auto& story : stories) {
-        auto row = story ? _master->stories.GetByStoryId(story->storyId) : nullptr;
+        auto row = _master->stories.GetByStoryId(story->storyId);
         if (!row) continue;
         PutRecord(&PlayerResponse::scenarios,
                   Changed(Find(_state->scenarios, row->scenario_id), [&](Scenario& scenario) {

@@ -16,7 +16,7 @@ using Records = std::vector<RecordPtr<T>>;
 // The record with this key; none when there is none.
 template <class T, class Key>
 RecordPtr<T> Find(const Records<T>& records, const Key& key) {
-    auto found = std::ranges::find_if(records, [&](auto& record) { return record && record->Key() == key; });
+    auto found = std::ranges::find_if(records, [&](auto& record) { return record->Key() == key; });
     return found == records.end() ? nullptr : *found;
 }
 
@@ -25,8 +25,7 @@ RecordPtr<T> Find(const Records<T>& records, const Key& key) {
 template <class T>
 void Put(Records<T>& records, RecordPtr<T> record) {
     if (!record) return;
-    auto old =
-        std::ranges::find_if(records, [&](auto& each) { return each && each->Key() == record->Key(); });
+    auto old = std::ranges::find_if(records, [&](auto& each) { return each->Key() == record->Key(); });
     bool isUsedUp = false;
     if constexpr (requires { record->count; }) isUsedUp = record->count == 0;
     if (old != records.end())

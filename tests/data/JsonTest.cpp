@@ -75,6 +75,7 @@ TEST(Json, NullAndMissingLeaveWhatWasThere) {
     Song song = ReadJson<Song>(R"({"id":null,"level":null,"title":null,"parts":null,"best":null})");
     EXPECT_EQ(WriteJson(song), WriteJson(Song()));
     EXPECT_NE(WriteJson(song).find(R"("title":null,"best":null)"), std::string::npos);
+    EXPECT_EQ(ReadJson<std::vector<std::shared_ptr<int>>>("[1, null, 2]").size(), 2u);
 
     song.level = 7;
     ReadJsonInto(song, R"({"id":"b"})");

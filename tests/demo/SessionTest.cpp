@@ -135,7 +135,13 @@ TEST_F(ServerTest, AnAccountBringsThePlayerToAnotherDevice) {
               "hana@example.com");
     EXPECT_EQ(signIn(other, "wrong horse"), "");
 
-    auto moved = other.Post("api/social/kesta/migrate", signIn(other, "correct horse"));
+    // A sign-in proves who somebody is once. Nobody gets round that by naming no message.
+    auto proof = signIn(other, "correct horse");
+    std::ranges::replace(proof, '\'', '"');
+    other.messageId.clear();
+    EXPECT_EQ(other.Resend("POST", "api/social/kesta/migrate", proof).Error(), "BAD_REQUEST");
+    auto moved = other.Post("api/social/kesta/migrate", proof);
+    EXPECT_EQ(other.Post("api/social/kesta/migrate", proof).Error(), "BAD_REQUEST");
     EXPECT_EQ(moved["playerId"].UInt(), client.id);
     EXPECT_EQ(client.Login().Error(), "UNKNOWN_PLAYER");
     other.id = client.id, other.token = moved["token"].Text();
