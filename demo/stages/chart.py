@@ -67,7 +67,7 @@ def read_chart(path, song):
                     raise ChartError(f"the song has no section '{name}' after bar {bar}")
                 bar = starts[0]
                 section_end = next((i for i in range(bar, len(song.bars)) if song.bars[i].section != name),
-                    len(song.bars))
+                                   len(song.bars))
                 continue
             if bar >= section_end:
                 raise ChartError("more bars than the section has")
@@ -137,12 +137,12 @@ def check(chart, song, path):
             complain(beat, f"lane {lane + 1} again after {(now - last[lane]) * 1000:.0f} ms")
         last[lane] = now
     for hold in chart.holds:
-        sides = {(lane > hold.lane_at(beat)) - (lane < hold.lane_at(beat)) for beat,
-            lane in presses if hold.beat < beat <= hold.end}
+        meanwhile = [(beat, lane) for beat, lane in presses if hold.beat < beat <= hold.end]
+        sides = {(lane > hold.lane_at(beat)) - (lane < hold.lane_at(beat)) for beat, lane in meanwhile}
         if 0 in sides:
             complain(hold.beat, "a note lies on this hold")
-        if any(hold.end - TICK_BEATS < beat < hold.end and abs(lane - hold.end_lane) < 2 for beat,
-            lane in presses if beat > hold.beat):
+        if any(hold.end - TICK_BEATS < beat < hold.end and abs(lane - hold.end_lane) < 2
+               for beat, lane in meanwhile):
             complain(hold.end, "lifting the finger of a note beside this hold's end could end the hold")
         if len(sides) == 2:
             complain(hold.beat, "notes on both sides of this hold would cross the hands")
@@ -163,22 +163,21 @@ def stage_json(chart, music):
         return {"type": "NoteKey", "_beats": beats, "_lanes": lanes}
 
     def hold(h):
-        key = {"type": "HoldNoteKey", "_beats": [h.beat, h.end], "_lanes": [h.lane, h.end_lane],
-            "_visibleInterBeats": h.ticks,
-               "_paths": [{"_beat": beat, "_lane": lane} for beat, lane in h.path], "_endFlick": h.flick}
-        return key
+        return {"type": "HoldNoteKey", "_beats": [h.beat, h.end], "_lanes": [h.lane, h.end_lane],
+                "_visibleInterBeats": h.ticks, "_endFlick": h.flick,
+                "_paths": [{"_beat": beat, "_lane": lane} for beat, lane in h.path]}
 
     tracks = (
         ("TapNote", [note([beat], [lane]) for beat, lane in sorted(chart.taps)]),
         ("HoldNote", [hold(h) for h in sorted(chart.holds, key=lambda h: (h.beat, h.lane))]),
         ("FlickNote", [note([beat], [lane]) for beat, lane in sorted(chart.flicks)]),
-        ("SkillActivation", [{"type": "SkillActivationKey", "_beats": [beat],
-            "_isLeader": False} for beat in chart.skills]),
+        ("SkillActivation", [{"type": "SkillActivationKey", "_beats": [beat], "_isLeader": False}
+                             for beat in chart.skills]),
     )
     judged = len(chart.taps) + len(chart.flicks) + sum(2 + ticks(h) for h in chart.holds)
-    return {"noteCount": judged, "_chart": [{"_tracks": [{"_chartKeys": keys, "_trackType": kind} for kind,
-        keys in tracks if keys]}],
-            "_holdPointIntervalBeat": TICK_BEATS, "_musicAssetPreview": music, "_musicAssetInGame": music}
+    tracks = [{"_chartKeys": keys, "_trackType": kind} for kind, keys in tracks if keys]
+    return {"noteCount": judged, "_chart": [{"_tracks": tracks}], "_holdPointIntervalBeat": TICK_BEATS,
+            "_musicAssetPreview": music, "_musicAssetInGame": music}
 
 
 def build_stage(chart_path, song_path, out):
