@@ -57,7 +57,7 @@ class InGameController : public Component {
     void OnContinue();  // after a game over
 
     // The touch that follows is judged at the moment that was heard when it happened, not at the last frame's.
-    void HearTouch(double secondsAgo = 0);
+    void HearTouch(double secondsAgo);
 
     void SetNoteSpeed(float speed);   // kept for the next plays
     void SetLatency(float steps);     // kept for the next plays

@@ -21,10 +21,10 @@ Task<> M20_04View::Start() {
     StepNoteSpeed(0);
     StepLatency(0);
 
-    _tapArea->PointerDown.Subscribe(this, [this](const Pointer&) { model->OnPreviewTap(); });
+    _tapArea->PointerDown.Subscribe(this, [this](const Pointer& tap) { model->OnPreviewTap(tap.time); });
     // Who plays with keys has another latency than who taps.
     Ui::Current().KeyPressed.Subscribe(this, [this](const InputEvent& key) {
-        if (key.key != Key::Escape && !key.repeated) model->OnPreviewTap();
+        if (key.key != Key::Escape && !key.repeated) model->OnPreviewTap(key.time);
     });
     OfferKeys();
 }

@@ -1,5 +1,7 @@
 #include "game/menu/options/TimingCalibrationModel.h"
 
+#include "engine/core/SteadySeconds.h"
+
 namespace game {
 
 void TimingCalibrationModel::ChangeNoteSpeed(float delta) {
@@ -10,9 +12,11 @@ void TimingCalibrationModel::ChangeLatency(float delta) {
     if (delta != 0) ApplyLatency(GetParameter().GetLatency() + delta);
 }
 
-void TimingCalibrationModel::OnPreviewTap() {
-    play->play->HearTouch();
-    play->play->Input().OnFingerDownInOptionPreview();
+void TimingCalibrationModel::OnPreviewTap(double time) {
+    InGameController& preview = *_playScreen->play;
+    const double secondsAgo = SteadySeconds() - time;
+    preview.HearTouch(secondsAgo < 0.1 ? secondsAgo : 0);  // a tour's taps know only the time of frames
+    preview.Input().OnFingerDownInOptionPreview();
 }
 
 Task<> TimingCalibrationModel::LeaveAsync() {

@@ -13,15 +13,15 @@ class TimingCalibrationModel : public ScreenPresenter {
     const InGameParameter& GetParameter() const { return InGameParameter::Shipped(); }
     void ChangeNoteSpeed(float delta);
     void ChangeLatency(float delta);
-    void ApplyNoteSpeed(float value) { play->play->SetNoteSpeed(value); }
-    void ApplyLatency(float value) { play->play->SetLatency(value); }
+    void ApplyNoteSpeed(float value) { _playScreen->play->SetNoteSpeed(value); }
+    void ApplyLatency(float value) { _playScreen->play->SetLatency(value); }
 
-    void OnPreviewTap();
+    void OnPreviewTap(double time);  // when it happened, on the steady clock
     Task<> LeaveAsync();
     void EndOptionPreview() { context->LiveSession->IsOptionPreview = false; }
 
   private:
-    Inject<G91_02Model> play;
+    Inject<G91_02Model> _playScreen;
 };
 
 }  // namespace game
