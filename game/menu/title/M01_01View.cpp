@@ -40,13 +40,14 @@ void M01_01View::OnLogoVisible() {
 
 Task<> M01_01View::OnScreenTapped() {
     WaitForTap(false);
+    // Whatever goes wrong, the player may try again.
+    const ScopeGuard again([this] { Guarded("the title", [this] { WaitForTap(true); }); });
     model->GetSoundController()->PlaySe("se_appstart", "se_title");
     const Task<bool> entry = model->EnterAsync();
     if (co_await entry) {
         co_await model->WaitUntilInputUnblockedAsync();
         co_await model->NavigateAsync(SceneId::M03_01);
     }
-    WaitForTap(true);
 }
 
 void M01_01View::WaitForTap(bool waits) {
