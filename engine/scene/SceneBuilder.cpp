@@ -490,8 +490,6 @@ void BuildScene(Scene& scene) {
     Builder(scene).Run(file, file.Root(), true, nullptr);
 }
 
-bool HasSceneFile(std::string_view name) { return ReadAsset(SceneFile(name)).has_value(); }
-
 Object& BuildObject(std::string_view xml, Object& parent) { return BuildText(xml, parent.GetScene(), &parent); }
 Object& BuildObject(std::string_view xml, Scene& scene) { return BuildText(xml, scene, nullptr); }
 

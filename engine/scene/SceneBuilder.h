@@ -60,7 +60,6 @@ struct SceneError : std::runtime_error {
 
 // Fills the scene from its file. World::buildScene is this.
 void BuildScene(Scene& scene);
-bool HasSceneFile(std::string_view name);
 
 // Builds the elements of the text and returns the first one's object.
 Object& BuildObject(std::string_view xml, Object& parent);

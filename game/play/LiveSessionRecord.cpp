@@ -2,6 +2,12 @@
 
 namespace game {
 
+void LiveSessionRecord::FindStage(const ClientMaster& assets) {
+    stageAddress.clear();
+    if (const auto song = assets.AssetMusic.Get(musicId))
+        stageAddress = std::array{song->level_1, song->level_2, song->level_3, song->level_4}.at(size_t(gameLevel));
+}
+
 void LiveSessionRecord::AddCardSkill(const MasterSubSystem& master, const ClientMaster& assets,
                                      const MasterUtility& texts, const std::string& cardId, int skillLevel, int rank) {
     SkillParameter skill;

@@ -21,6 +21,9 @@ struct LiveSessionRecord {
     bool isTutorial = false;
     bool IsOptionPreview = false;  // the timing calibration, not a live
 
+    // Names the stage of the song at its level; none for an unknown song.
+    void FindStage(const ClientMaster& assets);
+
     // ---- With whom
     int deckNo = 0;
     std::vector<SkillParameter> skills;  // the leader's first

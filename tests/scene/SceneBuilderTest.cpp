@@ -93,7 +93,6 @@ TEST_F(SceneBuilderTest, AScreenIsAShortFile) {
         </scene>)";
     });
     world.buildScene = BuildScene;
-    EXPECT_TRUE(HasSceneFile("Stories"));
     const auto load = world.LoadScene("Stories");
     ASSERT_TRUE(world.StepUntil([&] { return load.IsDone(); }));
     const Ref<Scene> loaded = load.Result();

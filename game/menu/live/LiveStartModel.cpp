@@ -64,8 +64,7 @@ void LiveStartModel::WriteSong(const MusicEntity& song, const MusicLevelEntity& 
     record.arrangement = GetText(song.arrangement);
     record.musicLevel = row.music_level;
     record.maxCombo = row.max_combo;
-    if (const auto assets = GetClientMaster().AssetMusic.Get(song.id))
-        record.stageAddress = std::array{assets->level_1, assets->level_2, assets->level_3, assets->level_4}.at(size_t(level));
+    record.FindStage(GetClientMaster());
     if (const auto best = _player->FindMusicRecordByLevelId(row.id)) record.highScore = best->highScore;
 }
 

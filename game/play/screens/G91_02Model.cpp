@@ -1,6 +1,5 @@
 #include "game/play/screens/G91_02Model.h"
 
-#include "engine/scene/SceneBuilder.h"
 #include "game/app/Installer.h"
 #include "game/play/screens/GameOverPresenter.h"
 
@@ -21,9 +20,7 @@ Task<> G91_02Model::PrepareTrial() {
     LiveSessionRecord& record = Record();
     if (record.musicId.empty()) record.musicId = "m001";
     record.deckPower = record.deckBonusPower = 9000;
-    const auto music = GetClientMaster().AssetMusic.Get(record.musicId);
-    if (!music) co_return;
-    record.stageAddress = std::array{music->level_1, music->level_2, music->level_3, music->level_4}.at(size_t(record.gameLevel));
+    record.FindStage(GetClientMaster());
     // Before the first login there are neither names nor skills: the cards only show themselves.
     if (const auto row = GetMasterSubSystem().musics.GetById(record.musicId)) record.musicName = GetText(row->name);
     for (const char* card : {"card_001", "card_013", "card_025", "card_037", "card_005"}) {
@@ -67,11 +64,6 @@ Task<bool> G91_02Model::Continue() {
     co_await CloseLayerAsync();
     play->OnContinue();
     co_return true;
-}
-
-Task<> G91_02Model::ShowResult() {
-    if (HasSceneFile(SceneId::M03_02.Name())) return LeaveTo(SceneId::M03_02);
-    return LeaveTo(Record().returnScene.IsNone() ? SceneId::M01_01 : Record().returnScene);
 }
 
 Task<> G91_02Model::LeaveTo(SceneId scene) {

@@ -22,7 +22,6 @@ class G91_02Model : public ScreenPresenter {
     Task<> Retry();             // the song from its beginning
     Task<> Retire();            // shows the end without a result
     Task<bool> Continue();      // pays for a new life; false when the player can't
-    Task<> ShowResult();        // after a clear
     Task<> LeaveTo(SceneId scene);
     int ContinueCost() const { return live->PlayId == 0 ? 0 : GetMasterSubSystem().constants.CONTINUE_ORB_COST; }
     int OwnedOrbs() const { return int(player->GetItemCount("orb")); }

@@ -36,7 +36,7 @@ class G03_04View : public SceneView {
     Inject<G91_02Model> model;
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void OnClickNext() { model->ShowResult(); }
+    void OnClickNext() { model->LeaveTo(SceneId::M03_02); }
 };
 
 // The end of a play that was given up.
