@@ -38,6 +38,7 @@ void ScriptedFingers::LateUpdate() {
         if ((hold && hold->State() != HoldState::Idle) || note.Beat() > play->CurrentBeats()) continue;
         if (NoteBase::GetTimingOffsetMs(note.Beat(), play->Clock()) < Delay(note)) continue;
         const auto free = std::ranges::find(held, nullptr);
+        if (free == held.end()) return;  // no finger is left
         const int finger = int(free - held.begin());
         const size_t before = notes.size();
         input.HandleFingerDown(finger, Place(note.Lane().Center()));
