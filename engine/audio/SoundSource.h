@@ -34,7 +34,6 @@ class SoundSource {
     bool IsPaused() const { return paused; }
     // Prepared or playing, paused or not.
     bool IsActive() const;
-    std::uint32_t PlaybackId() const { return playback; }
 
     // The moment of the sound that the player hears now. It never runs backwards, except in a loop.
     double HeardSeconds();

@@ -21,8 +21,6 @@ class ScoreManager {
     void RegisterNote(NoteBase& note) { note.Judged.Add<&ScoreManager::OnNoteJudged>(this); }
 
     int Score() const { return score; }
-    int MusicBonusScore() const { return musicBonusScore; }
-    int MissionBonusScore() const { return missionBonusScore; }
     int Combo() const { return combo; }
     int MaxCombo() const { return maxCombo; }
     int Count(NoteJudgement judgement) const { return counts[judgement]; }

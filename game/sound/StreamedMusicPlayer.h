@@ -17,7 +17,6 @@ class StreamedMusicPlayer : public MusicPlayer {
     MusicPlayerState GetPlayerState() const override;
     std::int64_t GetLength() const override;
     int GetSamplingRate() const override;
-    std::uint32_t GetPlaybackId() const { return source ? source->PlaybackId() : 0; }
     void UpdateMusicTime() override;
 
   private:

@@ -13,7 +13,6 @@ class TempoMap {
     explicit TempoMap(std::vector<TempoCode> segments) : segments(std::move(segments)) {}
 
     bool IsEmpty() const { return segments.empty(); }
-    const std::vector<TempoCode>& Segments() const { return segments; }
 
     float BeatToSeconds(float beat) const;
     float SecondsToBeat(float seconds) const;
