@@ -16,7 +16,8 @@ Task<> G03_04View::PlatformOnFocus(bool) {
     const LiveSessionRecord& record = model->Record();
     const bool isAllPerfect = record.IsAllPerfect(), isFullCombo = record.IsFullCombo();
     _title->SetText(isAllPerfect ? "ALL PERFECT" : isFullCombo ? "FULL COMBO" : "LIVE CLEAR");
-    model->GetSoundController()->PlaySe(isAllPerfect ? "se_allperfect" : isFullCombo ? "se_fullcombo" : "se_clear", "se_ingame");
+    const char* cheer = isAllPerfect ? "se_allperfect" : isFullCombo ? "se_fullcombo" : "se_clear";
+    model->GetSoundController()->PlaySe(cheer, "se_ingame");
 
     _score->SetText(*Format("{0:#,0}", record.score));
     _rank->SetText(GameUtility::GetGameRankName(record.rank));
@@ -71,15 +72,15 @@ Task<> G03_08View::PlatformOnFocus(bool) {
                                      {"Arrangement", &record.arrangement}})
         if (!name->empty()) credits += Join(role, "  ", *name, "\n");
     _credits->SetText(credits);
-    static constexpr std::string_view levels[] = {"EASY", "NORMAL", "HARD", "EXTRA HARD"};
-    const std::string_view level = levels[std::min(size_t(record.gameLevel), std::size(levels) - 1)];
-    _level->SetText(record.musicLevel > 0 ? Join(level, "  ", record.musicLevel) : std::string(level));
+    const std::string level = model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel));
+    _level->SetText(record.musicLevel > 0 ? Join(level, "  ", record.musicLevel) : level);
 
     // Newcomers begin with the easiest level.
     const bool hasKeys = Screen::Current()->HasKeys();
     const std::string keys = PlayFingers::GetKeyLetters();
     _help->GetObject().SetActive(record.gameLevel == GameLevel::Level_1);
-    _help->SetText(hasKeys ? Join("Press ", keys[0], " ", keys[1], " ", keys[2], " ", keys[3], " as the notes reach the line.\nGold: hold the key. Red arrow: press Space too.")
+    _help->SetText(hasKeys ? Join("Press ", keys[0], " ", keys[1], " ", keys[2], " ", keys[3],
+                                  " as the notes reach the line.\nGold: hold the key. Red arrow: press Space too.")
                            : "Tap the line as the notes reach it.\nGold: keep your finger there. Red arrow: swipe up.");
     return {};
 }
