@@ -27,7 +27,9 @@ void PlayHud::Setup(InGameController& controller) {
     for (size_t slot = 0; slot < _cards.size(); ++slot) {
         const bool isTaken = slot < controller.SkillParameters.size();
         _cards[slot]->GetObject().Parent()->SetActive(isTaken);
-        if (isTaken) _cards[slot]->SetAddress("pictures/card/" + controller.SkillParameters[slot].CardId + "_icon");
+        if (!isTaken) continue;
+        if (const auto card = assets->AssetCard.Get(controller.SkillParameters[slot].CardId))
+            _cards[slot]->SetAddress(card->icon_s);
     }
     cardSkills.resize(_cards.size());
 

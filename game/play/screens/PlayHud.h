@@ -40,6 +40,7 @@ class PlayHud : public Component {
     FIELDS(PlayHud, (), _score, _rank, _scoreFill, _marks, _combo, _comboNumber, _life, _lifeFill, _alert,
            _cards, _cardLights, _countDown)
 
+    Inject<ClientMaster> assets;
     Ref<InGameController> play;
     float comboPop = 0;  // 1 when the combo has just grown
     float alertTime = 0;
