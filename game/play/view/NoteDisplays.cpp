@@ -63,7 +63,7 @@ float NoteDisplays::WayTo(float beat, const Display& display, const Road& road) 
 void NoteDisplays::Draw(Painter& painter, const Road& road, bool joinsNotes) {
     const auto isPending = [](const Display& display) { return display.note->Beat() == display.startBeat; };
     for (size_t i = displays.size(); i-- > 0;)
-        if (HoldNote* held = displays[i].note->AsHoldNote()) DrawHold(displays[i], *held, painter, road);
+        if (const HoldNote* held = displays[i].note->AsHoldNote()) DrawHold(displays[i], *held, painter, road);
 
     for (size_t i = displays.size(); joinsNotes && i-- > 0;) {
         const Display& display = displays[i];
@@ -83,7 +83,8 @@ void NoteDisplays::Draw(Painter& painter, const Road& road, bool joinsNotes) {
         if (!isPending(display)) continue;
         const NoteKind kind = display.note->Kind();
         const float way = WayTo(display.startBeat, display, road);
-        DrawHead(kind == NoteKind::Tap ? tap : kind == NoteKind::Flick ? flick : hold, display.note->Lane(), way, painter, road);
+        const SpritePtr& head = kind == NoteKind::Tap ? tap : kind == NoteKind::Flick ? flick : hold;
+        DrawHead(head, display.note->Lane(), way, painter, road);
         if (kind == NoteKind::Flick) DrawArrow(display.note->Lane(), way, painter, road);
     }
     DrawAfterimage(painter, road);
@@ -92,7 +93,9 @@ void NoteDisplays::Draw(Painter& painter, const Road& road, bool joinsNotes) {
 void NoteDisplays::DrawAfterimage(Painter& painter, const Road& road) {
     constexpr double seconds = 1.2;
     const float age = float((World::Current().time.now - afterimage.start) / seconds);
-    if (age < 1) painter.Sprite(white, Flat(afterimage.lane, afterimage.share * road.Length(), HeadDepth), Color(1, 1, 1, 0.8f * (1 - age)));
+    if (age < 1)
+        painter.Sprite(white, Flat(afterimage.lane, afterimage.share * road.Length(), HeadDepth),
+                       Color(1, 1, 1, 0.8f * (1 - age)));
 }
 
 void NoteDisplays::DrawHead(const SpritePtr& head, NoteLane lane, float way, Painter& painter, const Road& road) {
@@ -116,27 +119,44 @@ void NoteDisplays::DrawStrip(float from, float to, const Color& color, float sof
     painter.Plain().AddBand(strip, softness, glow);
 }
 
-void NoteDisplays::DrawHold(const Display& display, HoldNote& note, Painter& painter, const Road& road) {
-    const auto& points = note.PathPoints();
+void NoteDisplays::DrawHold(const Display& display, const HoldNote& note, Painter& painter, const Road& road) {
     const bool hasBegun = note.State() != HoldState::Idle;
-    const bool isHeld = note.IsHeld(*clock);
     const float now = clock->currentBeat;
-    const float power = !hasBegun ? 0.8f : isHeld ? 1 : 0.35f;
+    // What has passed the line is gone.
+    const float first = hasBegun ? std::max(now, note.StartBeat()) : note.StartBeat();
+    DrawHoldBand(display, note, first, painter, road);
+    for (const HoldPoint& point : note.TickPoints()) {
+        const float way = WayTo(point.beat, display, road);
+        if (!point.isVisible || point.beat < first || way > road.Length()) continue;
+        const NoteLane lane(point.lane.Center() - 0.25f, 0.5f);
+        painter.Sprite(tick, Flat(lane, way, 0.22f), Color(1, 1, 1, Visibility(way, road)));
+    }
+    if (const float way = WayTo(note.EndBeat(), display, road); way < road.Length()) {
+        const NoteLane lane = note.PathPoints().back().lane;
+        DrawHead(note.EndFlick() ? flick : hold, lane, way, painter, road);
+        if (note.EndFlick()) DrawArrow(lane, way, painter, road);
+    }
+    if (hasBegun && now < note.EndBeat()) DrawHead(hold, note.GetLaneAtBeat(now), 0, painter, road);
+}
 
-    // What has passed the line is gone, what has not yet appeared is cut off. Where the far light begins the band
-    // needs a point of its own.
+void NoteDisplays::DrawHoldBand(const Display& display, const HoldNote& note, float first, Painter& painter,
+                                const Road& road) {
+    // What has not yet appeared is cut off. Where the far light begins the band needs a point of its own.
     const auto beatAt = [&](float share) {
         return clock->tempoMap.SecondsToBeat(clock->GetSeconds() + display.arrivalSeconds * share);
     };
-    const float first = hasBegun ? std::max(now, note.StartBeat()) : note.StartBeat();
     const float last = std::min(note.EndBeat(), beatAt(1)), light = beatAt(1 - FarLight);
-    bool isInLight = light <= first;
+    if (first >= last) return;
+
+    const bool isHeld = note.IsHeld(*clock);
+    const float power = note.State() == HoldState::Idle ? 0.8f : isHeld ? 1 : 0.35f;
     const auto add = [&](float beat, NoteLane lane) {
         constexpr float inset = 0.1f;
         const float way = WayTo(beat, display, road);
         band.push_back({{lane.LeftSide() + inset, way, 0}, {lane.RightSide() - inset, way, 0},
                         Color(1, 1, 1, power * Visibility(way, road))});
     };
+    bool isInLight = light <= first;
     const auto addUpTo = [&](float beat, NoteLane lane) {
         if (!isInLight && beat > light) {
             isInLight = true;
@@ -145,27 +165,16 @@ void NoteDisplays::DrawHold(const Display& display, HoldNote& note, Painter& pai
         add(beat, lane);
     };
     band.clear();
-    if (first < last) {
-        add(first, note.GetLaneAtBeat(first));
-        for (const HoldPoint& point : points)
-            if (point.beat > first && point.beat < last) addUpTo(point.beat, point.lane);
-        addUpTo(last, note.GetLaneAtBeat(last));
-        // Coloured glass, lit from within while a finger is on it.
-        DrawStrip(0, 1, Color::Hex(0xFFA400, 0.6f), 0, 0.1f, painter);
-        DrawStrip(0.2f, 0.8f, Color::Hex(isHeld ? 0xFFE28A : 0xFFB830, isHeld ? 0.9f : 0.5f), 1, 1, painter);
-        for (const float edge : {0.f, 1.f}) DrawStrip(edge - 0.03f, edge + 0.03f, Color::Hex(0xFFF3C4), 0, 0.5f, painter);
-    }
-    for (const HoldPoint& point : note.TickPoints()) {
-        const float way = WayTo(point.beat, display, road);
-        if (!point.isVisible || point.beat < first || way > road.Length()) continue;
-        const NoteLane lane(point.lane.Center() - 0.25f, 0.5f);
-        painter.Sprite(tick, Flat(lane, way, 0.22f), Color(1, 1, 1, Visibility(way, road)));
-    }
-    if (const float way = WayTo(note.EndBeat(), display, road); way < road.Length()) {
-        DrawHead(note.EndFlick() ? flick : hold, points.back().lane, way, painter, road);
-        if (note.EndFlick()) DrawArrow(points.back().lane, way, painter, road);
-    }
-    if (hasBegun && now < note.EndBeat()) DrawHead(hold, note.GetLaneAtBeat(now), 0, painter, road);
+    add(first, note.GetLaneAtBeat(first));
+    for (const HoldPoint& point : note.PathPoints())
+        if (point.beat > first && point.beat < last) addUpTo(point.beat, point.lane);
+    addUpTo(last, note.GetLaneAtBeat(last));
+
+    // Coloured glass, lit from within while a finger is on it.
+    DrawStrip(0, 1, Color::Hex(0xFFA400, 0.6f), 0, 0.1f, painter);
+    DrawStrip(0.2f, 0.8f, Color::Hex(isHeld ? 0xFFE28A : 0xFFB830, isHeld ? 0.9f : 0.5f), 1, 1, painter);
+    for (const float edge : {0.f, 1.f})
+        DrawStrip(edge - 0.03f, edge + 0.03f, Color::Hex(0xFFF3C4), 0, 0.5f, painter);
 }
 
 }  // namespace game

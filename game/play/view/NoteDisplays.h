@@ -27,7 +27,9 @@ class NoteDisplays : public NoteDisplayFactory {
     void OnFinished(NoteBase& note);
 
     float WayTo(float beat, const Display& display, const Road& road) const;
-    void DrawHold(const Display& display, HoldNote& hold, Painter& painter, const Road& road);
+    void DrawHold(const Display& display, const HoldNote& hold, Painter& painter, const Road& road);
+    // From that beat on.
+    void DrawHoldBand(const Display& display, const HoldNote& hold, float first, Painter& painter, const Road& road);
     void DrawStrip(float from, float to, const Color& color, float softness, float glow, Painter& painter);
     void DrawAfterimage(Painter& painter, const Road& road);
     void DrawHead(const SpritePtr& head, NoteLane lane, float way, Painter& painter, const Road& road);
