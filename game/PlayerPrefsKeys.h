@@ -2,7 +2,6 @@
 // saved; whoever writes a group saves with the last one.
 #pragma once
 
-#include <filesystem>
 #include <string>
 #include <string_view>
 #include <vector>

@@ -173,7 +173,8 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
     World& world = World::Current();
     std::exception_ptr failure;
     try {
-        if (before.CurrentScene.IsNone()) co_await LoadInactive(scene.Name());  // the start has loaded it: it enters like others
+        if (before.CurrentScene.IsNone())
+            co_await LoadInactive(scene.Name());  // the start has loaded it: it enters like others
         for (const std::string& name : names)
             if (!world.FindScene(name)) co_await LoadInactive(name);
         co_await FocusSceneAsync(scene, true);

@@ -16,14 +16,12 @@
 
 namespace engine {
 class Audio;
-class Camera;
 }
 
 namespace game {
 
 class AnalyticsEventSender;
 class DialogSystem;
-class SceneView;
 
 class ScreenPresenter : public Tracked, public std::enable_shared_from_this<ScreenPresenter> {
   public:

@@ -108,7 +108,8 @@ bool HoldNote::JudgeTick(float x, const MusicClock& clock, bool autoJudge) {
         if (releasedBeat <= 0) releasedBeat = clock.currentBeat;
         return false;
     }
-    ReportJudgement(!autoJudge && IsTickMissed(clock) ? NoteJudgement::Miss : NoteJudgement::Perfect, JudgeTiming::None);
+    ReportJudgement(!autoJudge && IsTickMissed(clock) ? NoteJudgement::Miss : NoteJudgement::Perfect,
+                    JudgeTiming::None);
     return true;
 }
 

@@ -64,7 +64,7 @@ struct InGameParameter {
     int _lifeUpActivateComboNum = 30;
     NoteJudgement _lowerLimitCombo = NoteJudgement::Great;  // the worst that goes on with a combo
     int _holdSafetyMilliSeconds = 250;  // a hold forgives a finger that long
-    PerJudgement<float> _evalMultiplier{1, 0.7f, 0.5f, 0, 0};
+    PerJudgement<float> _evalMultiplier{1, 0.7f, 0.5f, 0, 0};  // 25: all notes judged so earn 25 times the deck's power
     NoteParamTap _tapParams;
     NoteParamHold _holdParams;
     NoteParamFlick _flickParams;

@@ -28,7 +28,7 @@ struct LiveSessionRecord {
     int deckNo = 0;
     std::vector<SkillParameter> skills;  // the leader's first
     int deckBasePower = 0;               // the cards alone
-    int deckPower = 0;                   // with every bonus: what a perfect play scores
+    int deckPower = 0;                   // with every bonus: what the score is made of
     int deckBonusPower = 0;              // with the characters' bonus, without the event's
     int songBonusRate = 0;               // thousandths
     int missionBonusRate = 0;            // thousandths

@@ -1,5 +1,5 @@
-// Points, combo and counts of one play. The deck's power is shared out over the notes of the chart, so a
-// perfect play without skills scores just that.
+// Points, combo and counts of one play. The deck's power, times what the judgements are worth, is shared out over
+// the notes of the chart: a long song brings no more than a short one.
 #pragma once
 
 #include "game/play/LiveSessionRecord.h"

@@ -12,7 +12,8 @@ class Signal {
     // Called in the order of joining. The listener must outlive the signal's use or be cleared.
     template <auto Method, class T>
     void Add(T* listener) {
-        listeners.push_back({listener, [](void* object, Args... args) { (static_cast<T*>(object)->*Method)(args...); }});
+        listeners.push_back(
+            {listener, [](void* object, Args... args) { (static_cast<T*>(object)->*Method)(args...); }});
     }
     void Raise(Args... args) const {
         for (size_t i = 0; i < listeners.size(); ++i) listeners[i].call(listeners[i].object, args...);

@@ -30,7 +30,8 @@ Task<AuthorizationStartResult> AccountModel::AuthorizeAsync() {
     auto request = std::make_shared<Social_Kesta_Auth>();
     Task<bool> send = Send(request);
     if (!co_await send) co_return AuthorizationStartResult{};
-    co_return AuthorizationStartResult{true, request->ResponseData->sessionId, request->ResponseData->authorizeEndpoint};
+    co_return AuthorizationStartResult{true, request->ResponseData->sessionId,
+                                       request->ResponseData->authorizeEndpoint};
 }
 
 Task<LinkResult> AccountLinkModel::LinkAsync(AuthorizationParam authorization) {

@@ -1,5 +1,7 @@
 #include "game/menu/account/TermsOfServiceModel.h"
 
+#include "game/PlayerPrefsKeys.h"
+
 namespace game {
 
 using Keys = PlayerPrefsKeys;

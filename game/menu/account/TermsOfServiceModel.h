@@ -1,7 +1,6 @@
 // Which terms of service the player has accepted on this device, and whether they are the ones that count.
 #pragma once
 
-#include "game/PlayerPrefsKeys.h"
 #include "game/server/SessionService.h"
 
 namespace game {

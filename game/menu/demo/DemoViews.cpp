@@ -5,7 +5,8 @@
 namespace game {
 
 Task<> DemoLeftView::PlatformOnFocus(bool) {
-    presenter->GetMenuTitle()->Show("Left", "What opens in front of a screen", TitleSpriteKind::Common, SortOrder(), true);
+    presenter->GetMenuTitle()->Show("Left", "What opens in front of a screen", TitleSpriteKind::Common, SortOrder(),
+                                    true);
     return {};
 }
 
@@ -34,7 +35,8 @@ Task<> DemoLeftView::OnClickWebPage() {
 Task<> DemoRightView::PlatformOnFocus(bool isLoad) {
     presenter->GetMenuTitle()->Show("Right", "Moving text", TitleSpriteKind::Common, SortOrder(), true);
     if (isLoad)
-        _news->SetText("Tonight on the small stage: Prism Parade with an encore that nobody has heard yet. Doors open at seven.");
+        _news->SetText(
+            "Tonight on the small stage: Prism Parade with an encore that nobody has heard yet. Doors open at seven.");
     return {};
 }
 

@@ -78,7 +78,8 @@ void LiveStartModel::WriteDeck() {
     for (const std::string& cardId : _player->GetDeckCardIds(record.deckNo))
         if (const auto card = _player->FindCard(cardId)) add(cardId, card->level, card->skillLevel, card->rank);
     if (const auto friendly = _player->PlayerState.Get()->currentSupporter)
-        add(friendly->supportCardId, friendly->supportCardLevel, friendly->supportCardSkillLevel, friendly->supportCardRank);
+        add(friendly->supportCardId, friendly->supportCardLevel, friendly->supportCardSkillLevel,
+            friendly->supportCardRank);
     record.deckPower = record.deckBonusPower;
 }
 

@@ -13,7 +13,9 @@ class LiveStartModel : public ScreenPresenter {
   public:
     Rows<MusicEntity> Songs() const { return GetMasterSubSystem().musics.GetByNowTime(); }
     RecordPtr<Music> BestPlay(const std::string& musicId) const;  // of all levels; none before the first
-    bool IsLocked(const std::string& musicId, GameLevel level) const { return _player->IsMusicLevelLocked(musicId, level); }
+    bool IsLocked(const std::string& musicId, GameLevel level) const {
+        return _player->IsMusicLevelLocked(musicId, level);
+    }
 
     // Ends in the play. False: the player has been told why not.
     Task<bool> StartLiveAsync(std::string musicId, GameLevel level);

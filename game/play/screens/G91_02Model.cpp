@@ -27,7 +27,8 @@ Task<> G91_02Model::PrepareTrial() {
         SkillParameter& skill = record.skills.emplace_back();
         if (skill.Setup(GetMasterSubSystem(), GetClientMaster(), GetMasterUtility(), card, 1, 0, false)) continue;
         skill.CardId = card;
-        if (const auto asset = GetClientMaster().AssetCard.Get(card)) skill.CutIn = {.Key = card, .ImageId = asset->cutin};
+        if (const auto asset = GetClientMaster().AssetCard.Get(card))
+            skill.CutIn = {.Key = card, .ImageId = asset->cutin};
     }
 }
 

@@ -17,8 +17,10 @@ constexpr PerJudgement<Color> Colors = {Color::Hex(0xFFD75E), Color::Hex(0x46D3F
 
 constexpr std::string_view Cue(NotePart part, NoteJudgement judgement) {
     if (part == NotePart::HoldTick) return judgement == NoteJudgement::Perfect ? "se_hold_tick" : "";
-    constexpr std::array<std::string_view, 5> taps = {"se_tap_perfect", "se_tap_great", "se_tap_good", "se_tap_bad", ""};
-    constexpr std::array<std::string_view, 5> flicks = {"se_flick_perfect", "se_flick_great", "se_flick_good", "se_flick_bad", ""};
+    constexpr std::array<std::string_view, 5> taps = {"se_tap_perfect", "se_tap_great", "se_tap_good", "se_tap_bad",
+                                                      ""};
+    constexpr std::array<std::string_view, 5> flicks = {"se_flick_perfect", "se_flick_great", "se_flick_good",
+                                                        "se_flick_bad", ""};
     if (part == NotePart::HoldEnd && judgement < NoteJudgement::Bad) return "se_hold_end";
     return (part == NotePart::Flick ? flicks : taps)[size_t(judgement)];
 }
@@ -29,7 +31,9 @@ float EaseOut(float share) { return 1 - (1 - share) * (1 - share) * (1 - share);
 
 void LaneEffects::Wake() {
     play = GetInParent<InGameController>();
-    Get<InputManager>()->OnLaneTouched.Subscribe(this, [this](int lane) { if (!isPaused) touched[size_t(lane)] = seconds; });
+    Get<InputManager>()->OnLaneTouched.Subscribe(this, [this](int lane) {
+        if (!isPaused) touched[size_t(lane)] = seconds;
+    });
     hits.reserve(64);
     holds.reserve(16);
     light = Pictures::Load("pictures/play/lane_light");
@@ -96,7 +100,9 @@ void LaneEffects::DrawLanes(Painter& painter, const Road& road) {
     }
     for (int lane = 0; lane < StageData::LaneNum; ++lane) {
         const float power = std::clamp(1 - (seconds - touched[size_t(lane)]) / TouchSeconds, 0.f, 1.f);
-        if (power > 0) painter.Sprite(light, {{lane, 0}, {lane + 1, road.Length() * 0.7f}}, Color::Hex(0x59C8FF, power * 0.5f), 0.8f);
+        if (power > 0)
+            painter.Sprite(light, {{lane, 0}, {lane + 1, road.Length() * 0.7f}}, Color::Hex(0x59C8FF, power * 0.5f),
+                           0.8f);
         const Box place{{float(lane) - 0.02f, -0.3f}, {float(lane) + 1.02f, 0.3f}};
         painter.Sprite(target, place, Color());
         if (power > 0) painter.Sprite(targetLit, place, Color(1, 1, 1, power), 0.3f);
@@ -183,7 +189,8 @@ void LaneEffects::DrawWords(Painter& painter, const Road& road) {
     const Color fade(1, 1, 1, std::min(1.f, (1 - age) * 3));
     const Vec2 place = road.ToWindow({StageData::LaneNum / 2.f, 0, 1.7f});
     painter.Add(words[word.judgement], place, pop, fade);
-    if (word.timing != JudgeTiming::None && word.judgement != NoteJudgement::Perfect && word.judgement != NoteJudgement::Miss)
+    if (word.timing != JudgeTiming::None && word.judgement != NoteJudgement::Perfect &&
+        word.judgement != NoteJudgement::Miss)
         painter.Add(timingWords[size_t(word.timing)], place - Vec2(0, 54 * road.Scale()), 1, fade);
 }
 

@@ -20,7 +20,8 @@ void Painter::Upright(const SpritePtr& sprite, Vec3 foot, Vec2 size, const Color
     Mesh* quads = With(sprite);
     if (!quads) return;
     const Box area{{foot.x - size.x / 2, foot.z}, {foot.x + size.x / 2, foot.z + size.y}};
-    const auto corners = quads->AddQuad(area, sprite->uv, {.color = color, .fill = Fill::Picture, .glow = uint8_t(glow * 255)});
+    const auto corners =
+        quads->AddQuad(area, sprite->uv, {.color = color, .fill = Fill::Picture, .glow = uint8_t(glow * 255)});
     for (Vertex& corner : corners) corner.position = {corner.position.x, foot.y, corner.position.y};
 }
 

@@ -15,7 +15,10 @@ constexpr std::array<Color, 3> LampColors = {Color::Hex(0x27C4F4), Color::Hex(0x
 }  // namespace
 
 void PlayStage::Wake() {
-    if (Ui::Exists()) Ui::Current().DrawGround.Subscribe(this, [this] { if (IsActiveAndEnabled()) Draw(Ui::Current().WindowSize()); });
+    if (Ui::Exists())
+        Ui::Current().DrawGround.Subscribe(this, [this] {
+            if (IsActiveAndEnabled()) Draw(Ui::Current().WindowSize());
+        });
     play = GetInParent<InGameController>();
     effects = Get<LaneEffects>();
     notes = Get<NoteDisplays>();
@@ -72,7 +75,8 @@ void PlayStage::DrawLamps() {
         const Vec2 size = Vec2(420, 1250) * scale;
         const Vec2 middle = lamp - Vec2(-std::sin(swing), std::cos(swing)) * size.y * 0.5f;
         if (Mesh* quads = ground.With(beam))
-            quads->AddTurned({middle, 0}, size, swing, *beam, LampColors[i % LampColors.size()].WithAlpha(0.3f + 0.35f * flash), 1);
+            quads->AddTurned({middle, 0}, size, swing, *beam,
+                             LampColors[i % LampColors.size()].WithAlpha(0.3f + 0.35f * flash), 1);
     }
 }
 
