@@ -8,6 +8,8 @@
 
 namespace demo {
 
+constexpr long mostPages = 10'000;  // that a request may ask for
+
 struct Call {
     Database& database;
     const Keys& keys;
@@ -31,6 +33,10 @@ struct Call {
     const std::string& Name(size_t index = 0) const { return names.at(index); }
     uint64_t Number(size_t index = 0) const { return std::strtoull(Name(index).c_str(), nullptr, 10); }
     std::string Query(const std::string& name) const { return query.contains(name) ? query.at(name) : ""; }
+    // A number from 1 to `most`.
+    long Count(const std::string& name, long most) const {
+        return std::clamp(std::atol(Query(name).c_str()), 1L, most);
+    }
     std::optional<std::string> Strike(std::string_view fault) { return faults.Strike(fault, path); }
     std::string PictureUrl(std::string_view picture) const {
         return picture.empty() ? "" : address + "/" + std::string(picture) + ".png";

@@ -9,7 +9,7 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr auto shelfLife = 30 * 24h;
-constexpr long mostPages = 10'000, mostPerPage = 100;
+constexpr long mostPerPage = 100;
 
 struct Gift {
     uint64_t logId = 0;
@@ -41,10 +41,7 @@ void SendGift(Call& call, uint64_t player, std::string_view type, std::string_vi
 }
 
 void GetGifts(Call& call) {
-    auto number = [&](const char* name, long most) {
-        return std::clamp(std::atol(call.Query(name).c_str()), 1L, most);
-    };
-    int64_t page = number("page", mostPages), size = number("max", mostPerPage);
+    long page = call.Count("page", mostPages), size = call.Count("max", mostPerPage);
     auto me = call.Player().Id();
     auto today = call.now.ToIso();
     int history = call.Query("isReceived") == "1";
@@ -60,14 +57,7 @@ void GetGifts(Call& call) {
                            "AND (received_at != '' OR deadline > ?) ORDER BY id DESC LIMIT ? OFFSET ?",
                            me, history, today, size, (page - 1) * size))
         gifts.push_back(FromRow(row));
-    int64_t from = (page - 1) * size;
-    call.answer.Add("perPage", size)
-        .Add("total", total)
-        .Add("currentPage", page)
-        .Add("lastPage", std::max<int64_t>(1, (total + size - 1) / size))
-        .Add("from", gifts.empty() ? 0 : from + 1)
-        .Add("to", from + int64_t(gifts.size()))
-        .Add("data", gifts);
+    call.answer.AddPage(page, size, total, gifts);
 }
 
 void ReceiveGifts(Call& call) {

@@ -62,7 +62,7 @@ Badge CountBadges(Call& call) {
     return badge;
 }
 
-constexpr size_t newsPerPage = 10;
+constexpr long newsPerPage = 10;
 
 }  // namespace
 
@@ -84,16 +84,10 @@ void GetNews(Call& call) {
     auto news = OpenNotices(call, call.world.news);
     if (auto category = call.Query("category"); !category.empty())
         std::erase_if(news, [&](auto& entry) { return entry.tag != category; });
-    size_t page = size_t(std::max(1L, std::atol(call.Query("page").c_str())));
-    size_t from = std::min(news.size(), (page - 1) * newsPerPage),
-           to = std::min(news.size(), from + newsPerPage);
-    call.answer.Add("perPage", newsPerPage)
-        .Add("total", news.size())
-        .Add("currentPage", page)
-        .Add("lastPage", std::max<size_t>(1, (news.size() + newsPerPage - 1) / newsPerPage))
-        .Add("from", from + 1)
-        .Add("to", to)
-        .Add("data", std::vector(news.begin() + long(from), news.begin() + long(to)));
+    long total = long(news.size()), page = call.Count("page", mostPages);
+    auto first = news.begin() + std::min(total, (page - 1) * newsPerPage);
+    call.answer.AddPage(page, newsPerPage, total,
+                        std::vector(first, first + std::min(news.end() - first, newsPerPage)));
 }
 
 void GetExternalLinks(Call& call) {
