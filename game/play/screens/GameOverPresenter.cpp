@@ -11,6 +11,7 @@ std::string GameOverPresenter::GetLeaderCardId() const {
 }
 
 void GameOverPresenter::LoadGameOverVoice() {
+    gameOverVoiceId.clear();  // the last play's leader may have been another one
     const auto card = GetMasterSubSystem().cards.GetById(GetLeaderCardId());
     if (!card) return;
     if (const auto artist = GetClientMaster().AssetCharacter.Get(card->character_id))
