@@ -3,6 +3,7 @@
 //   song m001 Level_2      # begins a play of this song without the menus; as the first step it starts the game there
 //   play perfect           # fingers that play by themselves: perfect, great, late, none
 //   wait state GameClear
+#include "engine/core/FieldText.h"
 #include "engine/core/World.h"
 #include "engine/tour/Tour.h"
 #include "game/app/Installer.h"
@@ -14,11 +15,13 @@ namespace game {
 
 namespace {
 
+// The first letter may be a small one.
 template <class Value>
-Value ReadName(const std::string& name) {
-    for (const auto& entry : EnumNames(static_cast<Value*>(nullptr)))
-        if (std::ranges::equal(entry.name, name, {}, ::tolower, ::tolower)) return entry.value;
-    throw std::runtime_error("unknown name '" + name + "'");
+Value ReadName(std::string name) {
+    if (!name.empty()) name[0] = char(std::toupper(name[0]));
+    Value value{};
+    engine::ReadText(value, name);
+    return value;
 }
 
 Task<> PlaySong(G91_02Model* model, Tour::Words words) {
