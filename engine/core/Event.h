@@ -51,17 +51,12 @@ class Event {
             Slot* slot = _slots[i].get();
             if (slot->IsLive()) Guarded("an event's callback", [&] { slot->callback(args...); });
         }
-        if (--_raising == 0) std::erase_if(_slots, [](auto& slot) { return !slot->IsLive(); });
+        if (--_raising == 0) DropEnded();
     }
     void operator()(Args... args) { Raise(args...); }
 
     void Clear() {
         for (auto& slot : _slots) *slot->ended = true;
-    }
-    bool HasListeners() const {
-        for (auto& slot : _slots)
-            if (slot->IsLive()) return true;
-        return false;
     }
 
   private:
@@ -72,12 +67,18 @@ class Event {
         bool IsLive() const { return !*ended && (!owner.IsSet() || owner.IsAlive()); }
     };
 
+    void DropEnded() {
+        std::erase_if(_slots, [](auto& slot) { return !slot->IsLive(); });
+    }
+
     template <class Call>
     Subscription Add(LifeRef owner, Call callback) {
         if constexpr (!std::is_same_v<Call, Callback>)
             static_assert(std::is_void_v<std::invoke_result_t<Call&, Args...>> || std::is_empty_v<Call>,
                           "A coroutine must not live on the captures of a callback, which may be destroyed "
                           "meanwhile: call a member function from it, [this] { OnTap(); }");
+        // An event that is hardly ever raised must not keep all that have ever listened.
+        if (_raising == 0 && _slots.size() == _slots.capacity()) DropEnded();
         auto slot = std::make_unique<Slot>();
         slot->callback = std::move(callback);
         slot->owner = std::move(owner);
