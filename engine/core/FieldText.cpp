@@ -120,16 +120,23 @@ void ReadText(Vec2& value, std::string_view text) { ReadVector(value, text); }
 void ReadText(Vec3& value, std::string_view text) { ReadVector(value, text); }
 void ReadText(Vec4& value, std::string_view text) { ReadVector(value, text); }
 
+std::optional<Color> ReadHexColor(std::string_view text) {
+    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return {};
+    unsigned code = 0;
+    const char* end = text.data() + text.size();
+    const auto [rest, error] = std::from_chars(text.data() + 1, end, code, 16);
+    if (error != std::errc() || rest != end) return {};
+    return text.size() == 7 ? Color::Hex(code) : Color::Hex(code >> 8, float(code & 255) / 255);
+}
+
 void ReadText(Color& value, std::string_view text) {
     const auto words = SplitText(text, " ");
     if (words.empty() || words.size() > 2) Fail(text, "a colour");
     const std::string_view name = words[0];
     if (name.starts_with('#')) {
-        unsigned code = 0;
-        const char* end = name.data() + name.size();
-        const auto [rest, error] = std::from_chars(name.data() + 1, end, code, 16);
-        if (error != std::errc() || rest != end || (name.size() != 7 && name.size() != 9)) Fail(name, "#RRGGBB or #RRGGBBAA");
-        value = name.size() == 7 ? Color::Hex(code) : Color::Hex(code >> 8, float(code & 255) / 255);
+        const auto color = ReadHexColor(name);
+        if (!color) Fail(name, "#RRGGBB or #RRGGBBAA");
+        value = *color;
     } else {
         const auto named = Names().colors.find(name);
         if (named == Names().colors.end()) Fail(name, "a colour of the theme" + Suggest(name, Keys(Names().colors)));

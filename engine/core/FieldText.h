@@ -35,6 +35,8 @@ void ReadText(Vec3& value, std::string_view text);  // one number: all
 void ReadText(Vec4& value, std::string_view text);  // one number: all
 void ReadText(Color& value, std::string_view text);  // a name or #RRGGBB, then perhaps an alpha: "ink 0.6"
 
+// "#D92A5A" or, with an alpha, "#D92A5A80".
+std::optional<Color> ReadHexColor(std::string_view text);
 // The numbers of "1 2.5 gap"; throws when there are not as many as allowed.
 std::vector<float> ReadNumbers(std::string_view text, size_t least, size_t most);
 std::vector<std::string_view> SplitText(std::string_view text, std::string_view separators);

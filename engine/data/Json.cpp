@@ -5,8 +5,8 @@
 #include <charconv>
 #include <cstring>
 
+#include "engine/core/FieldText.h"
 #include "engine/core/Log.h"
-#include "engine/core/Math.h"
 
 namespace engine {
 
@@ -226,12 +226,9 @@ class Reader {
     void ReadColor(ondemand::value& value, Color& target, char first, const Place& place) {
         std::string text;
         ReadText(value, text, first, place);
-        unsigned number = 0;
-        auto end = text.data() + text.size();
-        bool valid = (text.size() == 7 || text.size() == 9) && text[0] == '#' &&
-                     std::from_chars(text.data() + 1, end, number, 16).ptr == end;
-        if (!valid) Fail(place, "expected a colour like \"#D92A5A\"");
-        target = text.size() == 7 ? Color::Hex(number) : Color::Hex(number >> 8, float(number & 255) / 255);
+        auto color = ReadHexColor(text);
+        if (!color) Fail(place, "expected a colour like \"#D92A5A\"");
+        target = *color;
     }
 
     void ReadAny(ondemand::value& value, Json& target, char first, const Place& place) {

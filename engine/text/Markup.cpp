@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/core/FieldText.h"
+
 namespace engine {
 
 namespace {
@@ -26,19 +28,13 @@ std::optional<unsigned> ReadHex(std::string_view digits) {
 }
 
 // "#rgb", "#rrggbb", "#rrggbbaa" or a name. Without its own alpha it keeps the one that was.
-std::optional<Color> ReadColor(std::string_view text, float alpha) {
+std::optional<Color> ReadColor(const std::string& text, float alpha) {
     for (auto& color : namedColors)
         if (color.name == text) return Color::Hex(color.rgb, alpha);
-    if (!text.starts_with('#')) return {};
-    text.remove_prefix(1);
-    auto value = ReadHex(text);
-    if (!value) return {};
-    if (text.size() == 3)
-        return Color::Hex((*value >> 8) * 0x110000 + (*value >> 4 & 15) * 0x1100 + (*value & 15) * 0x11,
-                          alpha);
-    if (text.size() == 6) return Color::Hex(*value, alpha);
-    if (text.size() == 8) return Color::Hex(*value >> 8, float(*value & 255) / 255);
-    return {};
+    if (text.size() == 4) return ReadColor({text[0], text[1], text[1], text[2], text[2], text[3], text[3]}, alpha);
+    auto color = ReadHexColor(text);
+    if (color && text.size() == 7) color->a = alpha;
+    return color;
 }
 
 // "48", "+8", "-8", "1.5em" or "150%"; `base` is what the last two are parts of.
@@ -136,8 +132,8 @@ class Parser {
         if (name == "noparse") return isPlain = true;
         if (name == "/noparse") return true;
         if (name == "br") return Add('\n', uint32_t(source)), true;
-        if (name == "color") return Open(colors, now.color, ReadColor(value, now.color.a));
-        if (name.starts_with('#')) return Open(colors, now.color, ReadColor(name, now.color.a));
+        if (name == "color") return Open(colors, now.color, ReadColor(std::string(value), now.color.a));
+        if (name.starts_with('#')) return Open(colors, now.color, ReadColor(std::string(name), now.color.a));
         if (name == "/color") return Close(colors, now.color);
         if (name == "alpha") {
             auto alpha = value.size() == 3 && value[0] == '#' ? ReadHex(value.substr(1)) : std::nullopt;
