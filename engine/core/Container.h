@@ -119,7 +119,6 @@ class Container {
         return object;
     }
 
-    void SetOuter(Container* outer) { _outer = outer; }
     // Makes every bound service that does not exist yet, in the order of binding, and then calls
     // Initialize() on those that have it.
     void Initialize();

@@ -50,7 +50,6 @@ class TemplatePool {
             if (instance) instance->GetObject().Destroy();
         _idle.clear();
     }
-    size_t CountIdle() const { return _idle.size(); }
 
   private:
     Ref<Object> _original, _parent;

@@ -1,6 +1,5 @@
 // A few threads for work that must not hold up a frame: decoding pictures, drawing glyphs, writing files.
-// Jobs touch no game objects; they hand results back through World::Post or a queue that the main
-// thread empties.
+// Jobs touch no game objects: who needs a result awaits Compute, or empties a queue in each frame.
 #pragma once
 
 #include <atomic>

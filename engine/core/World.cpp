@@ -65,7 +65,6 @@ bool World::StepUntil(const std::function<bool()>& condition, int frames, float 
 }
 
 void World::Run(Phase phase) {
-    if (phase == Phase::Platform) RunPosted();
     auto& systems = _systems[int(phase)];
     for (size_t i = 0; i < systems.size(); ++i) {
         if (systems[i].owner.IsSet() && !systems[i].owner.IsAlive()) {
@@ -85,20 +84,6 @@ void World::Run(Phase phase) {
 
 void World::At(Phase phase, const Tracked* owner, std::function<void()> work) {
     _systems[int(phase)].push_back({LifeRef(owner), std::move(work)});
-}
-
-void World::Post(std::function<void()> work) {
-    std::lock_guard lock(_postMutex);
-    _posted.push_back(std::move(work));
-}
-
-void World::RunPosted() {
-    {
-        std::lock_guard lock(_postMutex);
-        std::swap(_posted, _running);
-    }
-    for (const auto& work : _running) Guarded("posted work", work);
-    _running.clear();
 }
 
 void World::RunStarts() {
@@ -170,7 +155,7 @@ Object& Scene::AddRoot(std::string name) {
 
 Scene& World::CreateScene(std::string name) {
     Container* around = containerAround ? containerAround(name) : nullptr;
-    _scenes.push_back(std::make_unique<Scene>(*this, std::move(name), around ? around : &services));
+    _scenes.push_back(std::make_unique<Scene>(std::move(name), around ? around : &services));
     if (!_activeScene) _activeScene = *_scenes.back();
     return *_scenes.back();
 }

@@ -4,7 +4,6 @@
 #include <functional>
 #include <map>
 #include <memory>
-#include <mutex>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -30,7 +29,7 @@ struct Time {
 };
 
 // The places of a frame at which other parts of the engine do their work, in this order:
-//   Platform   window, posted work, finished loads; flows waiting for FrameStart
+//   Platform   window, finished requests and loads; flows waiting for FrameStart
 //   (clocks advance)
 //   Input      fingers, then pointer events and clicks
 //   (Start hooks, fixed steps, tasks, Start hooks again, Update, routines)
@@ -44,19 +43,17 @@ enum class Phase { Platform, Input, Motion, Layout, Draw, EndOfFrame, Count };
 
 class Scene : public Tracked {
   public:
-    Scene(World& world, std::string name, Container* outer) : container(outer), _world(world), _name(std::move(name)) {}
+    Scene(std::string name, Container* outer) : container(outer), _name(std::move(name)) {}
     ~Scene();
 
     Container container;  // services of this scene alone
 
     const std::string& Name() const { return _name; }
-    World& GetWorld() const { return _world; }
     const std::vector<std::unique_ptr<Object>>& Roots() const { return _roots; }
     Object& AddRoot(std::string name);
 
   private:
     friend class Object;
-    World& _world;
     std::string _name;
     std::vector<std::unique_ptr<Object>> _roots;
 };
@@ -97,8 +94,6 @@ class World {
     // For tests and tours. False when the limit is reached first.
     bool StepUntil(const std::function<bool()>& condition, int frames = 600, float seconds = 1 / 60.f);
 
-    // Runs at the beginning of the next frame. Callable from any thread.
-    void Post(std::function<void()> work);
     // Joins a phase for as long as the owner lives.
     void At(Phase phase, const Tracked* owner, std::function<void()> work);
 
@@ -150,7 +145,6 @@ class World {
     void AddPoll(detail::Poll& poll, bool routine) { (routine ? _routinePolls : _taskPolls).Add(poll); }
     void AddPhaseWait(detail::PhaseWait& wait, Phase phase) { _phaseWaits[int(phase)].Add(wait); }
     void Run(Phase phase);
-    void RunPosted();
     void RunStarts();
     void RunFixedSteps();
     void DestroyMarked();
@@ -166,9 +160,6 @@ class World {
     std::vector<std::shared_ptr<void>> _ended;  // memory of what was destroyed in this frame
     float _fixedRest = 0;
     bool _focused = true, _paused = false, _quitting = false;
-
-    std::mutex _postMutex;
-    std::vector<std::function<void()>> _posted, _running;
 };
 
 }  // namespace engine
