@@ -16,7 +16,7 @@ void Graphic::SetMaterial(MaterialPtr material) {
 void Graphic::BuildAll() {
     _drawn.mesh.Clear();
     try {
-        if (GetColor().a > 0) Build(_drawn.mesh);
+        if (IsSeen()) Build(_drawn.mesh);
         _drawn.texture = GetTexture();
         _drawn.material = _material;
         for (auto& component : GetObject().Components()) {

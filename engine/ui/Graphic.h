@@ -47,6 +47,7 @@ class Graphic : public CanvasItem, public Tintable, public Fadeable {
   protected:
     // Adds the triangles in the coordinates of the rectangle (Rect()).
     virtual void Build(Mesh& mesh) = 0;
+    virtual bool IsSeen() const { return GetColor().a > 0; }
     virtual TexturePtr GetTexture() const { return nullptr; }
     virtual Color DefaultColor() const { return {}; }
     // Asked before each drawing, for what changes by itself: pictures that arrive, running particles.

@@ -15,6 +15,7 @@ class Panel : public Graphic {
 
   private:
     void Build(Mesh& mesh) override;
+    bool IsSeen() const override { return Graphic::IsSeen() || (_lower && _lower->a > 0); }
 
     std::optional<Color> _lower;  // a gradient from the colour down to this
     Corners _radius;
