@@ -25,10 +25,9 @@ A fault is written what[@path][*times], for example drop@api/gachas*1:
 }  // namespace
 
 int main(int count, char** words) {
-    demo::Server::Options options{
-        .data = "server-data",
-        .content = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content",
-        .port = 8080};
+    demo::Server::Options options{.data = "server-data",
+                                  .content = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content",
+                                  .port = 8080};
     std::vector<std::string> faults;
     bool needsHelp = false;
     try {
@@ -55,8 +54,8 @@ int main(int count, char** words) {
         demo::Server server(options);
         for (auto& fault : faults) server.SetFault(fault);
         server.Start();
-        std::printf("Vantrel's demo server: %s\nPlay on it with: vantrel --server %s\n",
-                    server.Address().c_str(), server.DeploymentFile().c_str());
+        std::printf("Vantrel's demo server: %s\nPlay on it with: vantrel --server %s\n", server.Address().c_str(),
+                    server.DeploymentFile().c_str());
         std::fflush(stdout);
         int signal;
         sigwait(&ends, &signal);

@@ -10,9 +10,8 @@ constexpr uint32_t mostItems = 9'999'999;
 template <class T>
 std::vector<T> Changed(const std::vector<T>& now, const std::vector<T>& before) {
     std::vector<T> changed;
-    std::copy_if(now.begin(), now.end(), std::back_inserter(changed), [&](const T& entry) {
-        return std::find(before.begin(), before.end(), entry) == before.end();
-    });
+    std::copy_if(now.begin(), now.end(), std::back_inserter(changed),
+                 [&](const T& entry) { return std::find(before.begin(), before.end(), entry) == before.end(); });
     return changed;
 }
 
@@ -33,9 +32,7 @@ uint32_t Spent(const Json& count, uint32_t owned) {
 Account::Account(const World& world, Save save, DateTime now)
     : Save(std::move(save)), world(world), now(now), _before(*this) {}
 
-DateTime Account::FirstDay() const {
-    return StartOfDay(GameDay(DateTime::Parse(player.createdAt).value_or(now)));
-}
+DateTime Account::FirstDay() const { return StartOfDay(GameDay(DateTime::Parse(player.createdAt).value_or(now))); }
 
 void Account::Gain(std::string_view type, const std::string& id, int count) {
     if (count <= 0) return;
@@ -113,9 +110,7 @@ Card& Account::OwnCard(std::string_view id) {
 
 const Deck* Account::FindDeck(int no) const { return FindBy(decks, &Deck::no, no); }
 
-Music& Account::MusicRecord(const std::string& levelId) {
-    return FindOrAdd(music, &Music::musicLevelId, levelId);
-}
+Music& Account::MusicRecord(const std::string& levelId) { return FindOrAdd(music, &Music::musicLevelId, levelId); }
 
 bool Account::IsLocked(const MusicLevelRow& level) const {
     if (!level.locked) return false;

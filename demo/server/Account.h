@@ -29,9 +29,7 @@ class Account : public Save {
 
     // Gives a reward of any kind. A card that the player has becomes pieces, a group all that it holds.
     void Gain(std::string_view type, const std::string& id, int count);
-    void Gain(const Reward& reward, int times = 1) {
-        Gain(reward.type, reward.object_id, reward.count * times);
-    }
+    void Gain(const Reward& reward, int times = 1) { Gain(reward.type, reward.object_id, reward.count * times); }
     std::vector<GainedObject> TakeGained() { return std::exchange(_gained, {}); }
 
     // Takes payment or refuses with NOT_ENOUGH. Orbs: free ones first.

@@ -13,8 +13,7 @@ void ReceiveRankReward(Call& call) {
     int from = record->lastRewardRank, to = record->rank;  // a reward may raise the rank further
     record->lastRewardRank = to;
     for (auto& reward : call.world.characterRankRewards)
-        if (reward.group_id == artist->rank_reward_id && reward.rank > from && reward.rank <= to)
-            player.Gain(reward);
+        if (reward.group_id == artist->rank_reward_id && reward.rank > from && reward.rank <= to) player.Gain(reward);
     CountMissions(player, "artistRank", to - from);
     player.WriteChanges(call.answer);
 }
@@ -31,8 +30,7 @@ void PlayVoice(Call& call) {
 }
 
 void GetOrders(Call& call) {
-    call.answer.Add("characterOrders",
-                    OpenOrders(call.Player(), call.Query("category"), call.Query("characterId")));
+    call.answer.Add("characterOrders", OpenOrders(call.Player(), call.Query("category"), call.Query("characterId")));
 }
 
 void ReceiveOrder(Call& call) {
@@ -45,8 +43,7 @@ void ReceiveOrder(Call& call) {
 void ReceiveAllOrders(Call& call) {
     std::vector<CharacterOrder> received;
     for (auto& order : OpenOrders(call.Player(), call.body["category"].Text(), call.Name()))
-        if (auto paid = PayOrder(call.Player(), order.characterOrderId, order.date))
-            received.push_back(*paid);
+        if (auto paid = PayOrder(call.Player(), order.characterOrderId, order.date)) received.push_back(*paid);
     call.answer.Add("characterOrders", received);
     call.Player().WriteChanges(call.answer);
 }

@@ -43,8 +43,7 @@ void SetCards(Call& call, Deck& deck, const std::array<std::string, 4>& cards) {
         call.Player().OwnCard(cards[i]);
         if (std::count(cards.begin(), cards.end(), cards[i]) > 1) throw Refusal{"BAD_REQUEST"};
     }
-    std::tie(deck.cardId1, deck.cardId2, deck.cardId3, deck.cardId4) =
-        std::tie(cards[0], cards[1], cards[2], cards[3]);
+    std::tie(deck.cardId1, deck.cardId2, deck.cardId3, deck.cardId4) = std::tie(cards[0], cards[1], cards[2], cards[3]);
     if (deck.no == 1) call.Player().player.supportCardId = deck.cardId1;
 }
 
@@ -91,9 +90,8 @@ void LimitBreak(Call& call) {
 void SaveDeck(Call& call) {
     auto& deck = DeckToChange(call);
     auto& body = call.body;
-    SetCards(
-        call, deck,
-        {body["cardId1"].Text(), body["cardId2"].Text(), body["cardId3"].Text(), body["cardId4"].Text()});
+    SetCards(call, deck,
+             {body["cardId1"].Text(), body["cardId2"].Text(), body["cardId3"].Text(), body["cardId4"].Text()});
     deck.name = FitDeckName(body["name"].Text());
     call.answer.Add("deck", deck);
 }
@@ -118,8 +116,7 @@ void FormDeck(Call& call) {
     auto cards = player.cards;
     std::sort(cards.begin(), cards.end(), [&](auto& a, auto& b) { return worth(a) > worth(b); });
     if (call.body["fixedLeader"].Bool() && !deck.cardId1.empty())
-        std::stable_partition(cards.begin(), cards.end(),
-                              [&](auto& card) { return card.cardId == deck.cardId1; });
+        std::stable_partition(cards.begin(), cards.end(), [&](auto& card) { return card.cardId == deck.cardId1; });
     if (cards.size() < 4) throw Refusal{"NOT_ENOUGH"};
     SetCards(call, deck, {cards[0].cardId, cards[1].cardId, cards[2].cardId, cards[3].cardId});
     deck.name = FitDeckName(call.body["name"].Text());

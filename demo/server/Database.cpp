@@ -46,8 +46,7 @@ CREATE TABLE IF NOT EXISTS sign_ins(
 
 Database::Database(const std::filesystem::path& file) {
     if (sqlite3_open(file.c_str(), &_connection) != SQLITE_OK) Fail("open");
-    std::filesystem::permissions(file,
-                                 std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+    std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
     if (sqlite3_exec(_connection, schema, nullptr, nullptr, nullptr) != SQLITE_OK) Fail("prepare its tables");
 }
 
@@ -90,13 +89,10 @@ std::vector<Database::Row> Database::Step(sqlite3_stmt* statement) {
 }
 
 void Database::Fail(std::string_view what) {
-    throw std::runtime_error("the server's database can't " + std::string(what) + ": " +
-                             sqlite3_errmsg(_connection));
+    throw std::runtime_error("the server's database can't " + std::string(what) + ": " + sqlite3_errmsg(_connection));
 }
 
-Database::Transaction::Transaction(Database& database) : _database(database) {
-    _database.Run("BEGIN IMMEDIATE");
-}
+Database::Transaction::Transaction(Database& database) : _database(database) { _database.Run("BEGIN IMMEDIATE"); }
 
 Database::Transaction::~Transaction() {
     if (_open) sqlite3_exec(_database._connection, "ROLLBACK", nullptr, nullptr, nullptr);

@@ -131,10 +131,8 @@ void PlayDraw(Call& call) {
     if (way->limit_count && count.count + times > way->limit_count) throw Refusal{"LIMIT_REACHED"};
     count.count += times;
 
-    if (way->use_type == "item")
-        player.PayItem(way->use_id, uint32_t(way->use_count * times));
-    else
-        player.PayOrbs(uint64_t(way->use_count * times), way->use_type == "paidOrb");
+    if (way->use_type == "item") player.PayItem(way->use_id, uint32_t(way->use_count * times));
+    else player.PayOrbs(uint64_t(way->use_count * times), way->use_type == "paidOrb");
     for (int i = 0; i < times; ++i)
         for (auto& card : DrawCards(call, *way)) player.Gain("card", card, 1);
     CountMissions(player, "draw", way->lottery_count * times);

@@ -53,8 +53,7 @@ void Faults::Add(std::string_view text) {
     fault.kind = rest.substr(0, colon);
     if (colon != rest.npos) fault.value = rest.substr(colon + 1);
     bool isCounted =
-        times.empty() ||
-        std::from_chars(times.data(), times.data() + times.size(), fault.times).ec == std::errc();
+        times.empty() || std::from_chars(times.data(), times.data() + times.size(), fault.times).ec == std::errc();
     if (!isCounted || !std::ranges::count(kinds, fault.kind, &Kind::name))
         throw std::invalid_argument("no such fault: " + std::string(text));
     std::lock_guard lock(_mutex);

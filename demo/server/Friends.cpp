@@ -44,15 +44,14 @@ void GetFriends(Call& call) {
     auto me = call.Player().Id();
     auto category = "," + call.Query("category") + ",";
     std::vector<Friend> people;
-    for (auto& row : call.database.Run(
-             "SELECT other, relation FROM friendships WHERE player = ? ORDER BY since DESC", me))
+    for (auto& row :
+         call.database.Run("SELECT other, relation FROM friendships WHERE player = ? ORDER BY since DESC", me))
         if (category.find("," + row.Text(1) + ",") != category.npos)
             if (auto person = FindPerson(call, uint64_t(row.Int(0)))) people.push_back(*person);
     call.database.Run("UPDATE friendships SET is_new = 0 WHERE player = ? AND relation = 'friend'", me);
     call.answer.Add("friends", people)
-        .Add("status",
-             FriendsStatus{me, CountRelations(call, me, "friend"), CountRelations(call, me, "request"),
-                           CountRelations(call, me, "approval")});
+        .Add("status", FriendsStatus{me, CountRelations(call, me, "friend"), CountRelations(call, me, "request"),
+                                     CountRelations(call, me, "approval")});
 }
 
 void GetFriendProfile(Call& call) {

@@ -52,10 +52,9 @@ void GetGifts(Call& call) {
                          me, history, today)[0]
                      .Int(0);
     std::vector<Gift> gifts;
-    for (auto& row :
-         call.database.Run("SELECT * FROM gifts WHERE player = ? AND (received_at != '') = ? "
-                           "AND (received_at != '' OR deadline > ?) ORDER BY id DESC LIMIT ? OFFSET ?",
-                           me, history, today, size, (page - 1) * size))
+    for (auto& row : call.database.Run("SELECT * FROM gifts WHERE player = ? AND (received_at != '') = ? "
+                                       "AND (received_at != '' OR deadline > ?) ORDER BY id DESC LIMIT ? OFFSET ?",
+                                       me, history, today, size, (page - 1) * size))
         gifts.push_back(FromRow(row));
     call.answer.AddPage(page, size, total, gifts);
 }
@@ -63,8 +62,7 @@ void GetGifts(Call& call) {
 void ReceiveGifts(Call& call) {
     auto& player = call.Player();
     for (auto& id : call.body["ids"].Items()) {
-        auto rows =
-            call.database.Run("SELECT * FROM gifts WHERE id = ? AND player = ?", id.Int(), player.Id());
+        auto rows = call.database.Run("SELECT * FROM gifts WHERE id = ? AND player = ?", id.Int(), player.Id());
         if (rows.empty() || !rows[0].Text(8).empty()) throw Refusal{"BAD_REQUEST"};
         auto gift = FromRow(rows[0]);
         if (!IsOpen("", gift.deadline, call.now)) throw Refusal{"OUT_OF_TERM"};

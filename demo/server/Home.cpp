@@ -11,22 +11,21 @@ namespace {
 
 // A notice as the game gets it. Banners, announcements, news and links each use some of the members.
 struct Notice {
-    std::string id, title, text, tag, subTag, openAt, closeAt, linkType, link, linkButton, imageUrl,
-        bannerUrl, bottomText, relationId, description;
+    std::string id, title, text, tag, subTag, openAt, closeAt, linkType, link, linkButton, imageUrl, bannerUrl,
+        bottomText, relationId, description;
     int priority = 0;
     bool isRedisplay = false;
-    FIELDS(Notice, (), id, title, text, tag, subTag, openAt, closeAt, linkType, link, linkButton, imageUrl,
-           bannerUrl, bottomText, relationId, description, priority, isRedisplay)
+    FIELDS(Notice, (), id, title, text, tag, subTag, openAt, closeAt, linkType, link, linkButton, imageUrl, bannerUrl,
+           bottomText, relationId, description, priority, isRedisplay)
 };
 
 std::vector<Notice> OpenNotices(const Call& call, const std::vector<NoticeRow>& rows) {
     std::vector<Notice> open;
     for (auto& row : rows)
         if (IsOpen(row.open_at, row.close_at, call.now))
-            open.push_back({row.id, row.title, row.text, row.tag, row.sub_tag, row.open_at, row.close_at,
-                            row.link_type, row.link, row.link_button, call.PictureUrl(row.image),
-                            call.PictureUrl(row.image), row.bottom_text, row.relation_id, row.description,
-                            row.priority, row.is_redisplay});
+            open.push_back({row.id, row.title, row.text, row.tag, row.sub_tag, row.open_at, row.close_at, row.link_type,
+                            row.link, row.link_button, call.PictureUrl(row.image), call.PictureUrl(row.image),
+                            row.bottom_text, row.relation_id, row.description, row.priority, row.is_redisplay});
     std::stable_sort(open.begin(), open.end(), [](auto& a, auto& b) { return a.priority > b.priority; });
     return open;
 }
@@ -52,8 +51,7 @@ Badge CountBadges(Call& call) {
                                  [&](auto& mission) { return IsAchieved(player, mission); }));
     };
     Badge badge{
-        .friends =
-            count("SELECT COUNT(*) FROM friendships WHERE player = ? AND relation = 'friend' AND is_new = 1"),
+        .friends = count("SELECT COUNT(*) FROM friendships WHERE player = ? AND relation = 'friend' AND is_new = 1"),
         .friendApprovals = CountRelations(call, player.Id(), "approval"),
         .gifts = count("SELECT COUNT(*) FROM gifts WHERE player = ? AND received_at = ''"),
         .missions = {achieved("normal"), achieved("daily"), achieved("event")}};
@@ -90,9 +88,7 @@ void GetNews(Call& call) {
                         std::vector(first, first + std::min(news.end() - first, newsPerPage)));
 }
 
-void GetExternalLinks(Call& call) {
-    call.answer.Add("externalLinks", OpenNotices(call, call.world.externalLinks));
-}
+void GetExternalLinks(Call& call) { call.answer.Add("externalLinks", OpenNotices(call, call.world.externalLinks)); }
 
 void UpdateProfile(Call& call) {
     auto& player = call.Player();

@@ -40,17 +40,15 @@ Keys::Keys(const Json& file)
 void Keys::WriteDeployment(const std::filesystem::path& file, std::string_view serverUrl) const {
     auto mask = RandomBytes(_requestKey.size()), masked = _requestKey;
     for (size_t i = 0; i < mask.size(); ++i) masked[i] ^= mask[i];
-    WriteSecret(file,
-                WriteJsonIndented(Deployment{std::string(serverUrl), ToHex(mask), ToHex(masked),
-                                             ToHex(_responseKey.Modulus()), ToHex(_responseKey.Exponent())}));
+    WriteSecret(file, WriteJsonIndented(Deployment{std::string(serverUrl), ToHex(mask), ToHex(masked),
+                                                   ToHex(_responseKey.Modulus()), ToHex(_responseKey.Exponent())}));
 }
 
 std::string Keys::Sign(std::string_view body) const { return ToBase64(_responseKey.Sign(body)); }
 
 bool Keys::IsSigned(std::string_view body, std::string_view salt, std::string_view hash) const {
     auto bytes = FromBase64(salt);
-    return bytes && bytes->size() == 32 &&
-           SameSecret(ToHex(HmacSha256(_requestKey, *bytes + std::string(body))), hash);
+    return bytes && bytes->size() == 32 && SameSecret(ToHex(HmacSha256(_requestKey, *bytes + std::string(body))), hash);
 }
 
 std::string Keys::PlayerToken(uint64_t player, int64_t version) const {

@@ -37,11 +37,10 @@ std::optional<Friend> NextSupporter(Call& call) {
 }
 
 // Each song mission pays once: ranks for the whole song, combos for each level of it.
-void PaySongMission(Account& player, const std::string& song, const std::string& level,
-                    const std::string& type, std::string_view reward) {
+void PaySongMission(Account& player, const std::string& song, const std::string& level, const std::string& type,
+                    std::string_view reward) {
     MusicMission mission{song, level, type};
-    if (std::find(player.musicMissions.begin(), player.musicMissions.end(), mission) !=
-        player.musicMissions.end())
+    if (std::find(player.musicMissions.begin(), player.musicMissions.end(), mission) != player.musicMissions.end())
         return;
     player.musicMissions.push_back(mission);
     if (auto* row = player.world.musicMissionRewards.Find(reward)) player.Gain(*row);
@@ -75,8 +74,7 @@ Music& RecordResult(Account& player, const MusicLevelRow& level, const Result& r
     record.perfectCount += result.isPerfect;
     record.highScore = std::max(record.highScore, result.score);
     record.maxCombo = std::max(record.maxCombo, result.combo);
-    if (record.bestRank.empty() || RankIndex(result.rank) > RankIndex(record.bestRank))
-        record.bestRank = result.rank;
+    if (record.bestRank.empty() || RankIndex(result.rank) > RankIndex(record.bestRank)) record.bestRank = result.rank;
     return record;
 }
 
@@ -152,8 +150,8 @@ void CountLive(Call& call, const MusicLevelRow& level, const Deck& deck, const R
 
 // Rewards whose threshold lies between the value before and after.
 template <class Row, class Value>
-void PayThresholds(Account& player, const std::vector<Row>& rows, std::string_view group,
-                   Value Row::*threshold, uint64_t before, uint64_t after) {
+void PayThresholds(Account& player, const std::vector<Row>& rows, std::string_view group, Value Row::*threshold,
+                   uint64_t before, uint64_t after) {
     for (auto& row : rows)
         if (row.group_id == group && uint64_t(row.*threshold) > before && uint64_t(row.*threshold) <= after)
             player.Gain(row);
@@ -174,8 +172,7 @@ void PayFestival(Call& call, const EventRow& event, uint64_t points) {
 // Scores of all songs of the challenge pay the same thresholds, so only a new best of all of them pays.
 void PayChallenge(Call& call, const EventRow& event, const ChallengeMusicRow& song, int score) {
     auto& records = call.Player().scoreChallengeMusic;
-    std::erase_if(records,
-                  [&](auto& old) { return old.eventId == event.id && old.createdAt != event.open_at; });
+    std::erase_if(records, [&](auto& old) { return old.eventId == event.id && old.createdAt != event.open_at; });
     int best = 0;
     ScoreChallengeMusic* record = nullptr;
     for (auto& known : records) {
@@ -183,16 +180,15 @@ void PayChallenge(Call& call, const EventRow& event, const ChallengeMusicRow& so
         best = std::max(best, known.highScore);
         if (known.musicId == song.music_id) record = &known;
     }
-    if (!record)
-        record = &records.emplace_back(ScoreChallengeMusic{event.id, song.music_id, 0, event.open_at});
+    if (!record) record = &records.emplace_back(ScoreChallengeMusic{event.id, song.music_id, 0, event.open_at});
     record->highScore = std::max(record->highScore, score);
     PayThresholds(call.Player(), call.world.scoreChallengeScoreRewards, song.score_reward_id,
                   &ChallengeRewardRow::score_threshold, uint64_t(best), uint64_t(std::max(best, score)));
     call.answer.Add("scoreChallengeMusic", *record);
 }
 
-void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const Result& result,
-               uint32_t tickets, const std::optional<Friend>& supporter) {
+void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const Result& result, uint32_t tickets,
+               const std::optional<Friend>& supporter) {
     std::string paidBy;
     auto* festival = OpenEvent(call.world, "totalScoreRanking", call.now);
     if (auto points = FestivalPoints(call, level.music_id, result.score, tickets, deck, supporter)) {
@@ -205,8 +201,7 @@ void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const R
                 PayChallenge(call, *challenge, song, result.score);
                 paidBy = challenge->id;
             }
-    if (!paidBy.empty())
-        call.answer.Add("eventGainedObjects", EventGains{paidBy, call.Player().TakeGained()});
+    if (!paidBy.empty()) call.answer.Add("eventGainedObjects", EventGains{paidBy, call.Player().TakeGained()});
 }
 
 }  // namespace
@@ -260,8 +255,7 @@ void FinishLive(Call& call) {
     auto result = ReadJson<Result>(WriteJson(call.body), "game/finish");
     auto* level = call.world.musicLevels.Find(live.musicLevelId);
     auto* deck = player.FindDeck(live.deckNo);
-    if (!level || !deck || !FindBy(call.world.liveRewards, &LiveRewardRow::rank, result.rank) ||
-        result.score < 0)
+    if (!level || !deck || !FindBy(call.world.liveRewards, &LiveRewardRow::rank, result.rank) || result.score < 0)
         throw Refusal{"BAD_REQUEST"};
 
     player.PayItem(call.world.Text("ITEM_ID_LIVE_TICKET"), live.tickets);

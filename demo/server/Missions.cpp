@@ -40,8 +40,7 @@ LoginBonus Describe(Call& call, const LoginBonusRow& row) {
         bonus.closeAt = (first + row.beginner_days * 24h).ToIso();
     }
     for (auto& reward : call.world.loginBonusRewards)
-        if (reward.login_bonus_id == row.id)
-            bonus.rewards.push_back({reward.day, reward.object_id, reward.count});
+        if (reward.login_bonus_id == row.id) bonus.rewards.push_back({reward.day, reward.object_id, reward.count});
     return bonus;
 }
 
@@ -79,8 +78,7 @@ void ReceiveAllMissions(Call& call) {
 void ReportMission(Call& call) {
     auto* row = call.world.missions.Find(call.body["missionId"].Text());
     if (!row || (row->type != "clientSurvey" && row->type != "clientVideoAds")) throw Refusal{"BAD_REQUEST"};
-    CountMissions(call.Player(), row->type, row->target,
-                  [&](auto& param) { return param == row->client_param1; });
+    CountMissions(call.Player(), row->type, row->target, [&](auto& param) { return param == row->client_param1; });
 }
 
 void GetLoginBonuses(Call& call) {

@@ -8,9 +8,7 @@ constexpr size_t longestName = 12, longestProfile = 60, longestDeckName = 20;  /
 
 bool BeginsCharacter(char c) { return (c & 0xC0) != 0x80; }
 
-size_t Length(std::string_view text) {
-    return size_t(std::count_if(text.begin(), text.end(), BeginsCharacter));
-}
+size_t Length(std::string_view text) { return size_t(std::count_if(text.begin(), text.end(), BeginsCharacter)); }
 
 bool HasControl(std::string_view text) {
     return std::any_of(text.begin(), text.end(), [](char c) { return (unsigned char)c < ' ' && c != '\n'; });
@@ -32,10 +30,8 @@ std::string CheckName(const World& world, const std::string& name) {
         throw refusal;
     };
     if (name.find_first_not_of(" \n") == name.npos) refuse("Please enter a name.");
-    if (Length(name) > longestName)
-        refuse("A name has at most " + std::to_string(longestName) + " characters.");
-    if (HasControl(name) || name.find('\n') != name.npos)
-        refuse("This name has characters that can't be shown.");
+    if (Length(name) > longestName) refuse("A name has at most " + std::to_string(longestName) + " characters.");
+    if (HasControl(name) || name.find('\n') != name.npos) refuse("This name has characters that can't be shown.");
     if (auto* word = ForbiddenWord(world, name)) refuse("\"" + *word + "\" can't be part of a name.");
     return name;
 }

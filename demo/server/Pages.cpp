@@ -16,10 +16,8 @@ std::string Fill(std::string text, std::string_view place, std::string_view valu
 std::string Escape(std::string_view text) {
     std::string escaped;
     for (char c : text)
-        if (c == '<' || c == '>' || c == '&' || c == '"')
-            escaped += "&#" + std::to_string(int(c)) + ';';
-        else
-            escaped += c;
+        if (c == '<' || c == '>' || c == '&' || c == '"') escaped += "&#" + std::to_string(int(c)) + ';';
+        else escaped += c;
     return escaped;
 }
 
@@ -40,8 +38,7 @@ std::optional<std::string> Pages::Find(std::string_view name) const {
 std::string Pages::News(const NoticeRow& news, std::string_view pictureUrl) const {
     auto page = Fill(Read(_folder / "news.html"), "{title}", Escape(news.title));
     page = Fill(page, "{date}", news.open_at.substr(0, 10));
-    page = Fill(page, "{picture}",
-                pictureUrl.empty() ? "" : "<img src=\"" + std::string(pictureUrl) + "\" alt=\"\">");
+    page = Fill(page, "{picture}", pictureUrl.empty() ? "" : "<img src=\"" + std::string(pictureUrl) + "\" alt=\"\">");
     return Frame(Fill(page, "{text}", Escape(news.text)));
 }
 

@@ -60,16 +60,13 @@ std::optional<Save> LoadSave(Database& database, uint64_t player) {
 
 std::optional<Friend> FindPerson(Call& call, uint64_t id) {
     Friend person;
-    if (auto* row = FindBy(call.world.players, &ComputerPlayerRow::id, id))
-        person = Describe(*row, call.now);
+    if (auto* row = FindBy(call.world.players, &ComputerPlayerRow::id, id)) person = Describe(*row, call.now);
     else if (auto save = LoadSave(call.database, id); save && save->player.tutorialStep >= 1000)
         person = Describe(*save);
-    else
-        return {};
+    else return {};
     person.friendType = "guest";
-    auto rows =
-        call.database.Run("SELECT relation, since, is_new FROM friendships WHERE player = ? AND other = ?",
-                          call.Player().Id(), id);
+    auto rows = call.database.Run("SELECT relation, since, is_new FROM friendships WHERE player = ? AND other = ?",
+                                  call.Player().Id(), id);
     if (!rows.empty()) {
         person.friendType = rows[0].Text(0);
         person.friendedAt = rows[0].Text(1);
@@ -85,8 +82,7 @@ std::vector<uint64_t> FindSupporters(Call& call) {
         if (id != call.Player().Id() && std::find(ids.begin(), ids.end(), id) == ids.end()) ids.push_back(id);
     };
     auto me = call.Player().Id();
-    for (auto& row :
-         call.database.Run("SELECT other FROM friendships WHERE player = ? AND relation = 'friend'", me))
+    for (auto& row : call.database.Run("SELECT other FROM friendships WHERE player = ? AND relation = 'friend'", me))
         add(uint64_t(row.Int(0)));
     for (auto& row : call.database.Run("SELECT id FROM players WHERE id != ? ORDER BY RANDOM() LIMIT 5", me))
         if (FindPerson(call, uint64_t(row.Int(0)))) add(uint64_t(row.Int(0)));
@@ -96,18 +92,15 @@ std::vector<uint64_t> FindSupporters(Call& call) {
 }
 
 void SetRelation(Call& call, uint64_t player, uint64_t other, std::string_view relation) {
-    if (relation.empty())
-        call.database.Run("DELETE FROM friendships WHERE player = ? AND other = ?", player, other);
+    if (relation.empty()) call.database.Run("DELETE FROM friendships WHERE player = ? AND other = ?", player, other);
     else
-        call.database.Run(
-            "INSERT OR REPLACE INTO friendships(player, other, relation, since) VALUES(?, ?, ?, ?)", player,
-            other, relation, call.now.ToIso());
+        call.database.Run("INSERT OR REPLACE INTO friendships(player, other, relation, since) VALUES(?, ?, ?, ?)",
+                          player, other, relation, call.now.ToIso());
 }
 
 int CountRelations(Call& call, uint64_t player, std::string_view relation) {
     return int(
-        call.database
-            .Run("SELECT COUNT(*) FROM friendships WHERE player = ? AND relation = ?", player, relation)[0]
+        call.database.Run("SELECT COUNT(*) FROM friendships WHERE player = ? AND relation = ?", player, relation)[0]
             .Int(0));
 }
 
@@ -121,8 +114,7 @@ void MeetComputerPlayers(Call& call) {
 
 void LetComputerPlayersAnswer(Call& call) {
     auto me = call.Player().Id();
-    for (auto& row :
-         call.database.Run("SELECT other FROM friendships WHERE player = ? AND relation = 'request'", me)) {
+    for (auto& row : call.database.Run("SELECT other FROM friendships WHERE player = ? AND relation = 'request'", me)) {
         auto other = uint64_t(row.Int(0));
         if (!FindBy(call.world.players, &ComputerPlayerRow::id, other)) continue;
         SetRelation(call, me, other, "friend");

@@ -36,8 +36,7 @@ CharacterOrder& CurrentOrder(Account& player, const OrderRow& row) {
     for (auto& order : player.orders)
         if (order.characterOrderId == row.id && order.date == date) return order;
     auto nextMonth = IsMonthly(row) ? StartOfDay(GameMonth(StartOfDay(date) + 32 * 24h)).ToIso() : "";
-    return player.orders.emplace_back(
-        CharacterOrder{.characterOrderId = row.id, .date = date, .deadline = nextMonth});
+    return player.orders.emplace_back(CharacterOrder{.characterOrderId = row.id, .date = date, .deadline = nextMonth});
 }
 
 // An order counts up to its last goal.
@@ -67,8 +66,7 @@ float OrderBoost(const Account& player, const OrderRow& row, const CharacterOrde
 void CountMissions(Account& player, std::string_view type, int amount,
                    const std::function<bool(const std::string&)>& fits) {
     for (auto& row : player.world.missions)
-        if (row.type == type && amount > 0 && (!fits || fits(row.client_param1)))
-            Advance(player, row, amount);
+        if (row.type == type && amount > 0 && (!fits || fits(row.client_param1))) Advance(player, row, amount);
 }
 
 void CountOrders(Account& player, std::string_view what, const std::string& artist, int amount) {
@@ -87,16 +85,14 @@ std::vector<Mission> OpenMissions(Account& player, std::string_view category) {
 std::vector<CharacterOrder> OpenOrders(Account& player, std::string_view category, std::string_view artist) {
     std::vector<CharacterOrder> open;
     for (auto& row : player.world.characterOrders) {
-        if ((!category.empty() && row.category != category) ||
-            (!artist.empty() && row.character_id != artist))
+        if ((!category.empty() && row.category != category) || (!artist.empty() && row.character_id != artist))
             continue;
         auto current = CurrentOrder(player, row);
         open.push_back(current);
         // What was reached last month can still be received.
         for (auto& old : player.orders) {
             auto* step = NextStep(player.world, old);
-            if (old.characterOrderId != row.id || old.date == current.date || !step ||
-                old.progress < step->target)
+            if (old.characterOrderId != row.id || old.date == current.date || !step || old.progress < step->target)
                 continue;
             old.isOldUnreceived = true;
             old.deadline = current.deadline;
@@ -126,22 +122,19 @@ void PayMission(Account& player, const std::string& id) {
 
 const OrderStepRow* NextStep(const World& world, const CharacterOrder& order) {
     for (auto& step : world.characterOrderRewards)
-        if (step.character_order_id == order.characterOrderId && step.target > order.receivedProgress)
-            return &step;
+        if (step.character_order_id == order.characterOrderId && step.target > order.receivedProgress) return &step;
     return nullptr;
 }
 
 std::optional<CharacterOrder> PayOrder(Account& player, const std::string& id, const std::string& date) {
-    auto order = std::find_if(player.orders.begin(), player.orders.end(), [&](auto& entry) {
-        return entry.characterOrderId == id && entry.date == date;
-    });
+    auto order = std::find_if(player.orders.begin(), player.orders.end(),
+                              [&](auto& entry) { return entry.characterOrderId == id && entry.date == date; });
     auto* step = order == player.orders.end() ? nullptr : NextStep(player.world, *order);
     if (!step || order->progress < step->target) return {};
     order->receivedProgress = step->target;
     auto paid = *order;
     auto& row = *player.world.characterOrders.Find(id);
-    player.Gain("characterExp", row.character_id,
-                int(OrderBoost(player, row, paid) * float(step->reward_count)));
+    player.Gain("characterExp", row.character_id, int(OrderBoost(player, row, paid) * float(step->reward_count)));
     if (!NextStep(player.world, paid)) CountOrders(player, "orders", row.character_id, 1);
     return paid;
 }

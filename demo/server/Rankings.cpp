@@ -19,13 +19,12 @@ struct Place {
 // Everybody's points in an event's month, best first. Computer players earn theirs day by day.
 std::vector<Place> Places(Call& call, std::string_view event, const std::string& month) {
     std::vector<Place> places;
-    for (auto& row : call.database.Run(
-             "SELECT player, points FROM event_points WHERE event = ? AND month = ?", event, month))
+    for (auto& row :
+         call.database.Run("SELECT player, points FROM event_points WHERE event = ? AND month = ?", event, month))
         places.push_back({uint64_t(row.Int(0)), uint64_t(row.Int(1))});
     auto played = std::min(call.now - StartOfDay(month), DateTime::Span(30 * 24h));
     auto hours = uint64_t(std::max<int64_t>(1, played / 1h));
-    for (auto& row : call.world.players)
-        places.push_back({row.id, uint64_t(row.skill) * 70 * hours + row.id % 97});
+    for (auto& row : call.world.players) places.push_back({row.id, uint64_t(row.skill) * 70 * hours + row.id % 97});
     std::stable_sort(places.begin(), places.end(), [](auto& a, auto& b) { return a.points > b.points; });
     return places;
 }
@@ -103,10 +102,8 @@ uint64_t FestivalPoints(Call& call, std::string_view musicId, int score, uint32_
                              [&](auto& row) { return row.event_id == event->id && row.music_id == musicId; });
     if (!belongs) return 0;
     double bonus = 0;  // the game shows the same sum
-    for (auto& id : deck.Cards())
-        bonus += FestivalBonus(world, *event, id, call.Player().OwnCard(id).rank) / 1000.0;
-    if (supporter)
-        bonus += FestivalBonus(world, *event, supporter->supportCardId, supporter->supportCardRank) / 1000.0;
+    for (auto& id : deck.Cards()) bonus += FestivalBonus(world, *event, id, call.Player().OwnCard(id).rank) / 1000.0;
+    if (supporter) bonus += FestivalBonus(world, *event, supporter->supportCardId, supporter->supportCardRank) / 1000.0;
     double base = std::floor((bonus + 1) * (score / 100.0));
     return uint64_t(std::floor(base * (world.Fraction("TICKET_POINT_BONUS_RATE") * tickets + 1)));
 }
@@ -120,22 +117,21 @@ void AddFestivalPoints(Call& call, const EventRow& event, uint64_t points) {
 
 void SendRankingRewards(Call& call) {
     auto me = call.Player().Id();
-    for (auto& row : call.database.Run(
-             "SELECT event, month FROM event_points WHERE player = ? AND month < ? AND paid = 0", me,
-             GameMonth(call.now))) {
+    for (auto& row :
+         call.database.Run("SELECT event, month FROM event_points WHERE player = ? AND month < ? AND paid = 0", me,
+                           GameMonth(call.now))) {
         auto& event = row.Text(0);
         auto& month = row.Text(1);
         auto place = int(MyPlace(call, event, Places(call, event, month))["rank"].Int());
         auto* rules = call.world.totalScoreRankingEvents.Find(event);
         for (auto& reward : call.world.rankingRewards) {
-            if (!rules || reward.group_id != rules->ranking_reward_id || place > reward.rank_threshold)
-                continue;
+            if (!rules || reward.group_id != rules->ranking_reward_id || place > reward.rank_threshold) continue;
             SendGift(call, me, reward.type, reward.object_id, reward.count,
                      "Place " + std::to_string(place) + " in last month's event. Congratulations!");
             break;
         }
-        call.database.Run("UPDATE event_points SET paid = 1 WHERE player = ? AND event = ? AND month = ?", me,
-                          event, month);
+        call.database.Run("UPDATE event_points SET paid = 1 WHERE player = ? AND event = ? AND month = ?", me, event,
+                          month);
     }
 }
 
@@ -168,9 +164,8 @@ void GetMyRanking(Call& call) {
 
 void GetMyRankings(Call& call) {
     Json ranks = Json::Array{};
-    for (auto& row :
-         call.database.Run("SELECT event, month FROM event_points WHERE player = ? ORDER BY month DESC",
-                           call.Player().Id()))
+    for (auto& row : call.database.Run("SELECT event, month FROM event_points WHERE player = ? ORDER BY month DESC",
+                                       call.Player().Id()))
         ranks.Add(MyPlace(call, row.Text(0), Places(call, row.Text(0), row.Text(1))));
     call.answer.Add("ranks", ranks);
 }

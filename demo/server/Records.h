@@ -13,8 +13,7 @@ struct Player {
     int totalLoginDays = 0;
     int tutorialStep = 0;  // 1000 and above: the first run is over
     std::string profile, mainCardId, supportCardId, createdAt;
-    FIELDS(Player, (), id, name, lastLogin, totalLoginDays, tutorialStep, profile, mainCardId, supportCardId,
-           createdAt)
+    FIELDS(Player, (), id, name, lastLogin, totalLoginDays, tutorialStep, profile, mainCardId, supportCardId, createdAt)
 };
 
 struct Properties {
@@ -224,9 +223,9 @@ struct Friend {
     std::string friendType;  // friend, request, approval or guest
     std::string friendedAt;
     bool isNew = false, isFriendFull = false;
-    FIELDS(Friend, (), id, name, lastLogin, profile, mainCardId, mainCardLevel, mainCardRank,
-           mainCardSkillLevel, supportCardId, supportCardLevel, supportCardRank, supportCardSkillLevel,
-           titleId1, titleId2, titleId3, friendType, friendedAt, isNew, isFriendFull)
+    FIELDS(Friend, (), id, name, lastLogin, profile, mainCardId, mainCardLevel, mainCardRank, mainCardSkillLevel,
+           supportCardId, supportCardLevel, supportCardRank, supportCardSkillLevel, titleId1, titleId2, titleId3,
+           friendType, friendedAt, isNew, isFriendFull)
 };
 
 }  // namespace demo

@@ -24,8 +24,8 @@ struct CardRow {
     std::string id, character_id, unit_id, type, level_id, status_base_id, status_level_id, skill_level_id,
         unlock_voice_id;
     int rarity = 0;
-    FIELDS(CardRow, (), id, character_id, unit_id, type, level_id, status_base_id, status_level_id,
-           skill_level_id, unlock_voice_id, rarity)
+    FIELDS(CardRow, (), id, character_id, unit_id, type, level_id, status_base_id, status_level_id, skill_level_id,
+           unlock_voice_id, rarity)
 };
 struct CurveRow {  // exp at which a level, or an artist's rank, is reached
     std::string group_id;
@@ -95,8 +95,8 @@ struct GachaRow {
 struct GachaDetailRow {
     std::string id, gacha_id, use_type, use_id, reset_type;
     int use_count = 0, lottery_count = 0, is_sr_confirmed = 0, limit_count = 0, max_play_count = 0;
-    FIELDS(GachaDetailRow, (), id, gacha_id, use_type, use_id, reset_type, use_count, lottery_count,
-           is_sr_confirmed, limit_count, max_play_count)
+    FIELDS(GachaDetailRow, (), id, gacha_id, use_type, use_id, reset_type, use_count, lottery_count, is_sr_confirmed,
+           limit_count, max_play_count)
 };
 struct GachaRarityRow {
     std::string gacha_id, gacha_reward_id;
@@ -130,20 +130,18 @@ struct LoginBonusRewardRow : Reward {
 struct MissionRow {
     std::string id, category, type, reward_type, reward_id, close_at, client_param1;
     int target = 0, reward_count = 0, beginner_days = 0;
-    FIELDS(MissionRow, (), id, category, type, reward_type, reward_id, close_at, client_param1, target,
-           reward_count, beginner_days)
+    FIELDS(MissionRow, (), id, category, type, reward_type, reward_id, close_at, client_param1, target, reward_count,
+           beginner_days)
 };
 struct MusicLevelRow {
-    std::string id, music_id, level, combo1_mission_id, combo2_mission_id, combo3_mission_id,
-        combo4_mission_id;
+    std::string id, music_id, level, combo1_mission_id, combo2_mission_id, combo3_mission_id, combo4_mission_id;
     bool locked = false;
     int unlock_score = 0, max_combo = 0;
     FIELDS(MusicLevelRow, (), id, music_id, level, combo1_mission_id, combo2_mission_id, combo3_mission_id,
            combo4_mission_id, locked, unlock_score, max_combo)
 };
 struct MusicRow {
-    std::string id, open_at, close_at, rank_c_mission_id, rank_b_mission_id, rank_a_mission_id,
-        rank_s_mission_id;
+    std::string id, open_at, close_at, rank_c_mission_id, rank_b_mission_id, rank_a_mission_id, rank_s_mission_id;
     FIELDS(MusicRow, (), id, open_at, close_at, rank_c_mission_id, rank_b_mission_id, rank_a_mission_id,
            rank_s_mission_id)
 };
@@ -203,20 +201,19 @@ struct ComputerPlayerRow {
     uint64_t id = 0;
     std::string name, relation, card, deck, title, profile;
     int level = 0, rank = 0, skill_level = 0, skill = 0;
-    FIELDS(ComputerPlayerRow, (), id, name, relation, card, deck, title, profile, level, rank, skill_level,
-           skill)
+    FIELDS(ComputerPlayerRow, (), id, name, relation, card, deck, title, profile, level, rank, skill_level, skill)
 };
 struct NameRow {
     std::string id;
     FIELDS(NameRow, (), id)
 };
 struct NoticeRow {  // news, banners, announcements and links
-    std::string id, tag, sub_tag, open_at, close_at, image, link_type, link, link_button, relation_id, title,
-        text, bottom_text, description;
+    std::string id, tag, sub_tag, open_at, close_at, image, link_type, link, link_button, relation_id, title, text,
+        bottom_text, description;
     int priority = 0;
     bool is_redisplay = false;
-    FIELDS(NoticeRow, (), id, tag, sub_tag, open_at, close_at, image, link_type, link, link_button,
-           relation_id, title, text, bottom_text, description, priority, is_redisplay)
+    FIELDS(NoticeRow, (), id, tag, sub_tag, open_at, close_at, image, link_type, link, link_button, relation_id, title,
+           text, bottom_text, description, priority, is_redisplay)
 };
 
 }  // namespace demo

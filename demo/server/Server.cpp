@@ -121,8 +121,7 @@ std::shared_ptr<const World> Server::State::CurrentWorld() {
 
 void Server::State::Serve(const httplib::Request& request, httplib::Response& response) {
     auto path = std::string_view(request.path).substr(1);
-    if (auto delay = faults.Strike("delay", path))
-        std::this_thread::sleep_for(1ms * std::atoi(delay->c_str()));
+    if (auto delay = faults.Strike("delay", path)) std::this_thread::sleep_for(1ms * std::atoi(delay->c_str()));
     bool isLost = faults.Strike("lose", path).has_value();
     response.set_header("X-ZOLTA-Date", options.clock().ToIso());
     try {
@@ -154,19 +153,16 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
         Refuse({"SERVER_ERROR"}, response);
     }
     if (faults.Strike("truncated", path)) response.body.resize(response.body.size() / 2);
-    if (!response.body.empty() && faults.Strike("damaged", path))
-        response.body[response.body.size() / 2] ^= 1;
+    if (!response.body.empty() && faults.Strike("damaged", path)) response.body[response.body.size() / 2] ^= 1;
     if (isLost || faults.Strike("drop", path)) {
         response.body.clear();
-        response.set_content_provider(1 << 20, json,
-                                      [](size_t, size_t, httplib::DataSink&) { return false; });
+        response.set_content_provider(1 << 20, json, [](size_t, size_t, httplib::DataSink&) { return false; });
     }
 }
 
 void Server::State::Refuse(const Refusal& refusal, httplib::Response& response) {
     response.status = StatusOf(refusal.type);
-    response.set_content(WriteJson(Problem{refusal.type, refusal.type, response.status, "", refusal.data}),
-                         json);
+    response.set_content(WriteJson(Problem{refusal.type, refusal.type, response.status, "", refusal.data}), json);
 }
 
 std::string Server::State::EntryPoint(std::string_view path) {
@@ -220,27 +216,22 @@ std::string Server::State::Answer(const httplib::Request& request, std::string_v
 
     Database::Transaction transaction(database);
     uint64_t player = 0;
-    bool isStored =
-        destination.route->access == Access::LoggedIn && request.method != "GET" && !call.message.empty();
+    bool isStored = destination.route->access == Access::LoggedIn && request.method != "GET" && !call.message.empty();
     if (destination.route->access == Access::LoggedIn) {
-        bool isInLive =
-            path.starts_with("api/game/") && path != "api/game/play";  // may be brought to its end
+        bool isInLive = path.starts_with("api/game/") && path != "api/game/play";  // may be brought to its end
         if (!isInLive) CheckVersions(request);
         Authenticate(call, request, isInLive);
         player = call.Player().Id();
     }
     if (isStored) {
-        auto known =
-            database.Run("SELECT body FROM answers WHERE player = ? AND message = ?", player, call.message);
+        auto known = database.Run("SELECT body FROM answers WHERE player = ? AND message = ?", player, call.message);
         if (!known.empty()) return known[0].Text(0);
     }
     destination.route->answer(call);
     auto body = call.answer.Text();
     if (call.player)
-        database.Run("UPDATE players SET save = ? WHERE id = ?", WriteJson<Save>(call.Player()),
-                     call.Player().Id());
-    if (isStored)
-        database.Run("INSERT INTO answers VALUES(?, ?, ?, ?)", player, call.message, body, call.now.ToIso());
+        database.Run("UPDATE players SET save = ? WHERE id = ?", WriteJson<Save>(call.Player()), call.Player().Id());
+    if (isStored) database.Run("INSERT INTO answers VALUES(?, ?, ?, ?)", player, call.message, body, call.now.ToIso());
     transaction.Commit();
     return body;
 }
@@ -268,8 +259,7 @@ void Server::State::Authenticate(Call& call, const httplib::Request& request, bo
     call.player = std::make_unique<Account>(call.world, std::move(*save), call.now);
 }
 
-bool Server::State::ServePage(const httplib::Request& request, std::string_view path,
-                              httplib::Response& response) {
+bool Server::State::ServePage(const httplib::Request& request, std::string_view path, httplib::Response& response) {
     std::optional<std::string> page;
     if (path.starts_with("web/")) {
         page = pages.Find(path.substr(4));
@@ -303,8 +293,7 @@ bool Server::State::ServeFile(std::string_view path, httplib::Response& response
         auto inside = std::mismatch(root.begin(), root.end(), file.begin(), file.end()).first == root.end();
         auto body = inside ? ReadFile(file) : std::nullopt;
         if (!body) return false;
-        response.set_content(std::move(*body),
-                             file.extension() == ".png" ? "image/png" : "application/octet-stream");
+        response.set_content(std::move(*body), file.extension() == ".png" ? "image/png" : "application/octet-stream");
         return true;
     }
     return false;

@@ -25,17 +25,14 @@ constexpr Welcome welcomeGifts[] = {
 };
 
 void GiveStartingKit(Account& player) {
-    for (auto& artist : player.world.characters)
-        FindOrAdd(player.characters, &Character::characterId, artist.id);
+    for (auto& artist : player.world.characters) FindOrAdd(player.characters, &Character::characterId, artist.id);
     for (auto& voice : player.world.characterVoices)
-        if (voice.comes_with == "start")
-            FindOrAdd(player.characterVoices, &CharacterVoice::characterVoiceId, voice.id);
+        if (voice.comes_with == "start") FindOrAdd(player.characterVoices, &CharacterVoice::characterVoiceId, voice.id);
     for (auto& reward : player.world.start) player.Gain(reward);
     player.TakeGained();
     Deck deck{.no = 1};
     std::string* slots[] = {&deck.cardId1, &deck.cardId2, &deck.cardId3, &deck.cardId4};
-    for (size_t i = 0; i < std::size(slots) && i < player.cards.size(); ++i)
-        *slots[i] = player.cards[i].cardId;
+    for (size_t i = 0; i < std::size(slots) && i < player.cards.size(); ++i) *slots[i] = player.cards[i].cardId;
     player.player.mainCardId = player.player.supportCardId = deck.cardId1;
     player.decks.push_back(deck);
     player.lastPlayed.deckNo = 1;

@@ -16,9 +16,9 @@ constexpr auto longestSignIn = 10min;
 // Slow on purpose, so that a stolen database gives no passwords.
 std::string HashPassword(std::string_view password, std::string_view salt) {
     std::string hash(32, '\0');
-    PKCS5_PBKDF2_HMAC(password.data(), int(password.size()),
-                      reinterpret_cast<const unsigned char*>(salt.data()), int(salt.size()), 200'000,
-                      EVP_sha256(), int(hash.size()), reinterpret_cast<unsigned char*>(hash.data()));
+    PKCS5_PBKDF2_HMAC(password.data(), int(password.size()), reinterpret_cast<const unsigned char*>(salt.data()),
+                      int(salt.size()), 200'000, EVP_sha256(), int(hash.size()),
+                      reinterpret_cast<unsigned char*>(hash.data()));
     return ToHex(hash);
 }
 
@@ -26,8 +26,7 @@ std::string HashPassword(std::string_view password, std::string_view salt) {
 std::string RedeemSignIn(Call& call) {
     if (call.message.empty()) throw Refusal{"BAD_REQUEST"};
     auto& id = call.body["sessionId"].Text();
-    auto rows =
-        call.database.Run("SELECT state, code, email, made_at, used_by FROM sign_ins WHERE id = ?", id);
+    auto rows = call.database.Run("SELECT state, code, email, made_at, used_by FROM sign_ins WHERE id = ?", id);
     if (rows.empty() || rows[0].Text(1).empty() || !SameSecret(rows[0].Text(0), call.body["state"].Text()) ||
         !SameSecret(rows[0].Text(1), call.body["code"].Text()) ||
         DateTime::Parse(rows[0].Text(3)).value_or(DateTime{}) + longestSignIn < call.now ||
@@ -39,8 +38,8 @@ std::string RedeemSignIn(Call& call) {
 
 }  // namespace
 
-std::optional<std::string> FinishSignIn(Database& database, const std::string& session,
-                                        const std::string& email, const std::string& password) {
+std::optional<std::string> FinishSignIn(Database& database, const std::string& session, const std::string& email,
+                                        const std::string& password) {
     auto open = database.Run("SELECT state FROM sign_ins WHERE id = ? AND code IS NULL", session);
     if (open.empty() || email.find('@') == email.npos || password.size() < 8) return {};
     auto known = database.Run("SELECT salt, hash FROM identities WHERE email = ?", email);
@@ -71,8 +70,7 @@ void LinkAccount(Call& call) {
 }
 
 void MigrateAccount(Call& call) {
-    auto rows =
-        call.database.Run("SELECT id, token_version FROM players WHERE email = ?", RedeemSignIn(call));
+    auto rows = call.database.Run("SELECT id, token_version FROM players WHERE email = ?", RedeemSignIn(call));
     if (rows.empty()) throw Refusal{"NON_LINKED_KESTA_ID"};
     // The device that had the player until now is logged out for good.
     auto id = uint64_t(rows[0].Int(0));

@@ -9,7 +9,7 @@ namespace demo {
 
 // Signs in with e-mail and password; an unknown address makes a new account. Gives the address of the
 // game's own scheme that the page leads to, or nothing when the password is wrong.
-std::optional<std::string> FinishSignIn(Database& database, const std::string& session,
-                                        const std::string& email, const std::string& password);
+std::optional<std::string> FinishSignIn(Database& database, const std::string& session, const std::string& email,
+                                        const std::string& password);
 
 }  // namespace demo

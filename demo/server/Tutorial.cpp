@@ -9,9 +9,7 @@ namespace {
 
 constexpr int nameStep = 300, cardStep = 800, drawStep = 900, lastStep = 1000;
 
-void Reach(Account& player, int step) {
-    player.player.tutorialStep = std::max(player.player.tutorialStep, step);
-}
+void Reach(Account& player, int step) { player.player.tutorialStep = std::max(player.player.tutorialStep, step); }
 
 void AnswerAll(Call& call) {
     call.answer.Add("gachaResult", call.Player().tutorialDraw)

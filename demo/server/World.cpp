@@ -20,26 +20,21 @@ std::string ReadTables(const std::filesystem::path& path) {
 }
 
 DateTime At(year_month_day date) {
-    return DateTime::Local(int(date.year()), int(unsigned(date.month())), int(unsigned(date.day())),
-                           dayStart.count());
+    return DateTime::Local(int(date.year()), int(unsigned(date.month())), int(unsigned(date.day())), dayStart.count());
 }
 
 // "month+1m-3d" without the "@"
 DateTime CalendarMoment(std::string_view rule, DateTime now) {
     auto today = (now.ToLocal() - dayStart).Date();
     auto date = today;
-    if (rule.starts_with("week"))
-        date = sys_days(today) - (weekday(sys_days(today)) - Monday);
-    else
-        date = today.year() / today.month() / 1;
+    if (rule.starts_with("week")) date = sys_days(today) - (weekday(sys_days(today)) - Monday);
+    else date = today.year() / today.month() / 1;
     for (size_t at = rule.find_first_of("+-"); at < rule.size(); at = rule.find_first_of("+-", at + 1)) {
         int count = 0;
         auto end = std::from_chars(rule.data() + at + 1, rule.data() + rule.size(), count).ptr;
         if (rule[at] == '-') count = -count;
-        if (end != rule.data() + rule.size() && *end == 'm')
-            date += months(count);
-        else
-            date = sys_days(date) + days(count);
+        if (end != rule.data() + rule.size() && *end == 'm') date += months(count);
+        else date = sys_days(date) + days(count);
     }
     return At(date);
 }

@@ -52,13 +52,12 @@ struct Tables {
     std::vector<NoticeRow> news, banners, announcements, linkButtons, externalLinks;
 
     FIELDS(Tables, (), cards, cardLevels, skillLevels, characterRanks, cardRanks, cardStatuses, characters,
-           characterExpBoosts, characterOrders, characterOrderRewards, characterRankRewards, characterVoices,
-           constants, events, exchanges, exchangeProducts, gachas, gachaDetails, gachaRarities, gachaRewards,
-           groupObjects, items, loginBonuses, loginBonusRewards, missions, musicLevels, music,
-           musicMissionRewards, rankingRewards, scoreChallengeMusic, scoreChallengeScoreRewards,
-           totalScoreRankingEvents, totalScoreRankingMusic, totalScoreRankingPointBonuses,
-           totalScoreRankingPointRewards, stories, start, liveRewards, liveDrops, players, forbiddenNames,
-           news, banners, announcements, linkButtons, externalLinks)
+           characterExpBoosts, characterOrders, characterOrderRewards, characterRankRewards, characterVoices, constants,
+           events, exchanges, exchangeProducts, gachas, gachaDetails, gachaRarities, gachaRewards, groupObjects, items,
+           loginBonuses, loginBonusRewards, missions, musicLevels, music, musicMissionRewards, rankingRewards,
+           scoreChallengeMusic, scoreChallengeScoreRewards, totalScoreRankingEvents, totalScoreRankingMusic,
+           totalScoreRankingPointBonuses, totalScoreRankingPointRewards, stories, start, liveRewards, liveDrops,
+           players, forbiddenNames, news, banners, announcements, linkButtons, externalLinks)
 };
 
 struct World : Tables {

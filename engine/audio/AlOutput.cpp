@@ -197,10 +197,8 @@ void AlOutput::Render(double until) {
     const std::int64_t frames = std::llround(until * RenderedRate) - renderedFrames;
     if (frames <= 0) return;
     rendered.resize(std::size_t(frames) * 2);
-    if (isSuspended)
-        std::ranges::fill(rendered, 0.0f);
-    else
-        alcRenderSamplesSOFT(device, rendered.data(), ALCsizei(frames));
+    if (isSuspended) std::ranges::fill(rendered, 0.0f);
+    else alcRenderSamplesSOFT(device, rendered.data(), ALCsizei(frames));
     renderedFrames += frames;
     if (listener) listener(rendered);
 }

@@ -32,8 +32,7 @@ class AlOutput : public SoundOutput {
   private:
     class Channel;
 
-    AlOutput(const SoundClock& clock, Listener listener, ALCdevice_struct* device,
-             ALCcontext_struct* context);
+    AlOutput(const SoundClock& clock, Listener listener, ALCdevice_struct* device, ALCcontext_struct* context);
 
     const SoundClock& clock;
     Listener listener;

@@ -38,8 +38,7 @@ Task<std::shared_ptr<const CueSheet>> Audio::LoadCueSheet(std::string name) {
     if (auto loaded = sheets[name].lock()) co_return loaded;
 
     auto found = loading.find(name);
-    if (found == loading.end())
-        found = loading.emplace(name, Read(ReadCueSheet, name, clock.IsStepped())).first;
+    if (found == loading.end()) found = loading.emplace(name, Read(ReadCueSheet, name, clock.IsStepped())).first;
     Task<std::shared_ptr<CueSheet>> reading = found->second;
     std::shared_ptr<CueSheet> sheet = co_await reading;
     loading.erase(name);

@@ -30,8 +30,8 @@ struct SoundFileInput {
 };
 
 SoundFile::SoundFile(FileBytes source) : bytes(std::move(source)) {
-    SF_VIRTUAL_IO input{SoundFileInput::Length, SoundFileInput::Seek, SoundFileInput::Read,
-                        SoundFileInput::Write, SoundFileInput::Tell};
+    SF_VIRTUAL_IO input{SoundFileInput::Length, SoundFileInput::Seek, SoundFileInput::Read, SoundFileInput::Write,
+                        SoundFileInput::Tell};
     SF_INFO info{};
     decoder = sf_open_virtual(&input, SFM_READ, &info, this);
     if (!decoder) throw std::runtime_error(sf_strerror(nullptr));
@@ -46,9 +46,7 @@ SoundFile::SoundFile(FileBytes source) : bytes(std::move(source)) {
 
 SoundFile::~SoundFile() { sf_close(decoder); }
 
-std::int64_t SoundFile::Read(float* samples, std::int64_t count) {
-    return sf_readf_float(decoder, samples, count);
-}
+std::int64_t SoundFile::Read(float* samples, std::int64_t count) { return sf_readf_float(decoder, samples, count); }
 
 void SoundFile::Seek(std::int64_t frame) { sf_seek(decoder, frame, SEEK_SET); }
 

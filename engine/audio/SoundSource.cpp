@@ -109,8 +109,7 @@ std::uint32_t SoundSource::Give(SoundOrder::Kind kind, double fadeSeconds, doubl
     if (kind == SoundOrder::Play) {
         order.start.sound = sound;
         order.start.seconds = fromSeconds;
-        if (cue && cue->loopStart)
-            order.start.loop = {*cue->loopStart, cue->loopEnd.value_or(sound->Frames())};
+        if (cue && cue->loopStart) order.start.loop = {*cue->loopStart, cue->loopEnd.value_or(sound->Frames())};
     }
     audio.thread.Give(std::move(order));
     return lastOrder;

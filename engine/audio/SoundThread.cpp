@@ -19,10 +19,8 @@ SoundThread::SoundThread(SoundClock& clock, Open open) : clock(clock), open(std:
     playing.reserve(64);
     orders.reserve(64);
     given.reserve(64);
-    if (clock.IsStepped())
-        OpenOutput();
-    else
-        thread = std::thread([this] { Run(); });
+    if (clock.IsStepped()) OpenOutput();
+    else thread = std::thread([this] { Run(); });
 }
 
 SoundThread::~SoundThread() {
@@ -128,9 +126,7 @@ void SoundThread::CarryOut(SoundOrder& order) {
                 sound.start.looping = order.start.looping;
                 if (sound.channel) sound.channel->SetLooping(sound.start.looping);
                 break;
-            case SoundOrder::Stop:
-                FadeOut(sound, order.fadeSeconds);
-                break;
+            case SoundOrder::Stop: FadeOut(sound, order.fadeSeconds); break;
             default:
                 if (!sound.stopping) Fade(sound, order.volume, order.fadeSeconds);
         }
@@ -164,10 +160,8 @@ void SoundThread::Begin(Playing& sound) {
 void SoundThread::Locate(Playing& sound) {
     if (!sound.channel || sound.start.paused) return;
     if (isSuspended) sound.heard.Restart();  // it stands still while the time goes on
-    if (const auto heardSince = sound.channel->HeardSince())
-        sound.heard.Report(*heardSince);
-    else if (!sound.heard.IsKnown())
-        sound.heard.Report(clock.Now() - sound.position);
+    if (const auto heardSince = sound.channel->HeardSince()) sound.heard.Report(*heardSince);
+    else if (!sound.heard.IsKnown()) sound.heard.Report(clock.Now() - sound.position);
     if (sound.report) sound.report->heardSince = sound.heard.Value();
 }
 
@@ -177,9 +171,7 @@ bool SoundThread::Continue(Playing& sound, double seconds) {
     const bool isOver = !isFaded && sound.channel && !sound.channel->Update();
     if (isFaded || isOver || !sound.channel) {
         if (sound.report)
-            sound.report->status = isFaded  ? SoundStatus::Stop
-                                   : isOver ? SoundStatus::PlayEnd
-                                            : SoundStatus::Error;
+            sound.report->status = isFaded ? SoundStatus::Stop : isOver ? SoundStatus::PlayEnd : SoundStatus::Error;
         if (sound.channel) output->Release(sound.channel);
         return false;
     }

@@ -13,9 +13,9 @@
 namespace engine {
 
 struct CatalogBundle {
-    std::string file;    // beside the catalog
+    std::string file;  // beside the catalog
     uint64_t size = 0;
-    std::string sha256;  // hexadecimal
+    std::string sha256;      // hexadecimal
     std::vector<int> needs;  // bundles that its files use
     FIELDS(CatalogBundle, (), file, size, sha256, needs)
 };

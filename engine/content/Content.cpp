@@ -27,7 +27,7 @@ class MappedFile {
     explicit MappedFile(const fs::path& path) {
         int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
         if (file < 0) return;
-        struct stat info{};
+        struct stat info {};
         fstat(file, &info);
         void* data = info.st_size ? mmap(nullptr, size_t(info.st_size), PROT_READ, MAP_PRIVATE, file, 0) : MAP_FAILED;
         if (data != MAP_FAILED) _bytes = {static_cast<const char*>(data), size_t(info.st_size)};
@@ -114,7 +114,8 @@ struct Content::Index {
         }
         for (size_t i = 0; i < bundles.size(); ++i) {
             std::error_code error;
-            bundles[i].cached = fs::file_size(CachedBundle(catalog.bundles[i]), error) == catalog.bundles[i].size && !error;
+            bundles[i].cached =
+                fs::file_size(CachedBundle(catalog.bundles[i]), error) == catalog.bundles[i].size && !error;
         }
     }
 
@@ -307,7 +308,8 @@ Task<> Content::FetchBundle(std::shared_ptr<ContentDownload> download, std::shar
     const CatalogBundle& promised = index->catalog.bundles[bundle];
     Completion<> fetched = _fetching[promised.sha256];
     auto writer = std::make_shared<BundleWriter>(promised);
-    download->_exchange = http->Start({.url = index->folder + promised.file, .stallTimeout = 20,
+    download->_exchange = http->Start({.url = index->folder + promised.file,
+                                       .stallTimeout = 20,
                                        .sink = [writer](std::string_view piece) { return writer->Write(piece); }});
     co_await download->_exchange->finished;
     auto exchange = download->_exchange;  // counts in the progress until the bundle is in place
@@ -317,16 +319,11 @@ Task<> Content::FetchBundle(std::shared_ptr<ContentDownload> download, std::shar
         isWhole = co_await finishing;
     }
 
-    if (writer->StorageFailed())
-        fail(Failure::Storage, "Unable to write data");
-    else if (exchange->result.outcome == HttpResult::Outcome::Data)
-        fail(Failure::Data, "Data Processing Error");
-    else if (!exchange->result.Succeeded())
-        fail(Failure::Network, exchange->result.error);
-    else if (!isWhole)
-        fail(Failure::Data, "Data Processing Error: not what the catalog promises");
-    else
-        index->bundles[bundle].cached = true;
+    if (writer->StorageFailed()) fail(Failure::Storage, "Unable to write data");
+    else if (exchange->result.outcome == HttpResult::Outcome::Data) fail(Failure::Data, "Data Processing Error");
+    else if (!exchange->result.Succeeded()) fail(Failure::Network, exchange->result.error);
+    else if (!isWhole) fail(Failure::Data, "Data Processing Error: not what the catalog promises");
+    else index->bundles[bundle].cached = true;
     writer->Discard();
     _fetching.erase(promised.sha256);
     fetched.SetResult();

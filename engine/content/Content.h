@@ -97,10 +97,9 @@ class Content : public Tracked {
 
 template <class T>
 Task<std::shared_ptr<const T>> Content::Load(std::string address) {
-    Task<std::shared_ptr<const void>> load =
-        LoadDecoded(std::move(address) + ".json", typeid(T), [](std::string bytes, const std::string& path) {
-            return std::make_shared<const T>(ReadJson<T>(bytes, path));
-        });
+    Task<std::shared_ptr<const void>> load = LoadDecoded(
+        std::move(address) + ".json", typeid(T),
+        [](std::string bytes, const std::string& path) { return std::make_shared<const T>(ReadJson<T>(bytes, path)); });
     co_return std::static_pointer_cast<const T>(co_await load);
 }
 

@@ -21,14 +21,10 @@ class CommandLine {
     template <class T>
     void Value(const std::string& name, T& value) {
         _values[name] = [&value](const std::string& text) {
-            if constexpr (std::is_invocable_v<T&, const std::string&>)
-                value(text);
-            else if constexpr (std::is_same_v<T, std::vector<std::string>>)
-                value.push_back(text);
-            else if constexpr (std::is_assignable_v<T&, const std::string&>)
-                value = text;
-            else
-                ReadText(value, text);
+            if constexpr (std::is_invocable_v<T&, const std::string&>) value(text);
+            else if constexpr (std::is_same_v<T, std::vector<std::string>>) value.push_back(text);
+            else if constexpr (std::is_assignable_v<T&, const std::string&>) value = text;
+            else ReadText(value, text);
         };
     }
 

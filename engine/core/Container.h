@@ -140,7 +140,7 @@ class Container {
         const void* tag = &detail::classTag<T>;
         if (!_entries.contains(tag)) _order.push_back(tag);
         Entry& entry = _entries[tag] = {};
-        if constexpr (requires(T& service) { service.Initialize(); })
+        if constexpr (requires(T & service) { service.Initialize(); })
             entry.initialize = [this] { (void)Get<T>().Initialize(); };
         return entry;
     }

@@ -30,9 +30,9 @@ void ReadText(int64_t& value, std::string_view text);
 void ReadText(float& value, std::string_view text);
 void ReadText(double& value, std::string_view text);
 void ReadText(std::string& value, std::string_view text);
-void ReadText(Vec2& value, std::string_view text);  // one number: both
-void ReadText(Vec3& value, std::string_view text);  // one number: all
-void ReadText(Vec4& value, std::string_view text);  // one number: all
+void ReadText(Vec2& value, std::string_view text);   // one number: both
+void ReadText(Vec3& value, std::string_view text);   // one number: all
+void ReadText(Vec4& value, std::string_view text);   // one number: all
 void ReadText(Color& value, std::string_view text);  // a name or #RRGGBB, then perhaps an alpha: "ink 0.6"
 
 // "#D92A5A" or, with an alpha, "#D92A5A80".
@@ -61,14 +61,12 @@ void ReadText(T& value, std::string_view text) {
 }
 
 template <class T>
-    requires requires(T& value, std::string_view text) { ReadText(value, text); }
-void ReadText(std::optional<T>& value, std::string_view text) {
-    ReadText(value.emplace(), text);
-}
+requires requires(T& value, std::string_view text) { ReadText(value, text); }
+void ReadText(std::optional<T>& value, std::string_view text) { ReadText(value.emplace(), text); }
 
 // Items are parted by commas.
 template <class T>
-    requires requires(T& value, std::string_view text) { ReadText(value, text); }
+requires requires(T& value, std::string_view text) { ReadText(value, text); }
 void ReadText(std::vector<T>& value, std::string_view text) {
     value.clear();
     for (const std::string_view item : SplitText(text, ",")) {

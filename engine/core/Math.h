@@ -20,9 +20,7 @@ struct Color {
     float r = 1, g = 1, b = 1, a = 1;
 
     constexpr bool operator==(const Color&) const = default;
-    constexpr Color operator*(const Color& other) const {
-        return {r * other.r, g * other.g, b * other.b, a * other.a};
-    }
+    constexpr Color operator*(const Color& other) const { return {r * other.r, g * other.g, b * other.b, a * other.a}; }
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
     // 0xRRGGBB
     static constexpr Color Hex(unsigned rgb, float alpha = 1) {

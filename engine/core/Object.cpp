@@ -14,9 +14,7 @@ Object::Object(Scene& scene, Object* parent, std::string objectName)
 
 Object::~Object() { RunDestroy(); }
 
-std::vector<std::unique_ptr<Object>>& Object::Siblings() const {
-    return _parent ? _parent->_children : _scene->_roots;
-}
+std::vector<std::unique_ptr<Object>>& Object::Siblings() const { return _parent ? _parent->_children : _scene->_roots; }
 
 Object& Object::AddChild(std::string childName) {
     _children.push_back(std::make_unique<Object>(*_scene, this, std::move(childName)));
@@ -134,7 +132,9 @@ namespace {
 const std::vector<const ClassInfo*>& ClassesOf(Component& component) {
     static std::unordered_map<std::type_index, std::vector<const ClassInfo*>> known;
     const auto [entry, isNew] = known.try_emplace(typeid(component));
-    if (isNew) std::ranges::copy_if(AllClasses(), std::back_inserter(entry->second), [&](auto* info) { return info->cast(component); });
+    if (isNew)
+        std::ranges::copy_if(AllClasses(), std::back_inserter(entry->second),
+                             [&](auto* info) { return info->cast(component); });
     return entry->second;
 }
 
@@ -174,8 +174,7 @@ Object& Object::Clone(Object* parent) const {
         const ClassInfo* info = FindClass(*from);
         const auto source = info->fields(*from);
         const auto target = info->fields(*to);
-        for (size_t i = 0; i < source.size(); ++i)
-            source[i].type->copy(target[i].address, source[i].address, copies);
+        for (size_t i = 0; i < source.size(); ++i) source[i].type->copy(target[i].address, source[i].address, copies);
         to->SetEnabled(from->IsEnabled());
     }
     return copy;
@@ -209,7 +208,8 @@ void Object::DestroyNow() {
     _destroyed = true;
     // One of its own hooks, events or routines may have asked for this and is not over yet.
     auto& ended = World::Current()._ended;
-    Visit([&](const Object& object) { ended.insert(ended.end(), object._components.begin(), object._components.end()); });
+    Visit(
+        [&](const Object& object) { ended.insert(ended.end(), object._components.begin(), object._components.end()); });
     RunDestroy();  // hooks see the tree as it was
     Visit([](const Object& object) { const_cast<Object&>(object).EndLife(); });
     if (_parent) _parent->TreeChanged();

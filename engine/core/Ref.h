@@ -79,8 +79,7 @@ class Ref {
     Ref(T* target) : _target(target), _life(target ? AsTracked(target) : nullptr) {}
     Ref(T& target) : Ref(&target) {}
     template <class Derived>
-        requires std::is_convertible_v<Derived*, T*>
-    Ref(const Ref<Derived>& other) : Ref(static_cast<T*>(other.Get())) {}
+    requires std::is_convertible_v<Derived*, T*> Ref(const Ref<Derived>& other) : Ref(static_cast<T*>(other.Get())) {}
 
     T* Get() const { return _life.IsAlive() ? _target : nullptr; }
     T* operator->() const { return &**this; }

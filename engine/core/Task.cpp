@@ -114,8 +114,7 @@ CancelToken::CancelToken(const Tracked* thing, CancelToken parent)
 
 bool CancelToken::IsCancelled() const {
     if (!_state) return false;
-    return _state->cancelled || (_state->thing.IsSet() && !_state->thing.IsAlive()) ||
-           _state->parent.IsCancelled();
+    return _state->cancelled || (_state->thing.IsSet() && !_state->thing.IsAlive()) || _state->parent.IsCancelled();
 }
 
 CancelSource::CancelSource(CancelToken parent) : _token(nullptr, std::move(parent)) {}

@@ -54,9 +54,7 @@ void Transform::SetLocalRotation(Quat rotation) {
     Changed();
 }
 
-void Transform::SetAngle(float degrees) {
-    SetLocalRotation(glm::angleAxis(glm::radians(degrees), Vec3(0, 0, 1)));
-}
+void Transform::SetAngle(float degrees) { SetLocalRotation(glm::angleAxis(glm::radians(degrees), Vec3(0, 0, 1))); }
 
 void Transform::SetLocalScale(Vec3 scale) {
     _scale = scale;

@@ -16,8 +16,7 @@ class Pool {
   public:
     Pool() {
         unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 8u) - 1;
-        for (unsigned i = 0; i < count; ++i)
-            threads.emplace_back([this](std::stop_token stop) { Work(stop); });
+        for (unsigned i = 0; i < count; ++i) threads.emplace_back([this](std::stop_token stop) { Work(stop); });
     }
 
     ~Pool() {

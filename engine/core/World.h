@@ -17,8 +17,8 @@ namespace engine {
 
 struct Time {
     uint64_t frame = 0;
-    double now = 0;       // seconds of game time since the start
-    float delta = 0;      // the same during the whole frame
+    double now = 0;   // seconds of game time since the start
+    float delta = 0;  // the same during the whole frame
     double unscaledNow = 0;
     float unscaledDelta = 0;
     float scale = 1;
@@ -107,8 +107,8 @@ class World {
     Scene* ActiveScene() const { return _activeScene.Get(); }
     void SetActiveScene(Scene& scene) { _activeScene = scene; }
 
-    Object* FindByTag(std::string_view tag) const;      // active ones
-    Object* FindByName(std::string_view name) const;    // active ones
+    Object* FindByTag(std::string_view tag) const;    // active ones
+    Object* FindByName(std::string_view name) const;  // active ones
     template <class T>
     std::vector<T*> FindAll(bool includeInactive = false) const {
         std::vector<T*> found;

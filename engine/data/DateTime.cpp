@@ -99,9 +99,9 @@ std::string DateTime::ToIso() const {
     auto ahead = offset < 0min ? -offset : offset;
     char text[48];
     std::snprintf(text, sizeof text, "%04d-%02u-%02uT%02d:%02d:%02d%c%02d:%02d", int(date.year()),
-                  unsigned(date.month()), unsigned(date.day()), int(time.hours().count()),
-                  int(time.minutes().count()), int(time.seconds().count()), offset < 0min ? '-' : '+',
-                  int(ahead.count() / 60), int(ahead.count() % 60));
+                  unsigned(date.month()), unsigned(date.day()), int(time.hours().count()), int(time.minutes().count()),
+                  int(time.seconds().count()), offset < 0min ? '-' : '+', int(ahead.count() / 60),
+                  int(ahead.count() % 60));
     return text;
 }
 

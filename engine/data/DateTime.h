@@ -23,7 +23,7 @@ struct DateTime {
     static std::optional<DateTime> Parse(std::string_view text);
     static DateTime Local(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
 
-    DateTime ToLocal() const;  // the same moment on the device's clock
+    DateTime ToLocal() const;   // the same moment on the device's clock
     std::string ToIso() const;  // "2026-05-01T12:00:00+09:00"
 
     // What the place's calendar and clock show.

@@ -42,7 +42,7 @@ void SetDataFolder(fs::path folder) { ownFolder = std::move(folder); }
 std::optional<std::string> ReadFile(const fs::path& path) {
     int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) return {};
-    struct stat info{};
+    struct stat info {};
     fstat(file, &info);
     std::string data(size_t(info.st_size), 0);
     size_t size = 0;

@@ -29,10 +29,8 @@ struct Decimal {
             digits.resize(keep);
             if (up) {
                 while (!digits.empty() && digits.back() == '9') digits.pop_back();
-                if (digits.empty())
-                    digits = "1", ++point;
-                else
-                    ++digits.back();
+                if (digits.empty()) digits = "1", ++point;
+                else ++digits.back();
             }
         }
         Trim();
@@ -103,10 +101,8 @@ std::optional<std::string> Section(std::string_view pattern, const Decimal& valu
         if (c == '0' || c == '#') {
             started = true;
             zeroSeen |= c == '0';
-            if (!inDecimals)
-                wholeZeros += zeroSeen;
-            else if (++decimals; c == '0')
-                zeroDecimals = decimals;
+            if (!inDecimals) wholeZeros += zeroSeen;
+            else if (++decimals; c == '0') zeroDecimals = decimals;
         } else if (c == '.' && !inDecimals) {
             started = inDecimals = true;
         } else if (c == ',' && started && !inDecimals) {
@@ -180,7 +176,8 @@ std::optional<std::string> Number(Decimal number, std::string_view pattern) {
     if (sections.count == 1) return Section(sections[0], number, true);
     // What rounds to nothing is written as zero, not as a small negative number.
     Decimal rounded = number;
-    auto decimals = sections[number.negative].substr(std::min(sections[number.negative].find('.'), sections[number.negative].size()));
+    auto decimals = sections[number.negative].substr(
+        std::min(sections[number.negative].find('.'), sections[number.negative].size()));
     rounded.Round(int(std::ranges::count_if(decimals, [](char c) { return c == '0' || c == '#'; })));
     if (rounded.IsZero()) return Section(sections.count > 2 ? sections[2] : sections[0], rounded, false);
     return Section(sections[number.negative && !sections[1].empty() ? 1 : 0], number, sections[1].empty());

@@ -87,10 +87,8 @@ class Reader {
             case Kind::Double: {
                 double number;
                 if (value.get_double().get(number)) Expected("a number", first, place);
-                if (type.kind == Kind::Float)
-                    *static_cast<float*>(target) = float(number);
-                else
-                    *static_cast<double*>(target) = number;
+                if (type.kind == Kind::Float) *static_cast<float*>(target) = float(number);
+                else *static_cast<double*>(target) = number;
                 return;
             }
             case Kind::Text: return ReadText(value, *static_cast<std::string*>(target), first, place);
@@ -258,12 +256,9 @@ class Reader {
         } else {
             ondemand::number number;
             Check(value.get_number().get(number), place);
-            if (number.is_int64())
-                any = number.get_int64();
-            else if (number.is_uint64())
-                any = number.get_uint64();
-            else
-                any = number.get_double();
+            if (number.is_int64()) any = number.get_int64();
+            else if (number.is_uint64()) any = number.get_uint64();
+            else any = number.get_double();
         }
     }
 

@@ -17,8 +17,7 @@ Preferences::Preferences(std::filesystem::path file) : _file(std::move(file)) {
         aside += ".damaged";
         std::error_code ignored;
         std::filesystem::rename(_file, aside, ignored);
-        LogError(_file.string(), ": can't be read; set aside as ", aside.filename().string(),
-                 ", the defaults count");
+        LogError(_file.string(), ": can't be read; set aside as ", aside.filename().string(), ", the defaults count");
         _values = Json::Object();
     }
 }

@@ -34,14 +34,10 @@ class Preferences {
 template <class T>
 T Preferences::Get(std::string_view key, T otherwise) const {
     const Json& value = _values[key];
-    if constexpr (std::is_same_v<T, bool>)
-        return value.Bool(otherwise);
-    else if constexpr (std::is_integral_v<T>)
-        return T(value.Int(otherwise));
-    else if constexpr (std::is_floating_point_v<T>)
-        return T(value.Number(otherwise));
-    else
-        return value.IsText() ? value.Text() : otherwise;
+    if constexpr (std::is_same_v<T, bool>) return value.Bool(otherwise);
+    else if constexpr (std::is_integral_v<T>) return T(value.Int(otherwise));
+    else if constexpr (std::is_floating_point_v<T>) return T(value.Number(otherwise));
+    else return value.IsText() ? value.Text() : otherwise;
 }
 
 }  // namespace engine

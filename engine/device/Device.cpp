@@ -55,28 +55,23 @@ std::string Device::Clipboard() {
 
 void Device::SetClipboard(const std::string& text) {
     DeviceCalls::Add("clipboard", text);
-    if (HasDesktop())
-        SDL_SetClipboardText(text.c_str());
-    else
-        headlessClipboard = text;
+    if (HasDesktop()) SDL_SetClipboardText(text.c_str());
+    else headlessClipboard = text;
 }
 
 bool IsWebAddress(std::string_view address) {
     const auto startsWith = [&](std::string_view scheme) {
         return address.size() > scheme.size() &&
-               std::equal(scheme.begin(), scheme.end(), address.begin(), [](char wanted, char given) {
-                   return wanted == std::tolower((unsigned char)given);
-               });
+               std::equal(scheme.begin(), scheme.end(), address.begin(),
+                          [](char wanted, char given) { return wanted == std::tolower((unsigned char)given); });
     };
-    const bool isClean = std::none_of(address.begin(), address.end(), [](unsigned char c) {
-        return c <= ' ' || c == 127 || c == '"' || c == '\\';
-    });
+    const bool isClean = std::none_of(address.begin(), address.end(),
+                                      [](unsigned char c) { return c <= ' ' || c == 127 || c == '"' || c == '\\'; });
     return isClean && (startsWith("https://") || startsWith("http://"));
 }
 
 bool Device::OpenInBrowser(std::string address) {
-    for (std::size_t space; (space = address.find(' ')) != std::string::npos;)
-        address.replace(space, 1, "%20");
+    for (std::size_t space; (space = address.find(' ')) != std::string::npos;) address.replace(space, 1, "%20");
     if (!IsWebAddress(address)) {
         LogWarning("An address that is no web page is not opened in the browser");
         return false;

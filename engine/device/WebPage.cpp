@@ -11,9 +11,7 @@ namespace {
 std::string Unescape(std::string_view text) {
     std::string plain;
     for (std::size_t i = 0; i < text.size(); ++i) {
-        const auto isHex = [&](std::size_t at) {
-            return at < text.size() && std::isxdigit((unsigned char)text[at]);
-        };
+        const auto isHex = [&](std::size_t at) { return at < text.size() && std::isxdigit((unsigned char)text[at]); };
         if (text[i] == '%' && isHex(i + 1) && isHex(i + 2)) {
             plain += char(std::stoi(std::string(text.substr(i + 1, 2)), nullptr, 16));
             i += 2;
@@ -31,8 +29,7 @@ std::string SchemeOf(std::string_view address) {
 }
 
 Task<> Play(Ref<ScriptedWebPage> page, std::string address, std::function<bool()> isWanted) {
-    const auto answer =
-        ScriptedWebPage::script ? ScriptedWebPage::script(address) : ScriptedWebPage::Answer{};
+    const auto answer = ScriptedWebPage::script ? ScriptedWebPage::script(address) : ScriptedWebPage::Answer{};
     co_await NextFrame();
     if (!page || !isWanted()) co_return;
     page->Started(address);

@@ -42,8 +42,7 @@ const std::string& Animator::StateName() const {
 void Animator::Play(std::string_view name, float start) {
     if (!_set) return;
     const auto found = std::ranges::find(_set->states, name, &ClipState::name);
-    if (found == _set->states.end())
-        return LogWarning("the clips '", _clips, "' have no state '", name, "'");
+    if (found == _set->states.end()) return LogWarning("the clips '", _clips, "' have no state '", name, "'");
 
     if (_state != &*found) {
         _state = &*found;

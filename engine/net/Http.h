@@ -60,7 +60,7 @@ struct HttpResult {
 class HttpExchange {
   public:
     Completion<> finished;
-    HttpResult result;  // complete once finished
+    HttpResult result;                            // complete once finished
     std::atomic<uint64_t> received{0}, total{0};  // bytes of the body; total 0: not known yet
 
     void Abort();  // ends soon, as a connection failure

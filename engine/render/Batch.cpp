@@ -39,8 +39,8 @@ unsigned Write(const Mesh& mesh, const Mat4& place, const Color& tint, Vertex* o
         if (isPlaced) out->position = Vec3(place * Vec4(vertex.position, 1));
         if (isTinted) {
             const Color8& color = vertex.color;
-            out->color = Color{color.r * tint.r / 255, color.g * tint.g / 255, color.b * tint.b / 255,
-                               color.a * tint.a / 255};
+            out->color =
+                Color{color.r * tint.r / 255, color.g * tint.g / 255, color.b * tint.b / 255, color.a * tint.a / 255};
         }
         if (vertex.fill == Fill::Picture) contents |= HasPictures;
         if (vertex.fill == Fill::Glyph) contents |= HasGlyphs;
@@ -61,8 +61,8 @@ bool CoversMuch(const Mesh& mesh) {
 
 }  // namespace
 
-Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const MaterialPtr& material,
-                       const Mat4& place, const Color& tint) {
+Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const MaterialPtr& material, const Mat4& place,
+                       const Color& tint) {
     static const auto standard = std::make_shared<const Material>();
     const MaterialPtr& chosen = material ? material : standard;
     auto first = uint32_t(state->vertices.size());

@@ -24,38 +24,24 @@ Box Open(const View& view) {
 }
 
 void SetBlend(const Material& material) {
-    if (material.blend == Blend::Replace)
-        glDisable(GL_BLEND);
-    else
-        glEnable(GL_BLEND);
+    if (material.blend == Blend::Replace) glDisable(GL_BLEND);
+    else glEnable(GL_BLEND);
     switch (material.blend) {
-        case Blend::Replace:
-            break;
-        case Blend::Normal:
-            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-            break;
-        case Blend::Additive:
-            glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
-            break;
-        case Blend::Multiply:
-            glBlendFuncSeparate(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
-            break;
-        case Blend::Screen:
-            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
-            break;
+        case Blend::Replace: break;
+        case Blend::Normal: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); break;
+        case Blend::Additive: glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE); break;
+        case Blend::Multiply: glBlendFuncSeparate(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE); break;
+        case Blend::Screen: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR); break;
     }
-    if (material.testsDepth || material.writesDepth)
-        glEnable(GL_DEPTH_TEST);
-    else
-        glDisable(GL_DEPTH_TEST);
+    if (material.testsDepth || material.writesDepth) glEnable(GL_DEPTH_TEST);
+    else glDisable(GL_DEPTH_TEST);
     glDepthFunc(material.testsDepth ? GL_LEQUAL : GL_ALWAYS);
     glDepthMask(material.writesDepth);
 }
 
 // An upright box stays one under this matrix, so the card's own clipping will do.
 bool IsUpright(const Mat4& matrix) {
-    return matrix[0][1] == 0 && matrix[1][0] == 0 && matrix[0][3] == 0 && matrix[1][3] == 0 &&
-           matrix[3][3] == 1;
+    return matrix[0][1] == 0 && matrix[1][0] == 0 && matrix[0][3] == 0 && matrix[1][3] == 0 && matrix[3][3] == 1;
 }
 
 // Clips on the card. False if the shader must do it.
@@ -108,8 +94,8 @@ View View::Perspective(Vec3 from, Vec3 to, float angle, RenderTexturePtr target,
     View view{.matrix = Mat4(1), .target = std::move(target), .area = {}};
     Vec2 size = TargetSize(view);
     constexpr float nearest = 0.1f, farthest = 10000;
-    view.matrix = glm::perspectiveLH_NO(glm::radians(angle), size.x / size.y, nearest, farthest) *
-                  glm::lookAtLH(from, to, up);
+    view.matrix =
+        glm::perspectiveLH_NO(glm::radians(angle), size.x / size.y, nearest, farthest) * glm::lookAtLH(from, to, up);
     return view;
 }
 
@@ -171,10 +157,8 @@ void gl::Flush() {
     if (!gl::Context()) return;
     while (frame.done < frame.calls.size()) {
         const Call& call = frame.calls[frame.done++];
-        if (call.batch)
-            DrawNow(*call.batch, call.view, call.color);
-        else
-            ClearNow(call.view, call.color);
+        if (call.batch) DrawNow(*call.batch, call.view, call.color);
+        else ClearNow(call.view, call.color);
     }
 }
 
@@ -188,9 +172,7 @@ void gl::Forget(Batch::State& batch) {
     frame.shownRevision = 0;
 }
 
-bool gl::IsShown() {
-    return frame.done == 0 && frame.shownRevision == gl::revision && frame.calls == frame.shown;
-}
+bool gl::IsShown() { return frame.done == 0 && frame.shownRevision == gl::revision && frame.calls == frame.shown; }
 
 void gl::EndFrame() {
     for (auto& call : frame.calls)

@@ -15,8 +15,7 @@ struct View {
     // Shows `box` of the drawing over the whole area.
     static View Flat(Box box, RenderTexturePtr target = nullptr);
     // Seen from a place in space, `angle` high (in degrees). In space x goes to the right, y up and z away.
-    static View Perspective(Vec3 from, Vec3 to, float angle, RenderTexturePtr target = nullptr,
-                            Vec3 up = {0, 1, 0});
+    static View Perspective(Vec3 from, Vec3 to, float angle, RenderTexturePtr target = nullptr, Vec3 up = {0, 1, 0});
     // Where a point of the drawing shows, in the target's pixels.
     Vec2 ToPixels(Vec3 point) const;
     bool operator==(const View&) const = default;

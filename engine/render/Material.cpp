@@ -16,10 +16,8 @@ auto Find(List& list, PropertyId name) {
 
 template <class List, class Value>
 void Put(List& list, PropertyId name, const Value& value) {
-    if (auto found = Find(list, name); found != list.end())
-        found->second = value;
-    else
-        list.emplace_back(name, value);
+    if (auto found = Find(list, name); found != list.end()) found->second = value;
+    else list.emplace_back(name, value);
 }
 
 template <class Value>
@@ -53,9 +51,7 @@ const std::string& PropertyId::Name() const { return Names()[size_t(value)]; }
 void Material::Set(PropertyId property, const Vec4& value) { Put(values, property, value); }
 void Material::Set(PropertyId property, const TexturePtr& value) { Put(textures, property, value); }
 Vec4 Material::Get(PropertyId property) const { return Lookup(values, globalValues, property); }
-TexturePtr Material::GetTexture(PropertyId property) const {
-    return Lookup(textures, globalTextures, property);
-}
+TexturePtr Material::GetTexture(PropertyId property) const { return Lookup(textures, globalTextures, property); }
 
 void Material::Enable(std::string_view keyword, bool isOn) {
     auto place = std::ranges::lower_bound(keywords, keyword);

@@ -31,9 +31,7 @@ class Material {
     const std::string& Shader() const { return shader; }
     void Set(PropertyId property, const Vec4& value);
     void Set(PropertyId property, float value) { Set(property, Vec4(value, 0, 0, 0)); }
-    void Set(PropertyId property, const Color& value) {
-        Set(property, Vec4(value.r, value.g, value.b, value.a));
-    }
+    void Set(PropertyId property, const Color& value) { Set(property, Vec4(value.r, value.g, value.b, value.a)); }
     void Set(PropertyId property, const TexturePtr& value);
     // The value set here, else the global one, else 0 or none.
     Vec4 Get(PropertyId property) const;

@@ -62,10 +62,8 @@ void Mesh::AddBox(Box area, const BoxStyle& style) {
 
 void Mesh::AddSprite(Box area, const Sprite& sprite, const Color& color, const Corners& radius) {
     Vertex like{.color = color, .fill = Fill::Picture};
-    if (radius == Corners())
-        AddQuad(area, sprite.uv, like);
-    else
-        AddRounded(area, sprite.uv, radius, like);
+    if (radius == Corners()) AddQuad(area, sprite.uv, like);
+    else AddRounded(area, sprite.uv, radius, like);
 }
 
 void Mesh::AddSpriteCut(Box area, const Sprite& sprite, const Color& color, const Corners& radius) {
@@ -83,17 +81,15 @@ void Mesh::AddSliced(Box area, const Sprite& sprite, const Vec4& borders, const 
     float shrink = std::min({1.0f, room.x, room.y});
     Vec2 low{borders.x, borders.y}, high{borders.z, borders.w};
     std::array<Vec2, 4> at{area.min, area.min + low * shrink, area.max - high * shrink, area.max};
-    std::array<Vec2, 4> uv{sprite.uv.min, sprite.uv.min + low * pixel, sprite.uv.max - high * pixel,
-                           sprite.uv.max};
+    std::array<Vec2, 4> uv{sprite.uv.min, sprite.uv.min + low * pixel, sprite.uv.max - high * pixel, sprite.uv.max};
     Vertex like{.color = color, .fill = Fill::Picture};
     for (size_t y = 0; y < 3; ++y)
         for (size_t x = 0; x < 3; ++x)
-            AddQuad({{at[x].x, at[y].y}, {at[x + 1].x, at[y + 1].y}},
-                    {{uv[x].x, uv[y].y}, {uv[x + 1].x, uv[y + 1].y}}, like);
+            AddQuad({{at[x].x, at[y].y}, {at[x + 1].x, at[y + 1].y}}, {{uv[x].x, uv[y].y}, {uv[x + 1].x, uv[y + 1].y}},
+                    like);
 }
 
-void Mesh::AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color,
-                     float glow) {
+void Mesh::AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color, float glow) {
     Vertex like{.color = color, .fill = Fill::Picture, .glow = uint8_t(std::clamp(glow, 0.0f, 1.0f) * 255)};
     Vec2 along = Vec2(std::cos(angle), std::sin(angle)) * 0.5f, across{-along.y, along.x};
     along *= size.x, across *= size.y;

@@ -10,8 +10,7 @@ class Sprite;
 struct Color8 {
     uint8_t r = 255, g = 255, b = 255, a = 255;
     constexpr Color8() = default;
-    constexpr Color8(const Color& color)
-        : r(Part(color.r)), g(Part(color.g)), b(Part(color.b)), a(Part(color.a)) {}
+    constexpr Color8(const Color& color) : r(Part(color.r)), g(Part(color.g)), b(Part(color.b)), a(Part(color.a)) {}
 
   private:
     static constexpr uint8_t Part(float value) {
@@ -80,8 +79,7 @@ class Mesh {
     // rest.
     void AddSliced(Box area, const Sprite& sprite, const Vec4& borders, const Color& color = {});
     // Around `center`, turned by an angle in radians: particles and spinning things. `glow` adds its light.
-    void AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color,
-                   float glow = 0);
+    void AddTurned(Vec3 center, Vec2 size, float angle, const Sprite& sprite, const Color& color, float glow = 0);
 
     // A ribbon through space with smooth edges, such as a held note on its lane. Two points or more.
     struct BandPoint {

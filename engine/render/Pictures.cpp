@@ -45,9 +45,7 @@ class Sheet {
         return {};
     }
 
-    void Free(Box place) {
-        Mark(int(place.min.x), int(place.min.y), int(place.Size().x), int(place.Size().y), false);
-    }
+    void Free(Box place) { Mark(int(place.min.x), int(place.min.y), int(place.Size().x), int(place.Size().y), false); }
 
   private:
     // The column of a taken cell in the way, or -1.
@@ -67,10 +65,10 @@ class Sheet {
         Image wide(image.width + 2 * margin, image.height + 2 * margin);
         for (int y = 0; y < wide.height; ++y)
             for (int x = 0; x < wide.width; ++x)
-                std::memcpy(wide.At(x, y),
-                            image.At(std::clamp(x - margin, 0, image.width - 1),
-                                     std::clamp(y - margin, 0, image.height - 1)),
-                            4);
+                std::memcpy(
+                    wide.At(x, y),
+                    image.At(std::clamp(x - margin, 0, image.width - 1), std::clamp(y - margin, 0, image.height - 1)),
+                    4);
         return wide;
     }
 

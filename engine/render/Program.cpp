@@ -17,18 +17,14 @@ const Texture& White() {
     return white;
 }
 
-std::string ReadShader(const std::string& shader) {
-    return ReadAsset("shaders/" + shader + ".glsl").value_or("");
-}
+std::string ReadShader(const std::string& shader) { return ReadAsset("shaders/" + shader + ".glsl").value_or(""); }
 
 unsigned Compile(unsigned kind, const std::string& switches, const std::string& source) {
     static const std::string common = ReadShader("Common");
     unsigned shader = glCreateShader(kind);
     std::string whole = "#version 300 es\n" + switches;
-    if (kind == GL_VERTEX_SHADER)
-        whole += "#define VERTEX_SHADER\n" + common;
-    else
-        whole += common + "#line 1\n" + source;
+    if (kind == GL_VERTEX_SHADER) whole += "#define VERTEX_SHADER\n" + common;
+    else whole += common + "#line 1\n" + source;
     const char* text = whole.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);
@@ -70,19 +66,14 @@ Program::Program(const std::string& switches, const std::string& source) {
         glGetActiveUniform(name, GLuint(i), sizeof text, nullptr, &size, &type, text);
         std::string uniform = text;
         GLint location = glGetUniformLocation(name, text);
-        if (uniform == "_Matrix")
-            matrix = location;
-        else if (uniform == "_Tint")
-            tint = location;
-        else if (uniform == "_ClipBox")
-            clipBox = location;
-        else if (uniform == "_ClipEdge")
-            clipEdge = location;
+        if (uniform == "_Matrix") matrix = location;
+        else if (uniform == "_Tint") tint = location;
+        else if (uniform == "_ClipBox") clipBox = location;
+        else if (uniform == "_ClipEdge") clipEdge = location;
         else if (type == GL_SAMPLER_2D) {
             glUniform1i(location, nextUnit);
             properties.push_back({uniform, location, nextUnit++});
-        } else if (type == GL_FLOAT_VEC4)
-            properties.push_back({uniform, location, -1});
+        } else if (type == GL_FLOAT_VEC4) properties.push_back({uniform, location, -1});
     }
 }
 
@@ -100,8 +91,7 @@ const Program& Program::Get(const Material& material, unsigned contents) {
         context = gl::Context();
     }
     for (auto& entry : known)
-        if (entry.contents == contents && entry.shader == material.Shader() &&
-            entry.keywords == material.Keywords())
+        if (entry.contents == contents && entry.shader == material.Shader() && entry.keywords == material.Keywords())
             return *entry.program;
 
     std::string switches;
@@ -116,10 +106,8 @@ const Program& Program::Get(const Material& material, unsigned contents) {
         if (source.empty()) throw std::runtime_error("its file is missing");
         program.reset(new Program(switches, source));
     } catch (const std::exception& error) {
-        if (material.Shader() == "Standard")
-            throw std::runtime_error(Join("nothing can be drawn: ", error.what()));
-        LogWarning("The shader ", material.Shader(),
-                   " cannot be used; the standard one is instead: ", error.what());
+        if (material.Shader() == "Standard") throw std::runtime_error(Join("nothing can be drawn: ", error.what()));
+        LogWarning("The shader ", material.Shader(), " cannot be used; the standard one is instead: ", error.what());
         program.reset(new Program(switches, ReadShader("Standard")));
     }
     return *known.emplace_back(material.Shader(), material.Keywords(), contents, std::move(program)).program;

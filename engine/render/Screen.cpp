@@ -131,12 +131,11 @@ void Screen::State::OpenWindow() {
         SDL_Rect desktop{0, 0, designWidth, designHeight};
         SDL_GetDisplayUsableBounds(0, &desktop);
         constexpr float roomForTitleBar = 0.94f;
-        float scale =
-            std::min({1.0f, desktop.h * roomForTitleBar / designHeight, float(desktop.w) / designWidth});
+        float scale = std::min({1.0f, desktop.h * roomForTitleBar / designHeight, float(desktop.w) / designWidth});
         width = int(designWidth * scale), height = int(designHeight * scale);
     }
-    window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                              height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) throw std::runtime_error(Join("no window: ", SDL_GetError()));
     SDL_StopTextInput();
     MakeWindowContext();
@@ -256,12 +255,11 @@ void Screen::State::Read(const SDL_Event& event) {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)
-                ReadFinger(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::FingerDown : InputEvent::FingerUp,
-                           mouse, FromWindow(float(event.button.x), float(event.button.y)), time);
+                ReadFinger(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::FingerDown : InputEvent::FingerUp, mouse,
+                           FromWindow(float(event.button.x), float(event.button.y)), time);
             break;
         case SDL_MOUSEMOTION:
-            ReadFinger(InputEvent::FingerMove, mouse,
-                       FromWindow(float(event.motion.x), float(event.motion.y)), time);
+            ReadFinger(InputEvent::FingerMove, mouse, FromWindow(float(event.motion.x), float(event.motion.y)), time);
             break;
         case SDL_MOUSEWHEEL:
             input.push_back({.kind = InputEvent::Wheel,
@@ -278,9 +276,7 @@ void Screen::State::Read(const SDL_Event& event) {
                              .control = (event.key.keysym.mod & KMOD_CTRL) != 0,
                              .repeated = event.key.repeat != 0});
             break;
-        case SDL_TEXTINPUT:
-            input.push_back({.kind = InputEvent::Text, .time = time, .text = event.text.text});
-            break;
+        case SDL_TEXTINPUT: input.push_back({.kind = InputEvent::Text, .time = time, .text = event.text.text}); break;
         case SDL_TEXTEDITING:
             input.push_back({.kind = InputEvent::Composition, .time = time, .text = event.edit.text});
             break;
@@ -325,8 +321,8 @@ void Screen::OpenKeyboard(Box area) {
     int windowWidth = 0, windowHeight = 0;
     SDL_GetWindowSize(state->window, &windowWidth, &windowHeight);
     Vec2 scale = Vec2(windowWidth, windowHeight) / Size();
-    SDL_Rect place{int(area.min.x * scale.x), int((Size().y - area.max.y) * scale.y),
-                   int(area.Size().x * scale.x), int(area.Size().y * scale.y)};
+    SDL_Rect place{int(area.min.x * scale.x), int((Size().y - area.max.y) * scale.y), int(area.Size().x * scale.x),
+                   int(area.Size().y * scale.y)};
     SDL_SetTextInputRect(&place);
     SDL_StartTextInput();
 }
@@ -385,10 +381,8 @@ void Screen::State::Write(const std::filesystem::path& file) {
         out.close();
         if (!out) LogWarning("The shot ", file.string(), " cannot be written; it is left out");
     };
-    if (window)
-        writes.push_back(std::async(std::launch::async, std::move(write)));
-    else
-        write();
+    if (window) writes.push_back(std::async(std::launch::async, std::move(write)));
+    else write();
 }
 
 void Screen::LoseContext() {

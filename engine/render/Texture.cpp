@@ -49,8 +49,8 @@ Image Half(const Image& image) {
         const uint8_t *below = row(y * 2), *above = row(y * 2 + 1);
         uint8_t* out = half.At(0, y);
         for (int x = 0; x < half.width; ++x) {
-            uint32_t mean = Mean(pixel(below, x * 2), pixel(below, x * 2 + next), pixel(above, x * 2),
-                                 pixel(above, x * 2 + next));
+            uint32_t mean =
+                Mean(pixel(below, x * 2), pixel(below, x * 2 + next), pixel(above, x * 2), pixel(above, x * 2 + next));
             std::memcpy(out + x * 4, &mean, 4);
         }
     }
@@ -79,10 +79,7 @@ std::vector<Image> MakeLevels(Image image, Filter filter) {
 }  // namespace
 
 Texture::Texture(Image image, Filter filter, bool repeats)
-    : size(image.width, image.height),
-      levels(MakeLevels(std::move(image), filter)),
-      filter(filter),
-      repeats(repeats) {}
+    : size(image.width, image.height), levels(MakeLevels(std::move(image), filter)), filter(filter), repeats(repeats) {}
 
 Texture::~Texture() { gl::Forget(glDeleteTextures, handle, context); }
 
@@ -108,8 +105,8 @@ unsigned Texture::Handle() const {
     auto& all = Levels();
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, int(all.size()) - 1);
     for (size_t i = 0; i < all.size(); ++i)
-        glTexImage2D(GL_TEXTURE_2D, int(i), GL_RGBA8, all[i].width, all[i].height, 0, GL_RGBA,
-                     GL_UNSIGNED_BYTE, all[i].pixels.data());
+        glTexImage2D(GL_TEXTURE_2D, int(i), GL_RGBA8, all[i].width, all[i].height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     all[i].pixels.data());
     if (restore) all.clear();
     return handle;
 }
@@ -126,12 +123,10 @@ void Texture::Write(int x, int y, const Image& part) {
         Image& to = all[i];
         int width = std::min(from.width, to.width - x), height = std::min(from.height, to.height - y);
         if (x < 0 || y < 0 || width <= 0 || height <= 0) return;
-        for (int row = 0; row < height; ++row)
-            std::memcpy(to.At(x, y + row), from.At(0, row), size_t(width) * 4);
+        for (int row = 0; row < height; ++row) std::memcpy(to.At(x, y + row), from.At(0, row), size_t(width) * 4);
         if (!isOnCard) continue;
         glPixelStorei(GL_UNPACK_ROW_LENGTH, from.width);
-        glTexSubImage2D(GL_TEXTURE_2D, int(i), x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE,
-                        from.pixels.data());
+        glTexSubImage2D(GL_TEXTURE_2D, int(i), x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, from.pixels.data());
         glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
     }
 }
@@ -147,8 +142,7 @@ ByteTexture::ByteTexture(int width, int height) : bytes(size_t(width) * height) 
 void ByteTexture::Write(int x, int y, int width, int height, const uint8_t* part) {
     ++gl::revision;
     for (int row = 0; row < height; ++row)
-        std::memcpy(&bytes[size_t(y + row) * size_t(size.x) + size_t(x)], part + size_t(row) * width,
-                    size_t(width));
+        std::memcpy(&bytes[size_t(y + row) * size_t(size.x) + size_t(x)], part + size_t(row) * width, size_t(width));
     if (changedFrom == changedTo) changedFrom = changedTo = y;
     changedFrom = std::min(changedFrom, y);
     changedTo = std::max(changedTo, y + height);
@@ -176,8 +170,8 @@ unsigned ByteTexture::Handle() const {
     if (cardHeight != height)
         glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, bytes.data());
     else
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changedFrom, width, changedTo - changedFrom, GL_RED,
-                        GL_UNSIGNED_BYTE, &bytes[size_t(changedFrom) * width]);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changedFrom, width, changedTo - changedFrom, GL_RED, GL_UNSIGNED_BYTE,
+                        &bytes[size_t(changedFrom) * width]);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
     cardHeight = height;
     changedFrom = changedTo = 0;

@@ -124,9 +124,7 @@ void ReadText(StyleName& value, std::string_view text) {
     value.name = text;
 }
 
-void ReadText(SoundName& value, std::string_view text) {
-    value.cue = Resolve(text, Theme::Get().sounds, "sound");
-}
+void ReadText(SoundName& value, std::string_view text) { value.cue = Resolve(text, Theme::Get().sounds, "sound"); }
 
 void ReadText(SpriteName& value, std::string_view text) {
     value.address = Resolve(text, Theme::Get().sprites, "picture");

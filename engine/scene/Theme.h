@@ -27,8 +27,8 @@ class Theme {
     // Read when first asked for. A mistake in it is thrown with its line as SceneError.
     static Theme& Get();
 
-    Color FindColor(std::string_view name) const;    // unknown: logged, magenta
-    float FindNumber(std::string_view name) const;   // unknown: logged, 0
+    Color FindColor(std::string_view name) const;             // unknown: logged, magenta
+    float FindNumber(std::string_view name) const;            // unknown: logged, 0
     const TextStyle& FindStyle(std::string_view name) const;  // unknown: logged, the first style
 
     std::vector<std::pair<std::string, TextStyle>> styles;  // in the order of the file

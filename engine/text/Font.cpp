@@ -24,10 +24,9 @@ constexpr Weight weights[] = {{100, "Thin"},    {200, "ExtraLight"}, {300, "Ligh
 
 // The build copies the fonts beside the game's content; a developer's machine has them from its packages.
 fs::path FindFile(const std::string& name) {
-    const fs::path folders[] = {RootFolder() / "build/content/fonts", RootFolder() / "assets/fonts",
-                                "/usr/share/fonts/opentype/mplus",
-                                "/usr/share/fonts/truetype/material-design-icons-iconfont",
-                                "/usr/share/fonts/truetype/dejavu"};
+    const fs::path folders[] = {
+        RootFolder() / "build/content/fonts", RootFolder() / "assets/fonts", "/usr/share/fonts/opentype/mplus",
+        "/usr/share/fonts/truetype/material-design-icons-iconfont", "/usr/share/fonts/truetype/dejavu"};
     std::error_code error;
     for (auto& folder : folders)
         for (const char* ending : {".otf", ".ttf"})
@@ -54,8 +53,7 @@ Font::Font(const fs::path& file) {
     hb_position_t capitals = 0;
     if (hb_ot_metrics_get_position(shaped, HB_OT_METRICS_TAG_CAP_HEIGHT, &capitals) && capitals > 0)
         ascender = 0.5f + float(capitals) / 2000;
-    else if (extents.ascender > 0)
-        ascender = float(extents.ascender) / 1000;
+    else if (extents.ascender > 0) ascender = float(extents.ascender) / 1000;
     descender = ascender - 1;
     hb_font_make_immutable(shaped);  // workers draw its outlines
     hb_face_destroy(face);
@@ -72,11 +70,9 @@ const Font& Font::Get(std::string_view name, int weight) {
     for (auto& entry : fonts)
         if (entry.weight == weight && entry.name == name) return *entry.font;
 
-    const Weight& nearest =
-        *std::ranges::min_element(weights, {}, [&](auto& w) { return std::abs(w.value - weight); });
+    const Weight& nearest = *std::ranges::min_element(weights, {}, [&](auto& w) { return std::abs(w.value - weight); });
     fs::path file = FindFile(FileName(name, nearest));
-    if (file.empty())
-        LogWarning("The font ", FileName(name, nearest), " is missing; its letters are plain boxes");
+    if (file.empty()) LogWarning("The font ", FileName(name, nearest), " is missing; its letters are plain boxes");
     auto font = std::unique_ptr<Font>(new Font(file));
     if (name != iconFont && name != symbolFont) font->standIn = &Get(symbolFont, nearest.value);
     return *fonts.emplace_back(std::string(name), weight, std::move(font)).font;

@@ -37,8 +37,7 @@ struct Pen {
         Vec2 from = at;
         for (int i = 1; i <= pieces; ++i) {
             float t = float(i) / float(pieces), u = 1 - t;
-            LineTo(i == pieces ? to
-                               : u * u * u * from + 3 * u * u * t * a + 3 * u * t * t * b + t * t * t * to);
+            LineTo(i == pieces ? to : u * u * u * from + 3 * u * u * t * a + 3 * u * t * t * b + t * t * t * to);
         }
     }
 };
@@ -63,15 +62,14 @@ hb_draw_funcs_t* PenFunctions() {
             nullptr, nullptr);
         hb_draw_funcs_set_cubic_to_func(
             made,
-            [](hb_draw_funcs_t*, void* pen, State*, float ax, float ay, float bx, float by, float x, float y,
-               void*) {
+            [](hb_draw_funcs_t*, void* pen, State*, float ax, float ay, float bx, float by, float x, float y, void*) {
                 float scale = ThePen(pen).scale;
                 ThePen(pen).CurveTo(Vec2(ax, ay) * scale, Vec2(bx, by) * scale, Vec2(x, y) * scale);
             },
             nullptr, nullptr);
         hb_draw_funcs_set_close_path_func(
-            made, [](hb_draw_funcs_t*, void* pen, State*, void*) { ThePen(pen).LineTo(ThePen(pen).start); },
-            nullptr, nullptr);
+            made, [](hb_draw_funcs_t*, void* pen, State*, void*) { ThePen(pen).LineTo(ThePen(pen).start); }, nullptr,
+            nullptr);
         hb_draw_funcs_make_immutable(made);
         return made;
     }();
@@ -100,8 +98,7 @@ struct Drawn {
 };
 
 // Squared distances to the nearest outline piece, each piece looking only at its own surroundings.
-std::vector<float> Distances(const std::vector<Segment>& outline, Vec2 corner, int width, int height,
-                             float reach) {
+std::vector<float> Distances(const std::vector<Segment>& outline, Vec2 corner, int width, int height, float reach) {
     std::vector<float> squares(size_t(width) * height, reach * reach);
     for (auto [from, to] : outline) {
         Vec2 low = glm::min(from, to) - reach - corner, high = glm::max(from, to) + reach - corner;
@@ -152,8 +149,7 @@ Drawn Draw(const Glyphs::Request& request) {
         int winding = 0;
         for (int x = 0; x < width; ++x) {
             float place = float(x) + 0.5f + corner.x;
-            while (next < crossings.size() && crossings[next].first <= place)
-                winding += crossings[next++].second;
+            while (next < crossings.size() && crossings[next].first <= place) winding += crossings[next++].second;
             size_t at = size_t(y) * width + x;
             float distance = std::sqrt(squares[at]) * (winding ? 1.0f : -1.0f);
             drawn.texels[at] = uint8_t(std::lround((distance / reach * 0.5f + 0.5f) * 255));
@@ -203,8 +199,7 @@ class Sheet {
 
     Vec2 Reserve(int width, int height) {
         for (Row& row : rows)
-            if (row.height >= height && row.height <= height + height / 4 + 2 &&
-                row.used + width <= sheetWidth) {
+            if (row.height >= height && row.height <= height + height / 4 + 2 && row.used + width <= sheetWidth) {
                 row.used += width;
                 return {row.used - width, row.bottom};
             }

@@ -13,12 +13,11 @@ struct NamedColor {
     unsigned rgb;
 };
 constexpr NamedColor namedColors[] = {
-    {"black", 0x000000},   {"blue", 0x0000FF},    {"green", 0x008000}, {"orange", 0xFFA500},
-    {"purple", 0x800080},  {"red", 0xFF0000},     {"white", 0xFFFFFF}, {"yellow", 0xFFFF00},
-    {"aqua", 0x00FFFF},    {"cyan", 0x00FFFF},    {"brown", 0xA52A2A}, {"darkblue", 0x0000A0},
-    {"fuchsia", 0xFF00FF}, {"magenta", 0xFF00FF}, {"grey", 0x808080},  {"lightblue", 0xADD8E6},
-    {"lime", 0x00FF00},    {"maroon", 0x800000},  {"navy", 0x000080},  {"olive", 0x808000},
-    {"silver", 0xC0C0C0},  {"teal", 0x008080}};
+    {"black", 0x000000},     {"blue", 0x0000FF},     {"green", 0x008000},   {"orange", 0xFFA500},  {"purple", 0x800080},
+    {"red", 0xFF0000},       {"white", 0xFFFFFF},    {"yellow", 0xFFFF00},  {"aqua", 0x00FFFF},    {"cyan", 0x00FFFF},
+    {"brown", 0xA52A2A},     {"darkblue", 0x0000A0}, {"fuchsia", 0xFF00FF}, {"magenta", 0xFF00FF}, {"grey", 0x808080},
+    {"lightblue", 0xADD8E6}, {"lime", 0x00FF00},     {"maroon", 0x800000},  {"navy", 0x000080},    {"olive", 0x808000},
+    {"silver", 0xC0C0C0},    {"teal", 0x008080}};
 
 std::optional<unsigned> ReadHex(std::string_view digits) {
     unsigned value = 0;
@@ -58,8 +57,7 @@ std::string_view WithoutQuotes(std::string_view text) {
 
 class Parser {
   public:
-    Parser(MarkupText& out, std::string_view text, const TextStyle& style)
-        : out(out), text(text), base(style.size) {
+    Parser(MarkupText& out, std::string_view text, const TextStyle& style) : out(out), text(text), base(style.size) {
         now = {.color = style.color,
                .size = style.size,
                .weight = style.weight,
@@ -99,8 +97,7 @@ class Parser {
 
     MarkupText::Character& Add(char32_t code, uint32_t source) {
         if (out.styles.empty() || out.styles.back() != now) out.styles.push_back(now);
-        out.characters.push_back(
-            {code, source, uint32_t(out.styles.size() - 1), std::exchange(before, 0.0f), -1});
+        out.characters.push_back({code, source, uint32_t(out.styles.size() - 1), std::exchange(before, 0.0f), -1});
         return out.characters.back();
     }
 

@@ -28,9 +28,7 @@ constexpr std::u32string_view partsWords = U"!#%&(),-.:<=>?@[]{}/";
 
 bool IsIn(std::u32string_view set, char32_t c) { return set.find(c) != set.npos; }
 bool IsSpace(char32_t c) { return c == ' ' || c == 0x3000 || (c >= 0x2000 && c <= 0x200A) || c == '\t'; }
-bool IsHalfWidth(char32_t c) {
-    return c < 0x250 || (c >= 0x2010 && c <= 0x2027) || (c >= 0xFF61 && c <= 0xFF9F);
-}
+bool IsHalfWidth(char32_t c) { return c < 0x250 || (c >= 0x2010 && c <= 0x2027) || (c >= 0xFF61 && c <= 0xFF9F); }
 bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
 
 bool MayBreak(char32_t before, char32_t after) {
@@ -82,14 +80,11 @@ struct TextLayout::State {
     void Shorten();
     void Place();
 
-    const CharacterStyle& StyleOf(size_t character) const {
-        return markup.styles[markup.characters[character].style];
-    }
+    const CharacterStyle& StyleOf(size_t character) const { return markup.styles[markup.characters[character].style]; }
     float SizeOf(size_t character) const { return StyleOf(character).size * scale; }
     const Font& FontOf(size_t character) const { return Font::Get(style.font, StyleOf(character).weight); }
 
-    void AddGlyphs(Mesh& mesh, int visible, float bolder, float softness, Vec2 shift,
-                   const Color* color) const;
+    void AddGlyphs(Mesh& mesh, int visible, float bolder, float softness, Vec2 shift, const Color* color) const;
     void AddLines(Mesh& mesh, int visible) const;
 };
 
@@ -142,9 +137,8 @@ void TextLayout::State::ShapeRun(const Font& font, size_t first, size_t end) {
     for (unsigned i = 0; i < count; ++i) {
         uint32_t character = infos[i].cluster;
         float pen = advances[character] / size;
-        glyphs.push_back(
-            {&font, infos[i].codepoint, character,
-             Vec2(pen + float(positions[i].x_offset) / 1000, float(positions[i].y_offset) / 1000)});
+        glyphs.push_back({&font, infos[i].codepoint, character,
+                          Vec2(pen + float(positions[i].x_offset) / 1000, float(positions[i].y_offset) / 1000)});
         advances[character] += float(positions[i].x_advance) / 1000 * size;
     }
 }
@@ -162,8 +156,7 @@ void TextLayout::State::ShapeIcon(size_t index) {
     const std::string& name = markup.icons[size_t(markup.characters[index].icon)];
     if (!shape(name)) {
         static std::set<std::string, std::less<>> reported;
-        if (reported.insert(name).second)
-            LogWarning("There is no icon \"", name, "\"; a question mark stands for it");
+        if (reported.insert(name).second) LogWarning("There is no icon \"", name, "\"; a question mark stands for it");
         shape("help_outline");
     }
     // Alone it fills its size; among letters it stands in the middle of a capital's height.
@@ -254,18 +247,15 @@ bool TextLayout::State::Fits() const {
 void TextLayout::State::Shorten() {
     constexpr char32_t ellipsis = 0x2026;
     size_t shown = 1;
-    while (shown < lines.size() && -(lines[shown].baseline + lines[shown].descender) <= area.Size().y + 0.5f)
-        ++shown;
+    while (shown < lines.size() && -(lines[shown].baseline + lines[shown].descender) <= area.Size().y + 0.5f) ++shown;
     const TextLine& last = lines[shown - 1];
     constexpr float ellipsisWidth = 0.6f;
     float width = area.Size().x, room = width - ellipsisWidth * style.size * scale;
     auto end = size_t(last.first + last.count);
-    while (end > size_t(last.first) + 1 && shifts[end - 1] + advances[end - 1] * scale > std::max(room, 0.0f))
-        --end;
+    while (end > size_t(last.first) + 1 && shifts[end - 1] + advances[end - 1] * scale > std::max(room, 0.0f)) --end;
     auto& all = markup.characters;
     do {
-        while (end > 0 && (IsSpace(all[end - 1].code) || all[end - 1].code == '\n') && all[end - 1].icon < 0)
-            --end;
+        while (end > 0 && (IsSpace(all[end - 1].code) || all[end - 1].code == '\n') && all[end - 1].icon < 0) --end;
         if (end == 0) break;
         all.resize(end);
         all.push_back({ellipsis, all.back().source, all.back().style});
@@ -315,9 +305,7 @@ void TextLayout::State::Place() {
         line.descender += line.baseline;
         TextAlign align = line.count ? StyleOf(size_t(line.first)).align : style.align;
         float room = area.Size().x - line.width;
-        line.left = area.min.x + (align == TextAlign::Center  ? room / 2
-                                  : align == TextAlign::Right ? room
-                                                              : 0);
+        line.left = area.min.x + (align == TextAlign::Center ? room / 2 : align == TextAlign::Right ? room : 0);
 
         int gaps = line.count - 1;
         while (gaps > 0 && IsSpace(markup.characters[size_t(line.first + gaps)].code)) --gaps;
@@ -345,12 +333,10 @@ void TextLayout::State::Place() {
 void TextLayout::State::AddGlyphs(Mesh& mesh, int visible, float bolder, float softness, Vec2 shift,
                                   const Color* color) const {
     for (const Placed& placed : glyphs) {
-        if (placed.character >= uint32_t(std::min<size_t>(characters.size(), size_t(std::max(visible, 0)))))
-            continue;
+        if (placed.character >= uint32_t(std::min<size_t>(characters.size(), size_t(std::max(visible, 0))))) continue;
         const TextCharacter& at = characters[placed.character];
         float textSize = SizeOf(placed.character) * placed.scale;
-        const Glyph& glyph =
-            Glyphs::Get({placed.font, placed.glyph, Glyphs::SizeFor(textSize * pixelsPerUnit)});
+        const Glyph& glyph = Glyphs::Get({placed.font, placed.glyph, Glyphs::SizeFor(textSize * pixelsPerUnit)});
         if (glyph.texels == Box()) continue;
 
         float unit = textSize / glyph.texelSize;  // that a texel covers
@@ -411,8 +397,7 @@ void TextLayout::AddTo(Mesh& mesh, int visible) const {
 
     const TextStyle& style = state->style;
     if (style.shadowColor.a > 0)
-        state->AddGlyphs(mesh, visible, style.outline, style.shadowSoftness, style.shadow,
-                         &style.shadowColor);
+        state->AddGlyphs(mesh, visible, style.outline, style.shadowSoftness, style.shadow, &style.shadowColor);
     if (style.outline > 0) state->AddGlyphs(mesh, visible, style.outline, 0, {0, 0}, &style.outlineColor);
     state->AddGlyphs(mesh, visible, 0, 0, {0, 0}, nullptr);
     state->AddLines(mesh, visible);

@@ -170,8 +170,8 @@ Task<> Scroll(Tour::Words words) {
 }
 
 Task<> PressKey(Tour::Words words) {
-    static const std::map<std::string, Key> keys = {{"Escape", Key::Escape}, {"Enter", Key::Enter}, {"Space", Key::Space},
-                                                    {"Backspace", Key::Backspace}};
+    static const std::map<std::string, Key> keys = {
+        {"Escape", Key::Escape}, {"Enter", Key::Enter}, {"Space", Key::Space}, {"Backspace", Key::Backspace}};
     const auto key = keys.find(words.at(0));
     if (key == keys.end()) throw std::runtime_error("there is no key '" + words[0] + "'");
     for (const auto kind : {InputEvent::KeyDown, InputEvent::KeyUp}) {
@@ -240,8 +240,8 @@ Task<> Tour::Run() {
         } catch (const Cancelled&) {
             throw;
         } catch (const std::exception& error) {
-            throw std::runtime_error(Join(_name, ":", step.line, ": ", step.text, "\n  ", error.what(),
-                                          "\n  on the screen: ", Describe()));
+            throw std::runtime_error(
+                Join(_name, ":", step.line, ": ", step.text, "\n  ", error.what(), "\n  on the screen: ", Describe()));
         }
     }
 }

@@ -52,7 +52,7 @@ void Button::OnPointerEnter(const Pointer&) {
 }
 
 void Button::RefreshState(bool atOnce) {
-    const ButtonState state = !_interactable          ? ButtonState::Disabled
+    const ButtonState state = !_interactable      ? ButtonState::Disabled
                               : _held && !_isBusy ? ButtonState::Pressed
                                                   : ButtonState::Normal;
     if (state == _state && !atOnce) return;

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/scene/Theme.h"
-#include "engine/ui/Graphic.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/Graphic.h"
 
 namespace engine {
 
@@ -45,10 +45,10 @@ class Button : public Control {
     Color _disabledColor{1, 1, 1, 0.4f};
     float _fadeSeconds = 0.12f;
     float _pressedScale = 0.96f;
-    std::vector<Ref<Graphic>> _tinted;  // none given: all graphics of the button
+    std::vector<Ref<Graphic>> _tinted;        // none given: all graphics of the button
     Ref<Object> _enabledLook, _disabledLook;  // shown in turns, untinted when disabled
-    Ref<Object> _busy;     // shown while it is busy
-    Ref<Object> _content;  // hidden meanwhile
+    Ref<Object> _busy;                        // shown while it is busy
+    Ref<Object> _content;                     // hidden meanwhile
     FIELDS(Button, (Control), _click, _sound, _normalColor, _pressedColor, _disabledColor, _fadeSeconds, _pressedScale,
            _tinted, _enabledLook, _disabledLook, _busy, _content)
 

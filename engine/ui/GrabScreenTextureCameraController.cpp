@@ -5,8 +5,7 @@
 namespace engine {
 
 void GrabScreenTextureCameraController::Wake() {
-    if (Canvas* canvas = FindCanvas())
-        canvas->Drawing.Subscribe(this, [this](const View& view) { Grab(view); });
+    if (Canvas* canvas = FindCanvas()) canvas->Drawing.Subscribe(this, [this](const View& view) { Grab(view); });
 }
 
 void GrabScreenTextureCameraController::OnDisable() { Material::SetGlobal(_screenTextureName, TexturePtr()); }

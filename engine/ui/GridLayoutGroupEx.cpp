@@ -17,16 +17,15 @@ int GridLayoutGroupEx::CountAlong(int axis, int cells, float room) const {
 
 float GridLayoutGroupEx::PreferredWidth() const {
     const int cells = int(TakeChildren().size());
-    const int columns = _constraint == Constraint::Flexible ? int(std::ceil(std::sqrt(float(cells))))
-                                                            : CountAlong(0, cells, 0);
+    const int columns =
+        _constraint == Constraint::Flexible ? int(std::ceil(std::sqrt(float(cells)))) : CountAlong(0, cells, 0);
     return _padding.Width() + (_cellSize.x + _spacing.x) * float(columns) - _spacing.x;
 }
 
 float GridLayoutGroupEx::PreferredHeight(float width) const {
     const int cells = int(TakeChildren().size());
-    const int rows = _constraint == Constraint::Flexible
-                         ? DivideUp(cells, std::max(1, CountAlong(0, cells, width)))
-                         : CountAlong(1, cells, 0);
+    const int rows = _constraint == Constraint::Flexible ? DivideUp(cells, std::max(1, CountAlong(0, cells, width)))
+                                                         : CountAlong(1, cells, 0);
     return _padding.Height() + (_cellSize.y + _spacing.y) * float(rows) - _spacing.y;
 }
 

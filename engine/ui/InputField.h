@@ -40,10 +40,10 @@ class InputField : public Control {
     Ref<Text> _label;
     Ref<Object> _placeholder;  // shown while the field is empty
     Ref<Object> _caret;
-    Ref<Object> _frame;        // shown while it is selected
-    int _limit = 0;            // characters; 0: none
-    bool _lines = false;       // Enter begins a new line
-    bool _hidden = false;      // shows dots: secrets
+    Ref<Object> _frame;    // shown while it is selected
+    int _limit = 0;        // characters; 0: none
+    bool _lines = false;   // Enter begins a new line
+    bool _hidden = false;  // shows dots: secrets
     FIELDS(InputField, (Control), _label, _placeholder, _caret, _frame, _limit, _lines, _hidden)
 
   private:

@@ -106,7 +106,7 @@ class ListView : public ScrollView {
     ListSource* _source = nullptr;
     std::vector<double> _starts;  // of each row, and the end of the last one
     double _length = 0;
-    std::vector<ListCell*> _cells;   // in view, in order
+    std::vector<ListCell*> _cells;  // in view, in order
     std::vector<ListCell*> _unused;
     Ref<Object> _store;  // holds unused cells
     bool _showing = false;

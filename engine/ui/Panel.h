@@ -19,13 +19,13 @@ class Panel : public Graphic {
 
     std::optional<Color> _lower;  // a gradient from the colour down to this
     Corners _radius;
-    float _border = 0;  // a ring inside the edge
+    float _border = 0;                  // a ring inside the edge
     std::optional<Color> _borderColor;  // none: the panel is only the ring
-    float _shadow = 0;  // how far it is blurred
+    float _shadow = 0;                  // how far it is blurred
     Vec2 _shadowPos{0, -8};
     std::optional<Color> _shadowColor;  // none: the theme's "shadow"
-    float _glow = 0;    // 0..1: adds its light instead of covering
-    float _soft = 0;    // a blurred edge: a pool of light
+    float _glow = 0;                    // 0..1: adds its light instead of covering
+    float _soft = 0;                    // a blurred edge: a pool of light
     FIELDS(Panel, (Graphic), _lower, _radius, _border, _borderColor, _shadow, _shadowPos, _shadowColor, _glow, _soft)
 };
 

@@ -6,7 +6,7 @@
 namespace engine {
 
 namespace {
-constexpr float rest = 4;             // units a second that no longer count as movement
+constexpr float rest = 4;               // units a second that no longer count as movement
 constexpr float keptPerSecond = 0.12f;  // of the velocity
 constexpr float pullStrength = 0.45f;   // how much of a finger's way counts past an end
 constexpr float wheelStep = 140;
@@ -75,9 +75,7 @@ void ScrollView::SetMoving(bool moving) {
 
 // ---- Fingers
 
-bool ScrollView::TakesDrag(Vec2 way) const {
-    return std::abs(way.x) > std::abs(way.y) ? _horizontal : _vertical;
-}
+bool ScrollView::TakesDrag(Vec2 way) const { return std::abs(way.x) > std::abs(way.y) ? _horizontal : _vertical; }
 
 void ScrollView::OnDragStart(const Pointer& pointer) {
     _run.Kill();
@@ -144,7 +142,8 @@ void ScrollView::LateUpdate() {
             if (glm::length(position - inside) < 0.5f) position = inside, _velocity = Vec2(0);
         }
     }
-    const bool stops = glm::length(_velocity) < rest && (IsEndless() || position == glm::clamp(position, Vec2(0), Range()));
+    const bool stops =
+        glm::length(_velocity) < rest && (IsEndless() || position == glm::clamp(position, Vec2(0), Range()));
     MoveTo(position);
     if (stops) {
         _velocity = Vec2(0);

@@ -121,8 +121,7 @@ void BrowserPage::Resize(int width, int height, float scale) {
     const int file = memfd_create("web page", MFD_CLOEXEC | MFD_ALLOW_SEALING);
     void* memory = MAP_FAILED;
     // The browser must not shrink it under our hands.
-    if (file >= 0 && ftruncate(file, off_t(size)) == 0 &&
-        fcntl(file, F_ADD_SEALS, F_SEAL_SHRINK | F_SEAL_GROW) == 0)
+    if (file >= 0 && ftruncate(file, off_t(size)) == 0 && fcntl(file, F_ADD_SEALS, F_SEAL_SHRINK | F_SEAL_GROW) == 0)
         memory = mmap(nullptr, size, PROT_READ, MAP_SHARED, file, 0);
     if (memory != MAP_FAILED) {
         _width = width, _height = height, _scale = scale;
@@ -142,17 +141,15 @@ std::shared_ptr<Texture> BrowserPage::Picture() const { return _picture; }
 void BrowserPage::Handle(const InputEvent& event) {
     const auto finger = [&](Packet::Kind kind) {
         Say({.kind = kind,
-             .numbers = {event.position.x, _height - event.position.y, double(event.finger),
-                         event.time * 1000}});
+             .numbers = {event.position.x, _height - event.position.y, double(event.finger), event.time * 1000}});
     };
     switch (event.kind) {
         case InputEvent::FingerDown: return finger(Packet::FingerDown);
         case InputEvent::FingerMove: return finger(Packet::FingerMove);
         case InputEvent::FingerUp: return finger(Packet::FingerUp);
         case InputEvent::Wheel:
-            return Say(
-                {.kind = Packet::Wheel,
-                 .numbers = {event.position.x, _height - event.position.y, event.wheel.x, event.wheel.y}});
+            return Say({.kind = Packet::Wheel,
+                        .numbers = {event.position.x, _height - event.position.y, event.wheel.x, event.wheel.y}});
         case InputEvent::Text: return Say({.kind = Packet::Text, .text = event.text});
         case InputEvent::Composition: return Say({.kind = Packet::Composition, .text = event.text});
         case InputEvent::KeyUp: return;
@@ -160,13 +157,10 @@ void BrowserPage::Handle(const InputEvent& event) {
     }
     // The page's process has no way to the desktop's clipboard.
     if (event.control && event.key == Key::V) return Say({.kind = Packet::Text, .text = Device::Clipboard()});
-    const uint32_t letter = event.control && event.key >= Key::A && event.key <= Key::Z
-                                ? 'a' + uint32_t(event.key) - uint32_t(Key::A)
-                                : 0;
+    const uint32_t letter =
+        event.control && event.key >= Key::A && event.key <= Key::Z ? 'a' + uint32_t(event.key) - uint32_t(Key::A) : 0;
     const uint32_t number = letter ? letter : KeyNumber(event.key);
-    if (number)
-        Say({.kind = Packet::KeyPress,
-             .numbers = {double(number), double(event.control | event.shift << 1)}});
+    if (number) Say({.kind = Packet::KeyPress, .numbers = {double(number), double(event.control | event.shift << 1)}});
 }
 
 Task<> BrowserPage::Listen(Ref<BrowserPage> page) {
@@ -210,9 +204,7 @@ void BrowserPage::Take(const Packet& packet) {
             const uint8_t* frame = _memory.get() + (number(1) ? FrameBytes(_width, _height) : 0);
             return _picture->Show({_memory, frame});
         }
-        case Packet::Closed:
-            close(std::exchange(_socket, -1));
-            return Failed(browserIsGone, "the browser has stopped");
+        case Packet::Closed: close(std::exchange(_socket, -1)); return Failed(browserIsGone, "the browser has stopped");
         default: return;
     }
 }

@@ -22,8 +22,8 @@ struct GraphicsQualitySettings {
 class GraphicsOption {
   public:
     bool IsHighQuality() const;
-    void SetHighQuality(bool high);  // stored and applied
-    void ApplyGraphicsSetting();     // what is stored
+    void SetHighQuality(bool high);                                                   // stored and applied
+    void ApplyGraphicsSetting();                                                      // what is stored
     void ApplyLowQuality() { GraphicsQualitySettings::Apply(GraphicsQuality::Low); }  // for a while
 
     void ResetSystemDefaults();

@@ -30,8 +30,8 @@ class M00_01View : public Component {
     Ref<Picture> _rawImageTransition;
     Ref<Canvas> _canvasTransition;
     Ref<TapEffectManager> _tapEffectManager;
-    FIELDS(M00_01View, (), _screenFade, _inputBlocker, _menuTitle, _dialogRoot, _dialogRootFront,
-           _rawImageTransition, _canvasTransition, _tapEffectManager)
+    FIELDS(M00_01View, (), _screenFade, _inputBlocker, _menuTitle, _dialogRoot, _dialogRootFront, _rawImageTransition,
+           _canvasTransition, _tapEffectManager)
 
     Inject<DialogSystem> _dialogs;
     Inject<BootController> _boot;

@@ -8,7 +8,7 @@ namespace game {
 
 Task<> RebootService::RebootAsync() {
     context->IsTransitionLocked = true;  // no new change of screens; a running one ends first
-    _server->CancelAll();  // whoever waits for an answer, or for the dialog about it, holds the input
+    _server->CancelAll();                // whoever waits for an answer, or for the dialog about it, holds the input
     dialogs->ClearAll();
     FadeOutBlackAsync(0.25f);  // nobody sees the screens go one by one
     co_await WaitUntilInputUnblockedAsync();

@@ -14,7 +14,7 @@ class SceneGroupAsset {
   public:
     struct SceneGroup {
         std::string SceneId;
-        int Layer = 0;  // 0 is the base; higher ones open above it
+        int Layer = 0;                   // 0 is the base; higher ones open above it
         std::vector<std::string> Names;  // in loading order, the scene named like the screen among them
         FIELDS(SceneGroup, (), SceneId, Layer, Names)
     };

@@ -14,8 +14,7 @@ struct CardEntity : EntityBase {
     int sort_order = 0;
     std::string line_of_gacha, unlock_voice_id;
     FIELDS(CardEntity, (EntityBase), character_id, unit_id, name, rarity, type, level_id, status_base_id,
-           status_level_id, skill_id, skill_level_id, way_of_getting, sort_order, line_of_gacha,
-           unlock_voice_id)
+           status_level_id, skill_id, skill_level_id, way_of_getting, sort_order, line_of_gacha, unlock_voice_id)
 };
 
 // One step of a level curve: the whole experience at which a card reaches the level.
@@ -47,8 +46,8 @@ struct CardTypeEntity : EntityBase {
 struct CharacterEntity : EntityBase {
     std::string name, rank_id, rank_reward_id, status_base_id, status_rank_id, tutorial_card_id;
     int sort_order = 0;
-    std::string profile_cv, profile_height, profile_hobby, profile_specialskill, profile_favorite,
-        profile_hate, profile_background, profile_gender;
+    std::string profile_cv, profile_height, profile_hobby, profile_specialskill, profile_favorite, profile_hate,
+        profile_background, profile_gender;
     bool is_set_character = false;
     FIELDS(CharacterEntity, (EntityBase), name, rank_id, rank_reward_id, status_base_id, status_rank_id,
            tutorial_card_id, sort_order, profile_cv, profile_height, profile_hobby, profile_specialskill,
@@ -137,8 +136,7 @@ struct SkillStatusEntity : EntityGroupBase {
 struct ItemEntity : EntityBase {
     std::string category, scene_id, name, description, open_at, close_at;
     int effect_num = 0, sort = 0;
-    FIELDS(ItemEntity, (EntityBase), category, scene_id, name, description, open_at, close_at, effect_num,
-           sort)
+    FIELDS(ItemEntity, (EntityBase), category, scene_id, name, description, open_at, close_at, effect_num, sort)
 };
 
 // A group of artists.

@@ -47,8 +47,7 @@ Rows<CardTypeEntity> CardTypeList::GetByImageNo(int imageNo) const {
 }
 
 RowPtr<SkillStatusEntity> SkillStatusList::GetByGroupId(std::string_view groupId, int level) const {
-    return FindFirst(
-        [&](const SkillStatusEntity& row) { return row.group_id == groupId && row.level == level; });
+    return FindFirst([&](const SkillStatusEntity& row) { return row.group_id == groupId && row.level == level; });
 }
 
 }  // namespace game

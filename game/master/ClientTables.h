@@ -36,8 +36,7 @@ class ClientMasterTable {
         int duplicates = 1;
         for (const Row& row : *_rows) {
             std::string key = row.id;
-            while (!_byKey.try_emplace(key, &row).second)
-                key = row.id + "_(" + std::to_string(duplicates++) + ")";
+            while (!_byKey.try_emplace(key, &row).second) key = row.id + "_(" + std::to_string(duplicates++) + ")";
         }
     }
     std::shared_ptr<const Row> Get(std::string_view key) const {
@@ -74,9 +73,9 @@ struct AssetCardParam : ParamBase {
     FIELDS(AssetCardParam, (ParamBase), icon_s, icon_m, icon_l, piece_s, cutin)
 };
 struct AssetCharacterParam : ParamBase {
-    std::string icon_s, icon_rank, icon_profile, model, autograph_s, autograph_m, skill_voice_id,
-        gameover_voice_id, stageclear_voice_id, fullcombo_voice_id, livestart_voice_id, powerUp1_voice_id,
-        powerUp2_voice_id, powerUp3_voice_id;
+    std::string icon_s, icon_rank, icon_profile, model, autograph_s, autograph_m, skill_voice_id, gameover_voice_id,
+        stageclear_voice_id, fullcombo_voice_id, livestart_voice_id, powerUp1_voice_id, powerUp2_voice_id,
+        powerUp3_voice_id;
     FIELDS(AssetCharacterParam, (ParamBase), icon_s, icon_rank, icon_profile, model, autograph_s, autograph_m,
            skill_voice_id, gameover_voice_id, stageclear_voice_id, fullcombo_voice_id, livestart_voice_id,
            powerUp1_voice_id, powerUp2_voice_id, powerUp3_voice_id)
@@ -86,8 +85,7 @@ struct AssetCharacterLineParam : ParamBase {
     std::string character_id, text, voice;
     int weight = 0;
     std::string card_id, open_at, close_at;
-    FIELDS(AssetCharacterLineParam, (ParamBase), character_id, text, voice, weight, card_id, open_at,
-           close_at)
+    FIELDS(AssetCharacterLineParam, (ParamBase), character_id, text, voice, weight, card_id, open_at, close_at)
 };
 struct AssetGachaParam : ParamBase {
     std::string banner, detail, cautions;
@@ -112,10 +110,10 @@ struct AssetTutorialParam : ParamBase {
     FIELDS(AssetTutorialParam, (ParamBase), group_id, image, description)
 };
 struct AssetUnitParam : ParamBase {
-    std::string icon_s, icon_s_ol, icon_s_left, icon_s_ol_left, icon_m, icon_bg, icon_story, unit_color,
-        dot_color, logo_animation, logo_se_cue_name, bgm_cuesheet, bgm_cuename;
-    FIELDS(AssetUnitParam, (ParamBase), icon_s, icon_s_ol, icon_s_left, icon_s_ol_left, icon_m, icon_bg,
-           icon_story, unit_color, dot_color, logo_animation, logo_se_cue_name, bgm_cuesheet, bgm_cuename)
+    std::string icon_s, icon_s_ol, icon_s_left, icon_s_ol_left, icon_m, icon_bg, icon_story, unit_color, dot_color,
+        logo_animation, logo_se_cue_name, bgm_cuesheet, bgm_cuename;
+    FIELDS(AssetUnitParam, (ParamBase), icon_s, icon_s_ol, icon_s_left, icon_s_ol_left, icon_m, icon_bg, icon_story,
+           unit_color, dot_color, logo_animation, logo_se_cue_name, bgm_cuesheet, bgm_cuename)
 };
 struct AssetVoiceParam : ParamBase {
     std::string cuesheet;
@@ -148,8 +146,7 @@ class MusicAssetTable : public ClientMasterTable<AssetMusicParam> {
     // Four for each song, empty ones included.
     std::vector<std::string> GetChartNames() const {
         std::vector<std::string> names;
-        for (auto& row : *_rows)
-            names.insert(names.end(), {row.level_1, row.level_2, row.level_3, row.level_4});
+        for (auto& row : *_rows) names.insert(names.end(), {row.level_1, row.level_2, row.level_3, row.level_4});
         return names;
     }
 };

@@ -9,9 +9,8 @@
 namespace game {
 
 void ColorTable::Initialize() {
-    Guarded("reading the colours of difficulties", [this] {
-        ReadJsonInto(*this, ReadAsset("data/ColorTable.json").value_or("{}"), "data/ColorTable.json");
-    });
+    Guarded("reading the colours of difficulties",
+            [this] { ReadJsonInto(*this, ReadAsset("data/ColorTable.json").value_or("{}"), "data/ColorTable.json"); });
 }
 
 Color ColorTable::GetColor(std::string_view colorId) const {

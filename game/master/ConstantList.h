@@ -42,30 +42,27 @@ class ConstantList : public MasterTable<ConstantEntity> {
 
     using Word = std::string_view;
     static constexpr Word OBJECT_ORB = "orb", OBJECT_FREE_ORB = "freeOrb", OBJECT_PAID_ORB = "paidOrb";
-    static constexpr Word OBJECT_CHARACTER_EXP = "characterExp", OBJECT_CARD = "card",
-                          OBJECT_CARD_EXP = "cardExp", OBJECT_SKILL_EXP = "skillExp", OBJECT_PIECE = "piece",
-                          OBJECT_ITEM = "item", OBJECT_TITLE = "title", OBJECT_STORY = "story",
-                          OBJECT_CHARACTER_VOICE = "characterVoice", OBJECT_GROUP = "group";
+    static constexpr Word OBJECT_CHARACTER_EXP = "characterExp", OBJECT_CARD = "card", OBJECT_CARD_EXP = "cardExp",
+                          OBJECT_SKILL_EXP = "skillExp", OBJECT_PIECE = "piece", OBJECT_ITEM = "item",
+                          OBJECT_TITLE = "title", OBJECT_STORY = "story", OBJECT_CHARACTER_VOICE = "characterVoice",
+                          OBJECT_GROUP = "group";
     static constexpr Word MAINTENANCE_NORMAL = "normal", MAINTENANCE_CREATE_PLAYER = "createPlayer";
     static constexpr Word MISSION_NORMAL = "normal", MISSION_DAILY = "daily", MISSION_EVENT = "event";
     static constexpr Word CHARACTER_ORDER_NORMAL = "normal", CHARACTER_ORDER_MONTHLY = "monthly";
-    static constexpr Word MISSION_TYPE_CLEAR_GROUP_MISSION = "clearGroupMission",
-                          MISSION_TYPE_SURVEY = "clientSurvey", MISSION_TYPE_VIDEO_ADS = "clientVideoAds";
+    static constexpr Word MISSION_TYPE_CLEAR_GROUP_MISSION = "clearGroupMission", MISSION_TYPE_SURVEY = "clientSurvey",
+                          MISSION_TYPE_VIDEO_ADS = "clientVideoAds";
     static constexpr Word RANK_D = "D", RANK_C = "C", RANK_B = "B", RANK_A = "A", RANK_S = "S";
     static constexpr Word LEVEL_1 = "level_1", LEVEL_2 = "level_2", LEVEL_3 = "level_3", LEVEL_4 = "level_4";
-    static constexpr Word ITEM_CURRENCY = "currency", ITEM_PIECE_TICKET = "pieceTicket",
-                          ITEM_CARD_EXP = "cardExp", ITEM_SKILL_EXP = "skillExp",
-                          ITEM_GACHA_TICKET = "gachaTicket";
-    static constexpr Word GACHA_RESET_NONE = "none", GACHA_RESET_DAILY = "daily",
-                          GACHA_RESET_WEEKLY = "weekly", GACHA_RESET_MONTHLY = "monthly";
-    static constexpr Word FRIEND_TYPE_FRIEND = "friend", FRIEND_TYPE_GUEST = "guest",
-                          FRIEND_TYPE_REQUEST = "request", FRIEND_TYPE_APPROVAL = "approval";
+    static constexpr Word ITEM_CURRENCY = "currency", ITEM_PIECE_TICKET = "pieceTicket", ITEM_CARD_EXP = "cardExp",
+                          ITEM_SKILL_EXP = "skillExp", ITEM_GACHA_TICKET = "gachaTicket";
+    static constexpr Word GACHA_RESET_NONE = "none", GACHA_RESET_DAILY = "daily", GACHA_RESET_WEEKLY = "weekly",
+                          GACHA_RESET_MONTHLY = "monthly";
+    static constexpr Word FRIEND_TYPE_FRIEND = "friend", FRIEND_TYPE_GUEST = "guest", FRIEND_TYPE_REQUEST = "request",
+                          FRIEND_TYPE_APPROVAL = "approval";
     static constexpr Word EVENT_TYPE_TOTAL_SCORE_RANKING = "totalScoreRanking",
                           EVENT_TYPE_SCORE_CHALLENGE = "scoreChallenge",
-                          EVENT_TYPE_ENHANCEMENT_WEEK = "enhancementWeek",
-                          EVENT_TYPE_REWARD_BOOST = "rewardBoost";
-    static constexpr Word EVENT_POINT_BONUS_TYPE_CARD = "card",
-                          EVENT_POINT_BONUS_TYPE_CHARACTER = "character",
+                          EVENT_TYPE_ENHANCEMENT_WEEK = "enhancementWeek", EVENT_TYPE_REWARD_BOOST = "rewardBoost";
+    static constexpr Word EVENT_POINT_BONUS_TYPE_CARD = "card", EVENT_POINT_BONUS_TYPE_CHARACTER = "character",
                           EVENT_POINT_BONUS_TYPE_CARD_TYPE = "cardType";
     static constexpr Word LOGIN_BONUS_TYPE_REPEAT = "Repeat", LOGIN_BONUS_TYPE_ONCE = "OnceTime";
 

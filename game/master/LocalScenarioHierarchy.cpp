@@ -33,8 +33,7 @@ void LocalScenarioHierarchy::AddDirectory(std::string_view parentName, std::stri
     parent.ChildDirectories.push_back({std::move(name), parent.DirectoryName, {}, {}});
 }
 
-void LocalScenarioHierarchy::AddScenarioFiles(std::string_view directoryName,
-                                              const std::vector<std::string>& paths) {
+void LocalScenarioHierarchy::AddScenarioFiles(std::string_view directoryName, const std::vector<std::string>& paths) {
     auto& names = Resolve(directoryName).ScenarioNames;
     for (auto& path : paths) {
         auto file = path.substr(path.rfind('/') + 1);

@@ -58,15 +58,14 @@ struct DownloadedMaster {
     std::vector<TotalScoreRankingPointBonusEntity> totalScoreRankingPointBonuses;
     std::vector<TotalScoreRankingPointRewardEntity> totalScoreRankingPointRewards;
     std::vector<UnitEntity> units;
-    FIELDS(DownloadedMaster, (), cards, cardLevels, cardRanks, cardStatuses, cardTypes, characters,
-           characterExpBoosts, characterOrders, characterOrderRewards, characterRanks, characterRankRewards,
-           characterStatuses, characterUnits, characterVoices, constants, errorCodes, events, exchanges,
-           exchangeProducts, gachas, gachaDetails, gachaRarities, gachaRewards, groupObjects, items,
-           loginBonuses, loginBonusRewards, missions, musicLevels, music, musicMissionRewards, rankingRewards,
-           scenarios, scoreChallengeMissions, scoreChallengeMusic, scoreChallengeMusicBonuses,
-           scoreChallengeScoreRewards, skills, skillLevels, skillStatuses, stories, texts, titles,
-           totalScoreRankingEvents, totalScoreRankingMissions, totalScoreRankingMusic,
-           totalScoreRankingPointBonuses, totalScoreRankingPointRewards, units)
+    FIELDS(DownloadedMaster, (), cards, cardLevels, cardRanks, cardStatuses, cardTypes, characters, characterExpBoosts,
+           characterOrders, characterOrderRewards, characterRanks, characterRankRewards, characterStatuses,
+           characterUnits, characterVoices, constants, errorCodes, events, exchanges, exchangeProducts, gachas,
+           gachaDetails, gachaRarities, gachaRewards, groupObjects, items, loginBonuses, loginBonusRewards, missions,
+           musicLevels, music, musicMissionRewards, rankingRewards, scenarios, scoreChallengeMissions,
+           scoreChallengeMusic, scoreChallengeMusicBonuses, scoreChallengeScoreRewards, skills, skillLevels,
+           skillStatuses, stories, texts, titles, totalScoreRankingEvents, totalScoreRankingMissions,
+           totalScoreRankingMusic, totalScoreRankingPointBonuses, totalScoreRankingPointRewards, units)
 };
 
 // Any thread. Throws JsonError with the place of the mistake.

@@ -8,8 +8,7 @@ using Words = ConstantList;
 
 // ---- Texts
 
-std::string MasterUtility::GetText(std::string_view key,
-                                   const std::optional<TextArguments>& arguments) const {
+std::string MasterUtility::GetText(std::string_view key, const std::optional<TextArguments>& arguments) const {
     const std::string wanted(key);
     const auto row = _master->texts.GetById(key);
     const std::string* text = row && row->ja ? &*row->ja : _textTable->Find(wanted);
@@ -54,8 +53,8 @@ std::string MasterUtility::GetRewardName(std::string_view type, std::string_view
         if (!voice) return "";
         const auto card = _master->cards.GetById(voice->card_id);
         const auto character = _master->characters.GetById(voice->character_id);
-        return released(GetText(voice->title, TextArguments{card ? Name(card->name) : "",
-                                                            character ? Name(character->name) : ""}));
+        return released(
+            GetText(voice->title, TextArguments{card ? Name(card->name) : "", character ? Name(character->name) : ""}));
     }
     if (type == Words::OBJECT_TITLE) {
         const auto title = _master->titles.GetById(id);
@@ -137,8 +136,7 @@ int MasterUtility::GetCardMaxRank(std::string_view cardId) const {
     const auto card = _master->cards.GetById(cardId);
     int highest = 0;
     if (card)
-        for (const auto& row : _master->cardRanks.GetByRarity(card->rarity))
-            highest = std::max(highest, row->rank);
+        for (const auto& row : _master->cardRanks.GetByRarity(card->rarity)) highest = std::max(highest, row->rank);
     return highest;
 }
 
@@ -165,8 +163,7 @@ int MasterUtility::ExpOfItem(std::string_view itemId, std::string_view category)
 
 int MasterUtility::GetSkillMaxLevel(std::string_view skillLevelId) const {
     int highest = 1;
-    for (const auto& row : _master->skillLevels.GetByGroupId(skillLevelId))
-        highest = std::max(highest, row->level);
+    for (const auto& row : _master->skillLevels.GetByGroupId(skillLevelId)) highest = std::max(highest, row->level);
     return highest;
 }
 
@@ -178,25 +175,21 @@ int MasterUtility::GetSkillMaxLevelExp(std::string_view skillLevelId) const {
     return _master->skillLevels.GetExp(skillLevelId, GetSkillMaxLevel(skillLevelId));
 }
 
-std::optional<TextArguments> MasterUtility::BuildSkillDescriptionArgs(
-    const SkillStatusEntity* status, const SkillStatusEntity* compareTo) const {
+std::optional<TextArguments> MasterUtility::BuildSkillDescriptionArgs(const SkillStatusEntity* status,
+                                                                      const SkillStatusEntity* compareTo) const {
     if (!status) return std::nullopt;
     if (!compareTo) compareTo = status;
     const auto shown = [this](FormatValue value, bool isBetter) -> FormatValue {
         return isBetter ? GetText("UI_COLOR_POSITIVE", TextArguments{value}) : value;
     };
     TextArguments arguments;
-    if (status->duration > 0)
-        arguments.push_back(shown(status->duration, compareTo->duration < status->duration));
+    if (status->duration > 0) arguments.push_back(shown(status->duration, compareTo->duration < status->duration));
     if (status->score_mul > 0) {
         const int percent = int(std::nearbyintf(status->score_mul * 100.f));  // halves to even
-        if (percent < 1)
-            arguments.push_back("");
-        else
-            arguments.push_back(shown(percent, compareTo->score_mul < status->score_mul));
+        if (percent < 1) arguments.push_back("");
+        else arguments.push_back(shown(percent, compareTo->score_mul < status->score_mul));
     }
-    if (status->life_add > 0)
-        arguments.push_back(shown(status->life_add, compareTo->life_add < status->life_add));
+    if (status->life_add > 0) arguments.push_back(shown(status->life_add, compareTo->life_add < status->life_add));
     return arguments;
 }
 
@@ -224,8 +217,7 @@ int MasterUtility::BuildComboThresholds(std::string_view musicId, int gameLevel)
     const ConstantList& constants = _master->constants;
     const int full = _currentMusicLevel->max_combo;
     _comboThresholds.push_back(full);
-    for (const int percent :
-         {constants.COMBO3_THRESHOLD, constants.COMBO2_THRESHOLD, constants.COMBO1_THRESHOLD})
+    for (const int percent : {constants.COMBO3_THRESHOLD, constants.COMBO2_THRESHOLD, constants.COMBO1_THRESHOLD})
         _comboThresholds.push_back(int(full * percent * 0.01));
     return int(_comboThresholds.size());
 }

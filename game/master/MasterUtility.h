@@ -23,13 +23,10 @@ class MasterUtility {
     // ---- Texts
     // The server's text of the key, else the game's own, else the key itself. Arguments fill its places; a
     // text whose places don't fit comes back as it stands.
-    std::string GetText(std::string_view key,
-                        const std::optional<TextArguments>& arguments = std::nullopt) const;
+    std::string GetText(std::string_view key, const std::optional<TextArguments>& arguments = std::nullopt) const;
     // With thousands separators; above the cap the text for "more than that".
     std::string FormatCount(uint32_t value, uint32_t cap) const;
-    std::string FormatCountInt(int value, int cap) const {
-        return FormatCount(uint32_t(value), uint32_t(cap));
-    }
+    std::string FormatCountInt(int value, int cap) const { return FormatCount(uint32_t(value), uint32_t(cap)); }
     std::string FormatUsedItemCount(uint32_t value, uint32_t cap) const;
     std::string GetMusicLevelName(int gameLevel) const;
     // nameOnly: without the notice that something was unlocked.
@@ -45,9 +42,7 @@ class MasterUtility {
     int GetCardMaxLevel(int rarity, int rank) const;
     int GetCardLevelForExp(std::string_view cardLevelId, int exp, int rarity, int rank) const;
     int GetCardMaxLevelExp(std::string_view cardLevelId, int rarity, int rank) const;
-    int GetCardExpOfItem(std::string_view itemId) const {
-        return ExpOfItem(itemId, ConstantList::ITEM_CARD_EXP);
-    }
+    int GetCardExpOfItem(std::string_view itemId) const { return ExpOfItem(itemId, ConstantList::ITEM_CARD_EXP); }
     // Of the player's item records, each with itemId and count.
     template <class Items>
     int SumCardExpOfItems(const Items& items) const {
@@ -58,16 +53,14 @@ class MasterUtility {
     int GetSkillMaxLevel(std::string_view skillLevelId) const;
     int GetSkillLevelForExp(std::string_view skillLevelId, int exp) const;
     int GetSkillMaxLevelExp(std::string_view skillLevelId) const;
-    int GetSkillExpOfItem(std::string_view itemId) const {
-        return ExpOfItem(itemId, ConstantList::ITEM_SKILL_EXP);
-    }
+    int GetSkillExpOfItem(std::string_view itemId) const { return ExpOfItem(itemId, ConstantList::ITEM_SKILL_EXP); }
     template <class Items>
     int SumSkillExpOfItems(const Items& items) const {
         return SumExp(items, ConstantList::ITEM_SKILL_EXP);
     }
     // What fills the places of a skill's description; better than in `compareTo` is highlighted.
-    std::optional<TextArguments> BuildSkillDescriptionArgs(
-        const SkillStatusEntity* status, const SkillStatusEntity* compareTo = nullptr) const;
+    std::optional<TextArguments> BuildSkillDescriptionArgs(const SkillStatusEntity* status,
+                                                           const SkillStatusEntity* compareTo = nullptr) const;
 
     // ---- Artists: the part of card power that an artist of that rank adds.
     float GetCharacterTotalBonus(std::string_view characterId, int rank) const;
@@ -98,10 +91,8 @@ class MasterUtility {
     }
     template <class Item>
     static const auto& Record(const Item& item) {
-        if constexpr (requires { item->itemId; })
-            return *item;
-        else
-            return item;
+        if constexpr (requires { item->itemId; }) return *item;
+        else return item;
     }
     RowPtr<MusicLevelEntity> LevelRow(std::string_view musicId, int gameLevel) const;
 

@@ -9,12 +9,11 @@ namespace game {
 // A song. name2 is the title of its introduction, if that differs.
 struct MusicEntity : EntityBase {
     std::string name, name2, unit_id, open_at, close_at, new_at, rank_c_mission_id, rank_b_mission_id,
-        rank_a_mission_id, rank_s_mission_id, lyrics, composition, arrangement, balloon_text,
-        balloon_close_at;
+        rank_a_mission_id, rank_s_mission_id, lyrics, composition, arrangement, balloon_text, balloon_close_at;
     int sort = 0;
     FIELDS(MusicEntity, (EntityBase), name, name2, unit_id, open_at, close_at, new_at, rank_c_mission_id,
-           rank_b_mission_id, rank_a_mission_id, rank_s_mission_id, lyrics, composition, arrangement,
-           balloon_text, balloon_close_at, sort)
+           rank_b_mission_id, rank_a_mission_id, rank_s_mission_id, lyrics, composition, arrangement, balloon_text,
+           balloon_close_at, sort)
 };
 
 // A song at one difficulty. max_combo is the number of notes.
@@ -46,8 +45,8 @@ struct ScenarioEntity : EntityBase {
     std::string name, unit_id, open_at;
     int sort = 0;
     std::string unit_name, image_id1, image_id2, image_id3, image_id4;
-    FIELDS(ScenarioEntity, (EntityBase), name, unit_id, open_at, sort, unit_name, image_id1, image_id2,
-           image_id3, image_id4)
+    FIELDS(ScenarioEntity, (EntityBase), name, unit_id, open_at, sort, unit_name, image_id1, image_id2, image_id3,
+           image_id4)
 };
 
 // An episode: of a chapter, or of an event.
@@ -63,8 +62,7 @@ struct GachaEntity : EntityBase {
     std::string name, open_at, close_at, type;
     int sort = 0, detail_button = 0;
     std::string balloon_text, introduction;
-    FIELDS(GachaEntity, (EntityBase), name, open_at, close_at, type, sort, detail_button, balloon_text,
-           introduction)
+    FIELDS(GachaEntity, (EntityBase), name, open_at, close_at, type, sort, detail_button, balloon_text, introduction)
 };
 
 // One way to draw: what it costs and how many cards it gives. is_limit and play_count are the player's own
@@ -74,8 +72,8 @@ struct GachaDetailEntity : EntityBase {
     int use_count = 0, lottery_count = 0, is_sr_confirmed = 0, limit_count = 0;
     std::string reset_type;
     int max_play_count = 0, is_limit = 0, play_count = 0;
-    FIELDS(GachaDetailEntity, (EntityBase), gacha_id, use_type, use_id, use_count, lottery_count,
-           is_sr_confirmed, limit_count, reset_type, max_play_count, is_limit, play_count)
+    FIELDS(GachaDetailEntity, (EntityBase), gacha_id, use_type, use_id, use_count, lottery_count, is_sr_confirmed,
+           limit_count, reset_type, max_play_count, is_limit, play_count)
 };
 
 // Which pool a draw takes cards of a rarity from.
@@ -102,8 +100,8 @@ struct MissionEntity : EntityBase {
     std::string close_at;
     int sort = 0, beginner_days = 0;
     std::string client_param1, client_param2;
-    FIELDS(MissionEntity, (EntityBase), category, name, scene_id, type, target, reward_type, reward_id,
-           reward_count, close_at, sort, beginner_days, client_param1, client_param2)
+    FIELDS(MissionEntity, (EntityBase), category, name, scene_id, type, target, reward_type, reward_id, reward_count,
+           close_at, sort, beginner_days, client_param1, client_param2)
 };
 
 // A calendar of daily presents.
@@ -182,8 +180,7 @@ struct TotalScoreRankingEventEntity : EntityBase {
     std::string spurt_at;
     float spurt_rate = 0;
     std::string ranking_reward_id, point_reward_id;
-    FIELDS(TotalScoreRankingEventEntity, (EntityBase), spurt_at, spurt_rate, ranking_reward_id,
-           point_reward_id)
+    FIELDS(TotalScoreRankingEventEntity, (EntityBase), spurt_at, spurt_rate, ranking_reward_id, point_reward_id)
 };
 
 // A mission of such an event.

@@ -36,8 +36,7 @@ Rows<MusicEntity> MusicList::GetByNowTime() const {
 }
 
 RowPtr<MusicLevelEntity> MusicLevelList::GetByLevel(std::string_view musicId, std::string_view level) const {
-    return FindFirst(
-        [&](const MusicLevelEntity& row) { return row.music_id == musicId && row.level == level; });
+    return FindFirst([&](const MusicLevelEntity& row) { return row.music_id == musicId && row.level == level; });
 }
 
 Rows<EventEntity> EventList::GetByNowTime() const {
@@ -58,8 +57,7 @@ Rows<StoryEntity> StoryList::GetByScenarioId(std::string_view scenarioId) const 
 }
 
 Rows<StoryEntity> StoryList::GetByEventId(std::string_view eventId) const {
-    return SortedBy(&StoryEntity::no,
-                    FindAll([&](const StoryEntity& story) { return story.event_id == eventId; }));
+    return SortedBy(&StoryEntity::no, FindAll([&](const StoryEntity& story) { return story.event_id == eventId; }));
 }
 
 Rows<GachaEntity> GachaList::GetByNowTime() const {
@@ -80,15 +78,14 @@ void GachaDetailList::SetPlayed(std::string_view detailId, int isLimit, int play
 }
 
 std::string GachaRarityList::GetGachaRewardId(std::string_view gachaId, int rarity) const {
-    const auto row = FindFirst(
-        [&](const GachaRarityEntity& row) { return row.gacha_id == gachaId && row.rarity == rarity; });
+    const auto row =
+        FindFirst([&](const GachaRarityEntity& row) { return row.gacha_id == gachaId && row.rarity == rarity; });
     return row ? row->gacha_reward_id : "";
 }
 
 RowPtr<ExchangeProductEntity> ExchangeProductList::GetById(std::string_view productId, int step) const {
-    return FindFirst([&](const ExchangeProductEntity& row) {
-        return row.exchange_product_id == productId && row.step == step;
-    });
+    return FindFirst(
+        [&](const ExchangeProductEntity& row) { return row.exchange_product_id == productId && row.step == step; });
 }
 
 Rows<RankingRewardEntity> RankingRewardList::GetByGroupId(std::string_view groupId) const {

@@ -56,9 +56,7 @@ class GachaRarityList : public MasterGroupTable<GachaRarityEntity> {
   public:
     // By draw, whatever the group.
     ROWS_BY(GetByGachaId, GachaRarityEntity, gacha_id)
-    Rows<GachaRarityEntity> GetByGroupId(std::string_view gachaId) const override {
-        return GetByGachaId(gachaId);
-    }
+    Rows<GachaRarityEntity> GetByGroupId(std::string_view gachaId) const override { return GetByGachaId(gachaId); }
     std::string GetGachaRewardId(std::string_view gachaId, int rarity) const;  // empty when there is none
 };
 

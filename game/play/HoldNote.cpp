@@ -55,10 +55,8 @@ void HoldNote::OnKeep(float x, const MusicClock& clock) {
 }
 
 void HoldNote::OnRelease(float x, const MusicClock& clock) {
-    if (IsPathFinished())
-        JudgeEnd(x, clock, false, false);
-    else if (state == HoldState::Holding && Takes(lane, x))
-        releasedBeat = clock.currentBeat;
+    if (IsPathFinished()) JudgeEnd(x, clock, false, false);
+    else if (state == HoldState::Holding && Takes(lane, x)) releasedBeat = clock.currentBeat;
 }
 
 void HoldNote::OnFlick(float x, const MusicClock& clock) {
@@ -66,14 +64,10 @@ void HoldNote::OnFlick(float x, const MusicClock& clock) {
 }
 
 void HoldNote::Judge(float x, const MusicClock& clock, bool autoJudge) {
-    if (state == HoldState::WaitingForDestruction)
-        Finish();
-    else if (state == HoldState::Idle)
-        JudgeBegin(x, clock, autoJudge);
-    else if (IsPathFinished())
-        JudgeEnd(x, clock, endFlick, autoJudge);
-    else
-        StepTicks(x, clock, autoJudge);
+    if (state == HoldState::WaitingForDestruction) Finish();
+    else if (state == HoldState::Idle) JudgeBegin(x, clock, autoJudge);
+    else if (IsPathFinished()) JudgeEnd(x, clock, endFlick, autoJudge);
+    else StepTicks(x, clock, autoJudge);
 }
 
 float HoldNote::GetTimeoutMs() const {
@@ -138,10 +132,8 @@ void HoldNote::JudgeEnd(float x, const MusicClock& clock, bool flicked, bool aut
     state = HoldState::Finish;
     JudgeAtBeat(EndBeat(), clock, autoJudge);
     // One that was flicked early stays until its end reaches the line.
-    if (endFlick && !autoJudge && clock.currentBeat < EndBeat())
-        state = HoldState::WaitingForDestruction;
-    else
-        Finish();
+    if (endFlick && !autoJudge && clock.currentBeat < EndBeat()) state = HoldState::WaitingForDestruction;
+    else Finish();
 }
 
 void HoldNote::TargetNext() {

@@ -18,10 +18,8 @@ template <class T>
 Ref<T> FindBelow(Object& object) {
     const auto found = object.GetInChildren<T>(true);
     if (!found.empty()) return found.front();
-    if constexpr (std::is_abstract_v<T>)
-        throw std::runtime_error(object.name + ": a play needs a music player");
-    else
-        return object.Add<T>();
+    if constexpr (std::is_abstract_v<T>) throw std::runtime_error(object.name + ": a play needs a music player");
+    else return object.Add<T>();
 }
 
 }  // namespace
@@ -54,8 +52,8 @@ Task<> InGameController::Start() {
 
     Input().OnPressedEvent.Subscribe(this, [this](float x) { OnPressed(x); });
     Input().OnMovedEvent.Subscribe(this, [this](float x) { OnMoved(x); });
-    Input().OnKeepingEvent.Subscribe(
-        this, [this](float x) { OfferToAll([&](NoteBase& note) { note.OnKeep(x, Clock()); }); });
+    Input().OnKeepingEvent.Subscribe(this,
+                                     [this](float x) { OfferToAll([&](NoteBase& note) { note.OnKeep(x, Clock()); }); });
     Input().OnReleasedEvent.Subscribe(
         this, [this](float x) { OfferToAll([&](NoteBase& note) { note.OnRelease(x, Clock()); }); });
     Input().OnFlickedEvent.Subscribe(
@@ -76,12 +74,8 @@ void InGameController::Update() {
         case InGameState::Play: return UpdatePlay();
         case InGameState::BackToPlay: return UpdateBackToPlay();
         case InGameState::OptionPreview: return UpdateOptionPreview();
-        case InGameState::PlayEnd:
-            playState = InGameState::GameClear;
-            return OnGameClearEvent();
-        case InGameState::PlayFail:
-            playState = InGameState::GameOver;
-            return OnGameOverEvent();
+        case InGameState::PlayEnd: playState = InGameState::GameClear; return OnGameClearEvent();
+        case InGameState::PlayFail: playState = InGameState::GameOver; return OnGameOverEvent();
         default: return;
     }
 }
@@ -220,10 +214,8 @@ void InGameController::Pause() {
 
 // Everything stands still until CountDownToPlay. A pause during the count-down goes back to where it was before.
 void InGameController::Freeze() {
-    if (State() == InGameState::BackToPlay)
-        SetBackToPlayCount(0);
-    else
-        stateBeforePause = State();
+    if (State() == InGameState::BackToPlay) SetBackToPlayCount(0);
+    else stateBeforePause = State();
     takesTouches = false;
     if (stateBeforePause != InGameState::ReadyToPlay) musicPlayer->Pause();
     effects->Pause();

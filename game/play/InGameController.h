@@ -59,9 +59,9 @@ class InGameController : public Component {
     // The touch that follows is judged at the moment that was heard when it happened, not at the last frame's.
     void HearTouch(double secondsAgo);
 
-    void SetNoteSpeed(float speed);   // kept for the next plays
-    void SetLatency(float steps);     // kept for the next plays
-    float NoteArrivalSeconds = 0;     // how long notes are on their way
+    void SetNoteSpeed(float speed);  // kept for the next plays
+    void SetLatency(float steps);    // kept for the next plays
+    float NoteArrivalSeconds = 0;    // how long notes are on their way
 
     const MusicClock& Clock() const { return musicPlayer->clock; }
     float CurrentSeconds() const { return Clock().GetSeconds(); }

@@ -26,7 +26,7 @@ struct InGameParameter {
     };
 
     struct NoteParamBase {
-        float _scoreMultiplier = 1;                        // its weight in the score
+        float _scoreMultiplier = 1;                         // its weight in the score
         PerJudgement<int> _lifeDecreaser{0, 0, 0, 50, 80};  // life points that it takes
         FIELDS(NoteParamBase, (), _scoreMultiplier, _lifeDecreaser)
     };
@@ -52,18 +52,18 @@ struct InGameParameter {
         FIELDS(NoteParamHold, (), _begin, _end, _intr, _inputToleranceWidth)
     };
 
-    float _noteArrivalSeconds = 5;            // from a note's appearance to its beat at the default speed
+    float _noteArrivalSeconds = 5;             // from a note's appearance to its beat at the default speed
     float _noteArrivalSecondsMaxSpeed = 0.1f;  // and at the highest one
-    bool _isConnectingNotes = true;           // lines join notes of one beat
-    float _timeUntilInGameStarts = 1;         // seconds between the song's introduction and its start
+    bool _isConnectingNotes = true;            // lines join notes of one beat
+    float _timeUntilInGameStarts = 1;          // seconds between the song's introduction and its start
     int _lifeInitialValue = 1000;
     int _lifeMaxValue = 2000;
     int _scoreGaugeMax = 999999;
     int _sRankThreshold = 999999, _aRankThreshold = 777777, _bRankThreshold = 555555, _cRankThreshold = 333333;
     int _scoreUpActivateComboNum = 50;  // of an earlier skill system
     int _lifeUpActivateComboNum = 30;
-    NoteJudgement _lowerLimitCombo = NoteJudgement::Great;  // the worst that goes on with a combo
-    int _holdSafetyMilliSeconds = 250;  // a hold forgives a finger that long
+    NoteJudgement _lowerLimitCombo = NoteJudgement::Great;     // the worst that goes on with a combo
+    int _holdSafetyMilliSeconds = 250;                         // a hold forgives a finger that long
     PerJudgement<float> _evalMultiplier{1, 0.7f, 0.5f, 0, 0};  // 25: all notes judged so earn 25 times the deck's power
     NoteParamTap _tapParams;
     NoteParamHold _holdParams;

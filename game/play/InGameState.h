@@ -11,15 +11,15 @@ enum class InGameState {
     Idle,          // a stage can be loaded
     FailedToPlay,  // for good
     Loading,
-    ReadyToPlay,   // the song is introduced, then a short wait
-    Preparation,   // until the music is heard
+    ReadyToPlay,  // the song is introduced, then a short wait
+    Preparation,  // until the music is heard
     Play,
     Pause,
-    BackToPlay,    // counts down
-    PlayEnd,       // GameClear follows in the next frame
-    GameClear,     // for good
-    PlayFail,      // GameOver follows in the next frame
-    GameOver,      // until the player continues
+    BackToPlay,  // counts down
+    PlayEnd,     // GameClear follows in the next frame
+    GameClear,   // for good
+    PlayFail,    // GameOver follows in the next frame
+    GameOver,    // until the player continues
     Seek,
     OptionPreview,  // the calibration plays a few bars round and round
 };

@@ -12,7 +12,7 @@ namespace game {
 struct LaneGeometry {
     Vec2 screenSize{1080, 1920};
     float dpi = 400;
-    float originX = 0;     // left edge of the first lane
+    float originX = 0;  // left edge of the first lane
     float laneWidth = 270;
 };
 

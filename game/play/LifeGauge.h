@@ -13,7 +13,7 @@ class LifeGauge {
     int MaxLife = 2000;
     bool IsActive = true;  // off: nothing changes the life
 
-    Event<> OnLifeZero;  // once each time it falls to 0
+    Event<> OnLifeZero;                             // once each time it falls to 0
     std::function<void(int change)> OnLifeChanged;  // 0: it was refilled
 
     void Recover(int amount);

@@ -86,8 +86,8 @@ void ScoreManager::Store(LiveSessionRecord& record) const {
     record.missCount = counts._miss;
 
     // The server compares these with each other. New ones go to the end.
-    record.gameStates = {score, baseScore, counts._perfect, counts._great, counts._good, counts._bad, counts._miss,
-                         GetJudgedNoteCount(), combo, maxCombo};
+    record.gameStates = {score,       baseScore,    counts._perfect,      counts._great, counts._good,
+                         counts._bad, counts._miss, GetJudgedNoteCount(), combo,         maxCombo};
     const auto add = [&](const PartCounts& parts) {
         record.gameStates.insert(record.gameStates.end(), parts.begin(), parts.end());
     };

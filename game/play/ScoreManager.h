@@ -38,9 +38,9 @@ class ScoreManager {
 
     const SkillManager& skills;
     const InGameParameter* parameter = nullptr;
-    int deckPower = 0;        // without the event's bonus
+    int deckPower = 0;  // without the event's bonus
     int baseScore = 500000;
-    float scoreRate = 0;      // nothing is earned until the deck is known
+    float scoreRate = 0;  // nothing is earned until the deck is known
     float totalNoteWeight = 1;
     int score = 0, musicBonusScore = 0, missionBonusScore = 0;
     int combo = 0, maxCombo = 0;

@@ -8,8 +8,8 @@ namespace game {
 enum class FingerSkill {
     Perfect,
     Great,
-    Late,    // good, and late
-    None,    // misses everything
+    Late,  // good, and late
+    None,  // misses everything
 };
 ENUM_NAMES(FingerSkill, Perfect, Great, Late, None)
 

@@ -16,7 +16,7 @@ class SkillEffect {
 
     const SkillParameter& Parameter() const { return parameter; }
     SkillEffectType EffectType() const { return type; }  // the last one when it has several
-    float Duration() const { return duration; }  // seconds of music
+    float Duration() const { return duration; }          // seconds of music
     Observable<float> RemainingSeconds;
     bool IsActive() const { return RemainingSeconds > 0; }
 
@@ -37,7 +37,7 @@ class SkillEffect {
     float scoreMul = 0;  // the share by which points are raised
     int lifeAdd = 0;     // once, when it is activated
     Condition condition = Condition::None;
-    int threshold = -1;  // the worst judgement, or the lowest life
+    int threshold = -1;                                 // the worst judgement, or the lowest life
     NoteJudgement boostLevel = NoteJudgement::Perfect;  // the worst that becomes Perfect
     float endSeconds = 0;
 };

@@ -24,7 +24,7 @@ struct ChartData {
 struct StageData {
     static constexpr int LaneNum = 4;
 
-    std::vector<ChartData> _chart;       // played together; the first one decides what a note is worth
+    std::vector<ChartData> _chart;        // played together; the first one decides what a note is worth
     float _holdPointIntervalBeat = 0.5f;  // holds are judged that often
     std::string _musicAssetPreview;       // addresses of the songs
     std::string _musicAssetInGame;

@@ -7,8 +7,7 @@ StageRunner::StageRunner(const StageData& stage, NoteInstanceManager& notes, Ski
         for (const ChartTrack& track : chart._tracks) {
             if (track._trackType == TrackType::SkillActivation)
                 tracks.push_back(std::make_unique<SkillTrackRunner>(track, skills));
-            else
-                tracks.push_back(std::make_unique<NoteTrackRunner>(track, notes));
+            else tracks.push_back(std::make_unique<NoteTrackRunner>(track, notes));
         }
 }
 
@@ -41,8 +40,7 @@ void NoteTrackRunner::Seek(const MusicClock& clock) {
 
 // A skill lasts from its own beat, even when the frame comes late.
 void SkillTrackRunner::Tick(const MusicClock& clock) {
-    for (; IsDue(clock); ++next)
-        skills.ActivateNextSkill(clock.tempoMap.BeatToSeconds(track._chartKeys[next]->Beat()));
+    for (; IsDue(clock); ++next) skills.ActivateNextSkill(clock.tempoMap.BeatToSeconds(track._chartKeys[next]->Beat()));
 }
 
 void SkillTrackRunner::Seek(const MusicClock& clock) {

@@ -17,9 +17,8 @@ struct Badges_Characters : GetRequest {
 }  // namespace
 
 Task<bool> BadgeApiService::GetCharacterBadgesAsync() {
-    return Send(New<Badges_Characters>(), [this](const Badges_Characters::Response& answer) {
-        CharacterBadges = answer.badge.characters;
-    });
+    return Send(New<Badges_Characters>(),
+                [this](const Badges_Characters::Response& answer) { CharacterBadges = answer.badge.characters; });
 }
 
 }  // namespace game

@@ -55,8 +55,7 @@ Task<bool> CardGrowthApiService::EnhanceSkillAsync(std::string cardId, std::vect
     return SendGrowth(request);
 }
 
-Task<bool> CardGrowthApiService::LimitBreakAsync(std::string cardId, PieceCosts pieces,
-                                                 std::vector<ItemCosts> items) {
+Task<bool> CardGrowthApiService::LimitBreakAsync(std::string cardId, PieceCosts pieces, std::vector<ItemCosts> items) {
     auto card = _player->FindCard(cardId);
     if (!card) return Done(false);
     auto request = New<Cards_LimitBreak>("api/cards/" + cardId + "/limitbreak");

@@ -43,9 +43,8 @@ Task<bool> CharacterOrderApiService::GetOrdersAsync(std::string category, std::s
 
 Task<bool> CharacterOrderApiService::ReceiveOrderAsync(std::string characterOrderId, std::string date,
                                                        std::string characterId) {
-    return Receive(
-        New<Characterorders_Recv>("api/characterorders/" + characterOrderId + "/" + date + "/recv"),
-        std::move(characterId));
+    return Receive(New<Characterorders_Recv>("api/characterorders/" + characterOrderId + "/" + date + "/recv"),
+                   std::move(characterId));
 }
 
 Task<bool> CharacterOrderApiService::ReceiveAllOrdersAsync(std::string category, std::string characterId) {

@@ -17,8 +17,8 @@ struct CharacterOrder {
     bool isOldUnreceived = false;  // of a past period, and not all paid
     std::string deadline;
     std::pair<std::string, std::string> Key() const { return {characterOrderId, date}; }
-    FIELDS(CharacterOrder, (), progress, progressedAt, receivedProgress, playerId, characterOrderId, date,
-           createdAt, updatedAt, isOldUnreceived, deadline)
+    FIELDS(CharacterOrder, (), progress, progressedAt, receivedProgress, playerId, characterOrderId, date, createdAt,
+           updatedAt, isOldUnreceived, deadline)
 };
 
 class CharacterOrderApiService : public FeatureService {

@@ -37,22 +37,19 @@ std::string PathOf(int deckNo) { return "api/decks/" + std::to_string(deckNo); }
 
 }  // namespace
 
-bool DeckApiService::IsValidDeckNo(int deckNo) const {
-    return 1 <= deckNo && deckNo <= _master->constants.DECK_COUNT;
-}
+bool DeckApiService::IsValidDeckNo(int deckNo) const { return 1 <= deckNo && deckNo <= _master->constants.DECK_COUNT; }
 
 Task<bool> DeckApiService::SaveDeckAsync(int deckNo, std::optional<std::string> name,
                                          std::vector<std::string> cardIds) {
     if (!IsValidDeckNo(deckNo) || cardIds.size() < 4) return Done(false);
-    if (!name || name->empty())
-        name = _utility->GetText("UI_TEXT_M03_05_14", TextArguments{*Format("{0:d2}", deckNo)});
+    if (!name || name->empty()) name = _utility->GetText("UI_TEXT_M03_05_14", TextArguments{*Format("{0:d2}", deckNo)});
     auto request = New<Decks_Put>(PathOf(deckNo));
     request->Parameters = {*name, cardIds[0], cardIds[1], cardIds[2], cardIds[3]};
     return SendDeck(request);
 }
 
-Task<bool> DeckApiService::AutoFormDeckAsync(int deckNo, bool fixedLeader, bool eventBonus,
-                                             std::string unitId, std::string cardTypeId) {
+Task<bool> DeckApiService::AutoFormDeckAsync(int deckNo, bool fixedLeader, bool eventBonus, std::string unitId,
+                                             std::string cardTypeId) {
     if (!IsValidDeckNo(deckNo)) return Done(false);
     auto request = New<Decks_Auto>(PathOf(deckNo) + "/auto");
     request->Parameters = {_player->GetDeckName(deckNo), fixedLeader, eventBonus, std::move(unitId),

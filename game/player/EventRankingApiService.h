@@ -23,8 +23,8 @@ struct RankingPlayer {
     int cardRank1 = 0, cardRank2 = 0, cardRank3 = 0, cardRank4 = 0;
     std::string titleId1, titleId2, titleId3;
     std::string friendType, updatedAt;
-    FIELDS(RankingPlayer, (), id, name, rank, score, cardId1, cardRank1, cardId2, cardRank2, cardId3,
-           cardRank3, cardId4, cardRank4, titleId1, titleId2, titleId3, friendType, updatedAt)
+    FIELDS(RankingPlayer, (), id, name, rank, score, cardId1, cardRank1, cardId2, cardRank2, cardId3, cardRank3,
+           cardId4, cardRank4, titleId1, titleId2, titleId3, friendType, updatedAt)
 };
 
 class EventRankingApiService : public FeatureService {

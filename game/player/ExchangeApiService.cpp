@@ -27,8 +27,7 @@ Task<bool> ExchangeApiService::ExchangeAsync(std::string exchangeProductId, int 
         [=, this](const Exchange::Response& answer) {
             _player->PutRecord(&PlayerResponse::exchangeProducts, answer.exchangeProduct);
             _player->Apply(answer);
-            if (answer.exchangeProduct)
-                SendExchangeAnalytics(*answer.exchangeProduct, count, cost.Difference());
+            if (answer.exchangeProduct) SendExchangeAnalytics(*answer.exchangeProduct, count, cost.Difference());
         },
         Explain({{"OUT_OF_TERM", "D14_03_01"}}));
 }
@@ -46,8 +45,7 @@ BaseCount<uint32_t> ExchangeApiService::BuildConsumeItemCount(const std::string&
 void ExchangeApiService::SendExchangeAnalytics(const ExchangeProduct& product, int count, uint32_t spent) {
     auto row = _master->exchangeProducts.GetById(product.exchangeProductId, product.activeStep);
     if (auto card = row ? _master->cards.GetById(row->object_id) : nullptr)
-        _analytics->SendEvent(
-            ExchangeTicketAnalyticsEvent(card->rarity, int(spent), product.exchangeProductId, count));
+        _analytics->SendEvent(ExchangeTicketAnalyticsEvent(card->rarity, int(spent), product.exchangeProductId, count));
 }
 
 }  // namespace game

@@ -2,9 +2,8 @@
 
 namespace game {
 
-Task<bool> FeatureService::SendBlocked(std::shared_ptr<GameServerRequest> request,
-                                       std::function<void()> apply, HandleError handleError,
-                                       InputBlockMode mode) {
+Task<bool> FeatureService::SendBlocked(std::shared_ptr<GameServerRequest> request, std::function<void()> apply,
+                                       HandleError handleError, InputBlockMode mode) {
     ScopeGuard block = _screens->BlockInput(mode);
     Task<bool> call = _api->Call(std::move(request), std::move(handleError));
     if (!co_await call) co_return false;
@@ -17,8 +16,7 @@ FeatureService::HandleError FeatureService::Explain(std::map<std::string, std::s
         auto dialog = dialogs.find(error.type);
         if (dialog == dialogs.end()) return false;
         auto words = error.data.find("text");
-        _screens->ShowCommonDialogAsync(dialog->second,
-                                        {words == error.data.end() ? "" : words->second.Text()});
+        _screens->ShowCommonDialogAsync(dialog->second, {words == error.data.end() ? "" : words->second.Text()});
         return true;
     };
 }

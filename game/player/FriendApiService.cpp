@@ -60,8 +60,7 @@ std::string PathOf(uint64_t friendId) { return "api/friends/" + std::to_string(f
 }  // namespace
 
 Task<bool> FriendApiService::GetFriendsAsync(bool pendingFriends) {
-    std::string path =
-        pendingFriends ? "api/friends?category=request,approval" : "api/friends?category=friend";
+    std::string path = pendingFriends ? "api/friends?category=request,approval" : "api/friends?category=friend";
     return Send(New<game::Friends>(path), [=, this](const game::Friends::Response& answer) {
         (pendingFriends ? PendingFriends : Friends) = answer.friends;
         Status = answer.status;
@@ -86,8 +85,7 @@ Task<bool> FriendApiService::SendFriendRequestAsync(uint64_t friendId) {
         New<Friends_Request_Post>(PathOf(friendId) + "/request"),
         [this](const FriendResponse& answer) {
             // Who had asked first is a friend now, and comes with the next list.
-            if (answer.other && answer.other->friendType != Words::FRIEND_TYPE_FRIEND)
-                PutByRelation(answer.other);
+            if (answer.other && answer.other->friendType != Words::FRIEND_TYPE_FRIEND) PutByRelation(answer.other);
         },
         ExplainRelation());
 }

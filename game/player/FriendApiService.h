@@ -20,9 +20,9 @@ struct Friend {
     bool isNew = false;
     bool isFriendFull = false;  // can't take more friends
     uint64_t Key() const { return id; }
-    FIELDS(Friend, (), id, name, lastLogin, profile, mainCardId, mainCardLevel, mainCardRank,
-           mainCardSkillLevel, supportCardId, supportCardLevel, supportCardRank, supportCardSkillLevel,
-           titleId1, titleId2, titleId3, friendType, friendedAt, isNew, isFriendFull)
+    FIELDS(Friend, (), id, name, lastLogin, profile, mainCardId, mainCardLevel, mainCardRank, mainCardSkillLevel,
+           supportCardId, supportCardLevel, supportCardRank, supportCardSkillLevel, titleId1, titleId2, titleId3,
+           friendType, friendedAt, isNew, isFriendFull)
 };
 
 struct FriendsStatus {
@@ -40,9 +40,7 @@ class FriendApiService : public FeatureService {
     // The profile looked at last.
     RecordPtr<Friend> CurrentFriend = std::make_shared<Friend>();
     Records<Character> CurrentFriendCharacters;
-    RecordPtr<Character> FindFriendCharacter(std::string_view id) const {
-        return Find(CurrentFriendCharacters, id);
-    }
+    RecordPtr<Character> FindFriendCharacter(std::string_view id) const { return Find(CurrentFriendCharacters, id); }
 
     Task<bool> GetFriendsAsync(bool pendingFriends);
     // showDialog: tells the player when there is nobody of that id.

@@ -22,8 +22,8 @@ struct Gifts_Recv : PostRequest {
 
 Task<bool> GiftApiService::GetGiftsAsync(int page, bool history) {
     if (page < 1) return Done(false);
-    auto path = *Format("api/gifts?page={0}&max={1}&isReceived={2}", page,
-                        ConstantList::GIFTS_NUMBER_PER_PAGE, int(history));
+    auto path =
+        *Format("api/gifts?page={0}&max={1}&isReceived={2}", page, ConstantList::GIFTS_NUMBER_PER_PAGE, int(history));
     return Send(New<Gifts>(path), [this](const GiftResponse& answer) { GiftPage = answer; });
 }
 
@@ -35,8 +35,7 @@ Task<bool> GiftApiService::ReceiveGiftsAsync(std::vector<uint64_t> ids) {
         request,
         [=, this](const ResultSet& answer) {
             if (GiftPage)
-                std::erase_if(GiftPage->data,
-                              [&](auto& gift) { return std::ranges::count(ids, gift->logId) > 0; });
+                std::erase_if(GiftPage->data, [&](auto& gift) { return std::ranges::count(ids, gift->logId) > 0; });
             _player->Apply(answer);
         },
         Explain({{"OUT_OF_TERM", "D05_01_01"}, {"BAD_REQUEST", "D05_01_01"}}));

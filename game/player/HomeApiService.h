@@ -31,8 +31,8 @@ struct Announcement {
     int priority = 0;
     bool isRedisplay = false;
     std::string createdAt, updatedAt;
-    FIELDS(Announcement, (), title, text, openAt, closeAt, linkType, link, linkButton, id,
-           newAccountDisplayDays, image, imageUrl, priority, isRedisplay, createdAt, updatedAt)
+    FIELDS(Announcement, (), title, text, openAt, closeAt, linkType, link, linkButton, id, newAccountDisplayDays, image,
+           imageUrl, priority, isRedisplay, createdAt, updatedAt)
 };
 
 struct Banner {
@@ -43,8 +43,8 @@ struct Banner {
     int priority = 0;
     std::string createdAt, updatedAt, imageUrl;
     std::string relationId;  // what the opened screen shall show
-    FIELDS(Banner, (), id, title, tag, bottomText, openAt, closeAt, image, linkType, link, priority,
-           createdAt, updatedAt, imageUrl, relationId)
+    FIELDS(Banner, (), id, title, tag, bottomText, openAt, closeAt, image, linkType, link, priority, createdAt,
+           updatedAt, imageUrl, relationId)
 };
 
 struct HomeLinkButton {

@@ -90,8 +90,7 @@ struct Game_Finish : PostRequest {
         int continueCount = 0;
         std::vector<std::string> musicMissionTypes;  // achieved
         std::vector<int> gameStates;
-        FIELDS(Param, (PlayReport), rank, isFullCombo, isPerfect, continueCount, musicMissionTypes,
-               gameStates)
+        FIELDS(Param, (PlayReport), rank, isFullCombo, isPerfect, continueCount, musicMissionTypes, gameStates)
     } Parameters;
     using Response = GameFinishResponse;
     REQUEST(Game_Finish)
@@ -143,8 +142,7 @@ Task<bool> LiveApiService::RetryAsync() {
     auto request = New<Game_Retry>();
     request->Parameters = Report(PlayId, *_session);
     return Send(
-        request, [this](const Game_Retry::Response& answer) { PlayId = answer.playId; },
-        ReturnToTitleWhenOver());
+        request, [this](const Game_Retry::Response& answer) { PlayId = answer.playId; }, ReturnToTitleWhenOver());
 }
 
 Task<bool> LiveApiService::RetireAsync() {

@@ -39,8 +39,8 @@ struct GameFinishResponse : ResultSet {
     std::vector<GainedObject> musicMissionGainedObjects;
     std::optional<EventGainedObjects> eventGainedObjects;
     Result result;
-    FIELDS(GameFinishResponse, (ResultSet), music, unlockedMusic, totalScoreRanking, scoreChallengeMusic,
-           musicMissions, musicMissionGainedObjects, eventGainedObjects, result)
+    FIELDS(GameFinishResponse, (ResultSet), music, unlockedMusic, totalScoreRanking, scoreChallengeMusic, musicMissions,
+           musicMissionGainedObjects, eventGainedObjects, result)
 };
 
 class LiveApiService : public FeatureService {

@@ -21,16 +21,15 @@ struct ExchangeLiveTickets : PostRequest {
 
 Task<bool> LiveTicketApiService::ExchangeLiveTicketsAsync(int ticketCount) {
     auto request = New<ExchangeLiveTickets>();
-    auto spending = _player->BuildOrbSpend(uint64_t(ticketCount) *
-                                           uint64_t(_master->constants.LIVE_TICKET_EXCHANGE_ORB_COST));
+    auto spending =
+        _player->BuildOrbSpend(uint64_t(ticketCount) * uint64_t(_master->constants.LIVE_TICKET_EXCHANGE_ORB_COST));
     request->Parameters = {ticketCount, spending};
     return Send(request, [=, this](const ExchangeLiveTickets::Response& answer) {
         _player->SetGainedObjects(answer.gainedObjects);
         _player->SetProperties(answer.properties);
         _player->MergeRecords(&PlayerResponse::items, answer.items);
         _player->NotifyChanged();
-        _analytics->SendEvent(BuyTicketAnalyticsEvent(ticketCount,
-                                                      Spent(spending, ConstantList::OBJECT_FREE_ORB),
+        _analytics->SendEvent(BuyTicketAnalyticsEvent(ticketCount, Spent(spending, ConstantList::OBJECT_FREE_ORB),
                                                       Spent(spending, ConstantList::OBJECT_PAID_ORB)));
     });
 }

@@ -85,10 +85,8 @@ void MissionApiService::MergeMissions(const Records<Mission>& missions, bool isR
         auto known = Find(Missions, mission->missionId);
         if (known && known->receivedAt.empty() && isClaimed)
             _analytics->SendEvent(MissionAnalyticsEvent(mission->missionId));
-        if (isReceived || !isClaimed)
-            Put(Missions, mission);
-        else
-            std::erase(Missions, known);
+        if (isReceived || !isClaimed) Put(Missions, mission);
+        else std::erase(Missions, known);
     }
 }
 

@@ -17,8 +17,7 @@ struct Mission {
     std::string missionId;
     std::string createdAt, updatedAt, deadline;
     const std::string& Key() const { return missionId; }
-    FIELDS(Mission, (), progress, progressedAt, receivedAt, playerId, missionId, createdAt, updatedAt,
-           deadline)
+    FIELDS(Mission, (), progress, progressedAt, receivedAt, playerId, missionId, createdAt, updatedAt, deadline)
 };
 
 class MissionApiService : public FeatureService {

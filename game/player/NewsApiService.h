@@ -11,8 +11,8 @@ struct News {
     std::string bannerName, bannerUrl, imageName, imageUrl;
     int priority = 0;
     std::string createdAt, updatedAt;
-    FIELDS(News, (), title, text, openAt, closeAt, tag, subTag, id, bannerName, bannerUrl, imageName,
-           imageUrl, priority, createdAt, updatedAt)
+    FIELDS(News, (), title, text, openAt, closeAt, tag, subTag, id, bannerName, bannerUrl, imageName, imageUrl,
+           priority, createdAt, updatedAt)
 };
 
 struct NewsResponse : BaseResponse {

@@ -201,8 +201,7 @@ Spending PlayerDataService::BuildOrbSpend(uint64_t amount) const {
     auto [paid, free] = GetOrbCounts();
     if (!_state->properties || paid + free < amount) return {};
     uint64_t fromFree = std::min(free, amount);
-    return {Spend(Words::OBJECT_FREE_ORB, free, fromFree),
-            Spend(Words::OBJECT_PAID_ORB, paid, amount - fromFree)};
+    return {Spend(Words::OBJECT_FREE_ORB, free, fromFree), Spend(Words::OBJECT_PAID_ORB, paid, amount - fromFree)};
 }
 
 Spending PlayerDataService::BuildPaidOrbSpend(uint64_t amount) const {
@@ -278,8 +277,7 @@ void PlayerDataService::SetProperties(RecordPtr<Properties> properties) {
 }
 
 void PlayerDataService::SetSupportCardId(const std::string& cardId) {
-    if (_state->player)
-        SetPlayer(Changed(_state->player, [&](Player& player) { player.supportCardId = cardId; }));
+    if (_state->player) SetPlayer(Changed(_state->player, [&](Player& player) { player.supportCardId = cardId; }));
 }
 
 void PlayerDataService::SetTutorialStep(int step) {

@@ -18,8 +18,8 @@ struct ProfileParam {
     std::string name, profile, mainCardId, supportCardId;
     std::optional<std::string> titleId1, titleId2, titleId3;
     std::optional<std::string> homeCardId2, homeCardId3, homeCardId4;  // shown beside the main card
-    FIELDS(ProfileParam, (), name, profile, mainCardId, supportCardId, titleId1, titleId2, titleId3,
-           homeCardId2, homeCardId3, homeCardId4)
+    FIELDS(ProfileParam, (), name, profile, mainCardId, supportCardId, titleId1, titleId2, titleId3, homeCardId2,
+           homeCardId3, homeCardId4)
 };
 
 class PlayerDataService : public FeatureService {
@@ -57,9 +57,7 @@ class PlayerDataService : public FeatureService {
 
     // ---- Songs
     RecordPtr<Music> FindMusicRecord(std::string_view musicId, GameLevel level) const;
-    RecordPtr<Music> FindMusicRecordByLevelId(std::string_view levelId) const {
-        return Find(_state->music, levelId);
-    }
+    RecordPtr<Music> FindMusicRecordByLevelId(std::string_view levelId) const { return Find(_state->music, levelId); }
     // A difficulty opens with a good enough clear of the easier one.
     bool IsMusicLevelLocked(std::string_view musicId, GameLevel level) const;
     int GetComboRank(std::string_view musicId, GameLevel level);  // 0 to 4, the full combo
@@ -78,9 +76,7 @@ class PlayerDataService : public FeatureService {
     Spending BuildItemSpend(std::string_view itemId, uint32_t amount) const;
     // These don't ask whether the player has enough.
     ItemCosts BuildItemCost(std::string_view itemId, int amount) const;
-    ItemCosts BuildGoldCost(int amount) const {
-        return BuildItemCost(_master->constants.ITEM_ID_GOLD, amount);
-    }
+    ItemCosts BuildGoldCost(int amount) const { return BuildItemCost(_master->constants.ITEM_ID_GOLD, amount); }
     PieceCosts BuildPieceCost(std::string_view cardId, int amount) const;
 
     // ---- Changes. Watchers hear of them at the next NotifyChanged.
@@ -109,9 +105,7 @@ class PlayerDataService : public FeatureService {
     void SetSupportCardId(const std::string& cardId);
     void SetTutorialStep(int step);
     void SetLastPlayedDeck(int deckNo);
-    void SetCurrentSupporter(RecordPtr<Supporter> supporter) {
-        _state->currentSupporter = std::move(supporter);
-    }
+    void SetCurrentSupporter(RecordPtr<Supporter> supporter) { _state->currentSupporter = std::move(supporter); }
 
   private:
     void Replace(std::shared_ptr<PlayerResponse> state);

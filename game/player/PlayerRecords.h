@@ -28,10 +28,8 @@ void Put(Records<T>& records, RecordPtr<T> record) {
     auto old = std::ranges::find_if(records, [&](auto& each) { return each->Key() == record->Key(); });
     bool isUsedUp = false;
     if constexpr (requires { record->count; }) isUsedUp = record->count == 0;
-    if (old != records.end())
-        isUsedUp ? void(records.erase(old)) : void(*old = std::move(record));
-    else if (!isUsedUp)
-        records.push_back(std::move(record));
+    if (old != records.end()) isUsedUp ? void(records.erase(old)) : void(*old = std::move(record));
+    else if (!isUsedUp) records.push_back(std::move(record));
 }
 
 struct Player {
@@ -43,8 +41,8 @@ struct Player {
     std::string mainCardId;     // shown as the player's own
     std::string supportCardId;  // lent to others
     std::string createdAt, updatedAt;
-    FIELDS(Player, (), id, name, lastLogin, totalLoginDays, tutorialStep, profile, mainCardId, supportCardId,
-           createdAt, updatedAt)
+    FIELDS(Player, (), id, name, lastLogin, totalLoginDays, tutorialStep, profile, mainCardId, supportCardId, createdAt,
+           updatedAt)
 };
 
 struct Properties {
@@ -133,8 +131,8 @@ struct Music {
     int highScore = 0, maxCombo = 0;
     int fullComboCount = 0, perfectCount = 0;  // plays that ended so
     const std::string& Key() const { return musicLevelId; }
-    FIELDS(Music, (), playerId, musicLevelId, createdAt, updatedAt, playedCount, clearedCount, bestRank,
-           highScore, maxCombo, fullComboCount, perfectCount)
+    FIELDS(Music, (), playerId, musicLevelId, createdAt, updatedAt, playedCount, clearedCount, bestRank, highScore,
+           maxCombo, fullComboCount, perfectCount)
 };
 
 struct MusicMission {
@@ -218,9 +216,9 @@ struct PlayerResponse : BaseResponse {
     RecordPtr<Supporter> currentSupporter;  // for the next live
     Records<TotalScoreRanking> totalScoreRankings;
     Records<ScoreChallengeMusic> scoreChallengeMusic;
-    FIELDS(PlayerResponse, (BaseResponse), player, properties, characters, characterVoices, cards, pieces,
-           decks, items, exchangeProducts, music, musicMissions, titles, scenarios, lastPlayed,
-           currentSupporter, totalScoreRankings, scoreChallengeMusic)
+    FIELDS(PlayerResponse, (BaseResponse), player, properties, characters, characterVoices, cards, pieces, decks, items,
+           exchangeProducts, music, musicMissions, titles, scenarios, lastPlayed, currentSupporter, totalScoreRankings,
+           scoreChallengeMusic)
 };
 
 // One thing that the player was given. The kinds are ConstantList::OBJECT_CARD and the like.
@@ -241,8 +239,8 @@ struct ResultSet : BaseResponse {
     Records<Item> items;
     Records<Title> titles;
     Records<Story> stories;
-    FIELDS(ResultSet, (BaseResponse), gainedObjects, properties, characters, characterVoices, cards, pieces,
-           items, titles, stories)
+    FIELDS(ResultSet, (BaseResponse), gainedObjects, properties, characters, characterVoices, cards, pieces, items,
+           titles, stories)
 };
 
 // An item that pays for something, as the game counts it; the server compares.

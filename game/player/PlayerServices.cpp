@@ -35,11 +35,10 @@ void BindAll(Container& services) {
 
 void BindPlayerServices(Container& services) {
     BindAll<PlayerDataService, LiveApiService, SupporterApiService, ResumeApiService, FriendApiService,
-            MissionApiService, LoginBonusApiService, GiftApiService, HomeApiService, BadgeApiService,
-            TitleApiService, NewsApiService, ExternalLinkApiService, CardGrowthApiService, DeckApiService,
-            CharacterApiService, CharacterOrderApiService, GachaApiService, ExchangeApiService,
-            LiveTicketApiService, TutorialApiService, TutorialService, StoryApiService,
-            EventRankingApiService>(services);
+            MissionApiService, LoginBonusApiService, GiftApiService, HomeApiService, BadgeApiService, TitleApiService,
+            NewsApiService, ExternalLinkApiService, CardGrowthApiService, DeckApiService, CharacterApiService,
+            CharacterOrderApiService, GachaApiService, ExchangeApiService, LiveTicketApiService, TutorialApiService,
+            TutorialService, StoryApiService, EventRankingApiService>(services);
 }
 
 }  // namespace game

@@ -108,8 +108,7 @@ void TutorialApiService::SendTutorialAnalytics(int step, int gachaCount, std::st
     auto player = _player->PlayerState.Get()->player;
     if (step <= (player ? player->tutorialStep : 0)) return;
     bool isHighQuality = PlayerPrefsKeys::GetBool(PlayerPrefsKeys::OPTION_SYSTEM_GRAPHIC);
-    _analytics->SendEvent(
-        TutorialAnalyticsEvent(step, gachaCount, isHighQuality, std::move(favoriteCharacterId)));
+    _analytics->SendEvent(TutorialAnalyticsEvent(step, gachaCount, isHighQuality, std::move(favoriteCharacterId)));
 }
 
 }  // namespace game

@@ -2,8 +2,7 @@
 
 namespace game {
 
-UpdatedContentsInfo::UpdatedContentsInfo(std::vector<Content::Missing> entries)
-    : Entries(std::move(entries)) {
+UpdatedContentsInfo::UpdatedContentsInfo(std::vector<Content::Missing> entries) : Entries(std::move(entries)) {
     for (auto& entry : Entries) TotalSize += entry.size;
 }
 
@@ -31,8 +30,7 @@ Task<CatalogUpdateResult> AddressableSupport::UpdateCatalogAsync() {
 
 Task<UpdatedContentsInfo> AddressableSupport::GetUpdatedFilesInfoAsync(FileList files) {
     auto isAsked = [&](std::string_view address) {
-        return !files ||
-               std::ranges::any_of(*files, [&](auto& part) { return address.find(part) != address.npos; });
+        return !files || std::ranges::any_of(*files, [&](auto& part) { return address.find(part) != address.npos; });
     };
     co_return UpdatedContentsInfo(content->MissingFor(isAsked));
 }

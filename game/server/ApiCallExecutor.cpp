@@ -12,8 +12,8 @@ Task<bool> ApiCallExecutor::Call(std::shared_ptr<GameServerRequest> request, Han
     return server->Call(std::move(request), Policy(std::move(handleError), std::move(fallback)));
 }
 
-Task<bool> ApiCallExecutor::PrioritizedCall(std::shared_ptr<GameServerRequest> request,
-                                            HandleError handleError, Fallback fallback) {
+Task<bool> ApiCallExecutor::PrioritizedCall(std::shared_ptr<GameServerRequest> request, HandleError handleError,
+                                            Fallback fallback) {
     CommonErrorHandled = false;
     return server->PrioritizedCall(std::move(request), Policy(std::move(handleError), std::move(fallback)));
 }
@@ -56,8 +56,7 @@ Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, 
     } else if (error.type == "MASTER_UPDATE_REQUIRED" || error.type == "DLC_UPDATE_REQUIRED") {
         ShowErrorAndReturnToTitleAsync("D01_05_10");
     } else if (error.type == "BANNED_PLAYER") {
-        ShowErrorAndReturnToTitleAsync("D01_01_10", {},
-                                       [this] { screens->OpenLinkInBrowser("URL_M22_01_001"); });
+        ShowErrorAndReturnToTitleAsync("D01_01_10", {}, [this] { screens->OpenLinkInBrowser("URL_M22_01_001"); });
     } else if (IsRetryable(error.type)) {
         CommonErrorHandled = false;
         Task<int> dialog = screens->ShowCommonDialogUnqueuedAsync("D01_01_01");
@@ -97,8 +96,8 @@ Task<> ApiCallExecutor::ReturnToTitle(std::string dialogKey, TextArguments argum
     co_await title;
 }
 
-Task<int> ApiCallExecutor::ShowMaintenanceNoticeAsync(std::string openTime, std::string closeTime,
-                                                      std::string plainKey, std::string periodKey,
+Task<int> ApiCallExecutor::ShowMaintenanceNoticeAsync(std::string openTime, std::string closeTime, std::string plainKey,
+                                                      std::string periodKey,
                                                       std::optional<std::string> leadingArgument) {
     auto now = GameUtility::GetNow();
     auto open = GameUtility::TryParseDate(openTime), close = GameUtility::TryParseDate(closeTime);
@@ -107,8 +106,7 @@ Task<int> ApiCallExecutor::ShowMaintenanceNoticeAsync(std::string openTime, std:
         return screens->ShowCommonDialogAsync(std::move(plainKey));
 
     auto start = open->ToLocal(), end = close->ToLocal();
-    std::string endText =
-        start.Date() == end.Date() ? *Format("{0:HH:mm}", end) : GameUtility::FormatDateTime(end);
+    std::string endText = start.Date() == end.Date() ? *Format("{0:HH:mm}", end) : GameUtility::FormatDateTime(end);
     TextArguments arguments{GameUtility::FormatDateTime(start), endText};
     if (leadingArgument) arguments.insert(arguments.begin(), *leadingArgument);
     return screens->ShowCommonDialogAsync(std::move(periodKey), std::move(arguments));

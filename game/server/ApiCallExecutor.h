@@ -28,8 +28,7 @@ class ApiCallExecutor : public Tracked {
 
     // Goes on with true when the request has succeeded, with false when its error has been dealt with. As
     // long as the player is asked to try again it does not go on.
-    Task<bool> Call(std::shared_ptr<GameServerRequest> request, HandleError handleError = {},
-                    Fallback fallback = {});
+    Task<bool> Call(std::shared_ptr<GameServerRequest> request, HandleError handleError = {}, Fallback fallback = {});
     // The same with input blocked and the loading indicator shown: the usual frame of a feature's request.
     Task<bool> CallBlocked(std::shared_ptr<GameServerRequest> request, HandleError handleError = {},
                            Fallback fallback = {});
@@ -45,14 +44,12 @@ class ApiCallExecutor : public Tracked {
 
     // Tells of a maintenance, with its times while it lasts. Gives the pressed button.
     Task<int> ShowMaintenanceNoticeAsync(std::string openTime, std::string closeTime, std::string plainKey,
-                                         std::string periodKey,
-                                         std::optional<std::string> leadingArgument = {});
+                                         std::string periodKey, std::optional<std::string> leadingArgument = {});
 
   private:
     bool IsRetryable(const std::string& errorType) const;
     GameServer::ErrorHandler Policy(HandleError handleError, Fallback fallback);
-    Task<ErrorHandlerResult> HandleErrorAsync(ErrorResponse error, HandleError handleError,
-                                              Fallback fallback);
+    Task<ErrorHandlerResult> HandleErrorAsync(ErrorResponse error, HandleError handleError, Fallback fallback);
     Task<> ReturnToTitle(std::string dialogKey, TextArguments arguments, std::function<void()> afterDialog);
 
     Task<> _returning;  // until the old screens are gone

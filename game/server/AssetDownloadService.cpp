@@ -54,8 +54,7 @@ Task<bool> AssetDownloadService::DownloadUpdatesAsync(Observable<float>& downloa
 
         auto run = std::make_shared<Run>(*_listing, downloadProgress);
         std::vector<Task<>> entries;
-        for (size_t i = 0; i < run->listing.Entries.size(); ++i)
-            entries.push_back(DownloadEntryAsync(run, i));
+        for (size_t i = 0; i < run->listing.Entries.size(); ++i) entries.push_back(DownloadEntryAsync(run, i));
         for (auto& entry : entries) {
             try {
                 co_await entry;
@@ -73,8 +72,7 @@ Task<bool> AssetDownloadService::DownloadUpdatesAsync(Observable<float>& downloa
         }
     }
     if (!failure) co_return true;
-    Task<> title =
-        api->ShowErrorAndReturnToTitleAsync(*failure == Failure::Network ? "D01_01_02" : "D01_02_01");
+    Task<> title = api->ShowErrorAndReturnToTitleAsync(*failure == Failure::Network ? "D01_01_02" : "D01_02_01");
     co_await title;
     co_return false;
 }

@@ -90,8 +90,7 @@ Task<> GameServer::Exchange(std::shared_ptr<GameServerRequest> request) {
     }
 
     if (auto* date = result.Header("X-ZOLTA-Date"))
-        if (auto serverTime = DateTime::Parse(*date))
-            GameUtility::serverTimeOffset = *serverTime - DateTime::Now();
+        if (auto serverTime = DateTime::Parse(*date)) GameUtility::serverTimeOffset = *serverTime - DateTime::Now();
     Accept(*request, result);
 }
 
@@ -124,8 +123,7 @@ void GameServer::Accept(GameServerRequest& request, const HttpResult& result) {
             if (mustVerify && !(signature && Encryption::Verify(result.body, *signature)))
                 return Refuse(request, "Response data is malformed!!");
             request.SetResponse(result.body);
-            if (!request.HasError() && !request.IsComplete())
-                Refuse(request, "the answer lacks what it is needed for");
+            if (!request.HasError() && !request.IsComplete()) Refuse(request, "the answer lacks what it is needed for");
         } catch (const std::exception& error) {
             Refuse(request, error.what());
         }
@@ -147,8 +145,8 @@ void GameServer::Accept(GameServerRequest& request, const HttpResult& result) {
 void GameServer::Refuse(GameServerRequest& request, std::string_view reason) {
     AppLog::Error(request.Api(), ": answer refused: ", reason);
     request.StatusCode = 999;
-    request.SetResponse("").error = std::make_shared<ErrorResponse>(
-        ErrorResponse{.title = "Unknown", .status = 999, .detail = "Unknown"});
+    request.SetResponse("").error =
+        std::make_shared<ErrorResponse>(ErrorResponse{.title = "Unknown", .status = 999, .detail = "Unknown"});
 }
 
 }  // namespace game

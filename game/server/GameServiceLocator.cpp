@@ -74,8 +74,7 @@ Task<ServiceStatus> GameServiceLocator::RetrieveInfoAsync() {
     auto* version = entry->Find(config.version);
     if (!version) co_return ServiceStatus{.UpdateRequired = true, .StoreUrl = entry->android_store_link};
 
-    Task<std::optional<ServerInformation>> informationFetch =
-        FetchJsonAsync<ServerInformation>(version->redirect_url);
+    Task<std::optional<ServerInformation>> informationFetch = FetchJsonAsync<ServerInformation>(version->redirect_url);
     auto information = co_await informationFetch;
     if (!information) co_return ServiceStatus{.Error = true};
     auto& maintenance = information->maintenance_status;

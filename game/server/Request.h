@@ -80,7 +80,7 @@ class GameServerRequest {
     std::string Api() const;                                        // the path as it is sent
     virtual std::optional<std::string> Data() const { return {}; }  // the body
     virtual void OnCompleted(GameServer&) {}                        // on success, before the caller goes on
-    virtual bool IsComplete() const { return true; }  // whether the answer holds what it is needed for
+    virtual bool IsComplete() const { return true; }                // whether the answer holds what it is needed for
     virtual bool AllowsUnsignedAnswer() const { return false; }
 
     int StatusCode = 0;  // of the last exchange; 0 without an answer, 999 when it can't be trusted
@@ -122,10 +122,8 @@ struct PutRequest : PostRequest {
 
 template <class Request>
 std::optional<std::string> WriteBody(const Request& request) {
-    if constexpr (std::is_base_of_v<PostRequest, Request>)
-        return JsonConvertHelper::Serialize(request.Parameters);
-    else
-        return {};
+    if constexpr (std::is_base_of_v<PostRequest, Request>) return JsonConvertHelper::Serialize(request.Parameters);
+    else return {};
 }
 
 #define REQUEST(Class)                                                                    \

@@ -32,8 +32,8 @@ struct Env : PostRequest {
         std::string dlcVersionId, dlcDataUrl;
         std::string webviewUrl, movieUrl;
         std::shared_ptr<Maintenance> maintenance;
-        FIELDS(Response, (BaseResponse), environment, clientVersion, masterVersionId, masterDataUrl,
-               dlcVersionId, dlcDataUrl, webviewUrl, movieUrl, maintenance)
+        FIELDS(Response, (BaseResponse), environment, clientVersion, masterVersionId, masterDataUrl, dlcVersionId,
+               dlcDataUrl, webviewUrl, movieUrl, maintenance)
     };
 
     REQUEST(Env)
@@ -77,8 +77,8 @@ struct Login : PostRequest {
         std::string tutorialStep;
         uint64_t id = 0;
         std::string createdAt, updatedAt, deletedAt;
-        FIELDS(Player, (), name, exp, staminaFilledAt, maxStaminaOver, coins, lastLogin, totalLoginDays,
-               tutorialStep, id, createdAt, updatedAt, deletedAt)
+        FIELDS(Player, (), name, exp, staminaFilledAt, maxStaminaOver, coins, lastLogin, totalLoginDays, tutorialStep,
+               id, createdAt, updatedAt, deletedAt)
     };
 
     struct Response : BaseResponse {
@@ -89,9 +89,7 @@ struct Login : PostRequest {
     };
 
     REQUEST(Login)
-    bool IsComplete() const override {
-        return !ResponseData->accessToken.empty() && ResponseData->player.id != 0;
-    }
+    bool IsComplete() const override { return !ResponseData->accessToken.empty() && ResponseData->player.id != 0; }
     void OnCompleted(GameServer& server) override { server.accessToken = ResponseData->accessToken; }
 };
 

@@ -36,14 +36,12 @@ Task<bool> SessionService::CheckServerAsync() {
     if (status.Error || status.UpdateRequired || status.UnderMaintenance) {
         block.End();
         Task<> title;
-        if (status.Error)
-            title = api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01");
+        if (status.Error) title = api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01");
         else if (status.UpdateRequired)
             title = api->ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [this, status] {
                 if (!status.StoreUrl.empty()) Device::OpenInBrowser(status.StoreUrl);
             });
-        else
-            title = api->ShowErrorAndReturnToTitleAsync("D01_05_11", {status.MaintenanceMessage});
+        else title = api->ShowErrorAndReturnToTitleAsync("D01_05_11", {status.MaintenanceMessage});
         co_await title;
         co_return false;
     }

@@ -26,10 +26,8 @@ struct PooledSound {
     bool IsBusy() const { return isLoading || source.IsActive(); }
     void Stop(int mode) {
         isLoading = false;
-        if (mode == StopMode::Release)
-            source.Stop(0.15);
-        else
-            source.SetCue(nullptr);  // lets go of the cue sheet as well
+        if (mode == StopMode::Release) source.Stop(0.15);
+        else source.SetCue(nullptr);  // lets go of the cue sheet as well
     }
 };
 

@@ -19,8 +19,7 @@ class SoundAssetManager {
     // needs a sheet can go on.
     Task<CueSheetHandle> LoadCueSheetAsync(std::string name, bool useDummyOnFail = false);
     // nullptr when the sheet has no such cue.
-    static std::shared_ptr<const Cue> FindCueInfo(const std::shared_ptr<const CueSheet>& sheet,
-                                                  std::string_view cue) {
+    static std::shared_ptr<const Cue> FindCueInfo(const std::shared_ptr<const CueSheet>& sheet, std::string_view cue) {
         return FindCue(sheet, cue);
     }
 

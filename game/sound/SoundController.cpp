@@ -34,10 +34,8 @@ PlayingSound SoundController::Play(std::string_view cue, std::string_view sheet,
     const std::shared_ptr<PooledSound> sound = Rent(cue, sheet);
     sound->isLooping = isLooping;
     const auto loaded = effectSheets.find(sheet);
-    if (loaded != effectSheets.end())
-        Begin(*sound, FindCue(loaded->second.Sheet(), cue));
-    else
-        LoadSe(sound);
+    if (loaded != effectSheets.end()) Begin(*sound, FindCue(loaded->second.Sheet(), cue));
+    else LoadSe(sound);
     return PlayingSound(sound);
 }
 
@@ -65,8 +63,7 @@ void SoundController::PlayLoopSe(const std::string& cue, const std::string& shee
     if (loop.users++ == 0) loop.sound = Play(cue, sheet, true);
 }
 
-void SoundController::StopLoopSe(const std::string& cue, const std::string& sheet, int stopMode,
-                                 bool forced) {
+void SoundController::StopLoopSe(const std::string& cue, const std::string& sheet, int stopMode, bool forced) {
     const auto loop = loops.find({sheet, cue});
     if (loop == loops.end()) return;
     if (--loop->second.users > 0 && !forced) return;

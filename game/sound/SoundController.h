@@ -12,8 +12,7 @@ class SoundController {
   public:
     // Effects. A cue with a loop of its own sounds until it is stopped.
     PlayingSound PlaySe(std::string_view cue, std::string_view sheet) { return Play(cue, sheet, false); }
-    void StopSe(std::string_view cue, std::string_view sheet, int stopMode = StopMode::Release,
-                bool onlyFirst = false);
+    void StopSe(std::string_view cue, std::string_view sheet, int stopMode = StopMode::Release, bool onlyFirst = false);
 
     // A looping effect that several users share: it begins with the first one and ends with the last
     // one, or for all when forced.

@@ -19,9 +19,7 @@ const TempoCode* LastStarted(const std::vector<TempoCode>& segments, float posit
 
 }  // namespace
 
-const TempoCode* TempoMap::AtBeat(float beat) const {
-    return LastStarted(segments, beat, &TempoCode::CalculatedBeat);
-}
+const TempoCode* TempoMap::AtBeat(float beat) const { return LastStarted(segments, beat, &TempoCode::CalculatedBeat); }
 
 float TempoMap::BeatToSeconds(float beat) const {
     const TempoCode* segment = AtBeat(beat);
@@ -49,8 +47,7 @@ float TempoMap::GetBeatInMeasure(float beat) const {
             signature = &segment;
         } else if (segment.CalculatedBeat > beat) {
             break;
-        } else if (segment.Numerator != signature->Numerator ||
-                   segment.Denominator != signature->Denominator) {
+        } else if (segment.Numerator != signature->Numerator || segment.Denominator != signature->Denominator) {
             signature = &segment;
         }
     }

@@ -5,9 +5,7 @@
 
 namespace game {
 
-void VibrationService::Initialize() {
-    IsEnabled = PlayerPrefsKeys::GetBool(PlayerPrefsKeys::INGAME_VIBRATION);
-}
+void VibrationService::Initialize() { IsEnabled = PlayerPrefsKeys::GetBool(PlayerPrefsKeys::INGAME_VIBRATION); }
 
 void VibrationService::Vibrate(VibrationKind kind) {
     constexpr double shortestGap = 0.13;

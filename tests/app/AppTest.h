@@ -23,8 +23,7 @@ using Log = std::vector<std::string>;
 
 class AppTest : public testing::Test {
   protected:
-    std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("vantrel-app-" + std::to_string(getpid()));
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("vantrel-app-" + std::to_string(getpid()));
     World world;
     Ui ui{world};
     std::map<std::string, std::string> scenes;  // by name; others come from their files
@@ -34,10 +33,8 @@ class AppTest : public testing::Test {
         PlayerPrefsKeys::Open();
         world.buildScene = [this](Scene& scene) {
             const auto found = scenes.find(scene.Name());
-            if (found == scenes.end())
-                BuildScene(scene);
-            else
-                BuildObject(found->second, scene);
+            if (found == scenes.end()) BuildScene(scene);
+            else BuildObject(found->second, scene);
         };
         world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Silent));
         world.services.Bind<LiveSessionRecord>();
@@ -65,8 +62,7 @@ class AppTest : public testing::Test {
     void Start(const char* first = "A") {
         M00_01View::firstScreen = SceneId(first);
         Task<Ref<Scene>> root = world.LoadScene("M00_01");
-        ASSERT_TRUE(
-            StepUntil([&] { return screens().IsCurrentScene(SceneId(first)) && screens().CanInput(); }));
+        ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene(SceneId(first)) && screens().CanInput(); }));
         Pictures::Finish();  // they arrive when a frame is drawn, which nobody does here
     }
     void Seconds(double seconds) {

@@ -10,8 +10,7 @@ class DialogsTest : public AppTest {
   protected:
     DialogsTest() {
         scenes["Bar"] = "<Object/>";
-        scenes["A"] =
-            R"(<Canvas add="SceneView"><Button name="return" add="EscapeKeyBindToButton"/></Canvas>)";
+        scenes["A"] = R"(<Canvas add="SceneView"><Button name="return" add="EscapeKeyBindToButton"/></Canvas>)";
         Start();
     }
 
@@ -35,9 +34,7 @@ class DialogsTest : public AppTest {
             world.Step(1 / 60.f);
         }
     }
-    void TapButton(std::string_view name) {
-        Tap(world.FindByName(name)->Get<Button>()->WindowArea().Center());
-    }
+    void TapButton(std::string_view name) { Tap(world.FindByName(name)->Get<Button>()->WindowArea().Center()); }
 };
 
 }  // namespace

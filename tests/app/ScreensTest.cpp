@@ -44,9 +44,7 @@ class ScreensTest : public AppTest {
                 <tween id="Out1" kind="Fade" from="0.75" to="0"/></Canvas>)";
     }
     Log Calls() { return std::exchange(calls, {}); }
-    void Go(const char* scene, bool history = true) {
-        Await(screens().NavigateAsync(SceneId(scene), history));
-    }
+    void Go(const char* scene, bool history = true) { Await(screens().NavigateAsync(SceneId(scene), history)); }
     std::string Shown() {
         std::string shown;
         for (const char* name : {"A", "B", "P", "Q"})
@@ -59,15 +57,15 @@ class ScreensTest : public AppTest {
 
 TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
     Start();
-    EXPECT_THAT(Calls(), ElementsAre("Bar enters", "A enters", "Bar enable", "Bar In1", "A enable",
-                                     "A In1", "Bar in", "A in"));
+    EXPECT_THAT(Calls(),
+                ElementsAre("Bar enters", "A enters", "Bar enable", "Bar In1", "A enable", "A In1", "Bar in", "A in"));
     const double start = world.time.now;
     Task<> change = screens().NavigateAsync(SceneId("B"));
     Go("P");  // dropped, not queued
     Await(change);
     EXPECT_NEAR(world.time.now - start, 0.5, 0.1);
-    EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "B enters", "A unfocus", "B enable", "B In1",
-                                     "A Out1", "A out", "B in"));
+    EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "B enters", "A unfocus", "B enable", "B In1", "A Out1",
+                                     "A out", "B in"));
 
     // A popup takes the focus; what it covers stays.
     Go("P");
@@ -76,8 +74,7 @@ TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
     EXPECT_EQ(Shown(), "BP");
     screens().ShowLowerLayerMenuTitle();
     Await(screens().CloseLayerAsync());
-    EXPECT_THAT(Calls(),
-                ElementsAre("Bar title", "B title", "Bar focus", "B focus", "P Out1", "P unfocus", "P out"));
+    EXPECT_THAT(Calls(), ElementsAre("Bar title", "B title", "Bar focus", "B focus", "P Out1", "P unfocus", "P out"));
 
     // Without animation everything changes at once, and what is shown already is only focused.
     Await(screens().NavigateAsync(SceneId("A"), true, false));

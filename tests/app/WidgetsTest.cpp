@@ -78,8 +78,7 @@ TEST_F(WidgetsTest, TheTitleBarChangesOneLineAtATime) {
     const auto shown = [&] {
         std::string words;
         for (const Text* text : canvas.GetObject().GetInChildren<Text>())
-            if (canvas.IsEnabled() && CanvasGroup::AlphaOf(text->GetObject()) > 0.1f)
-                words += text->GetText() + " ";
+            if (canvas.IsEnabled() && CanvasGroup::AlphaOf(text->GetObject()) > 0.1f) words += text->GetText() + " ";
         return words + std::to_string(canvas.Order());
     };
     title.Show("Story", "Chapters", TitleSpriteKind::Story, 45, true);
@@ -141,9 +140,7 @@ TEST_F(WidgetsTest, MovementsBeginAtTheRightPlace) {
         <tween id="Out1" kind="Fade" to="0" seconds="0.2"/></CanvasGroup>)");
     Object& box = *canvas.Find("box");
     TweenController& controller = *box.Get<TweenController>();
-    const auto look = [&] {
-        return Vec2(box.transform.AnchoredPosition().x, box.Get<CanvasGroup>()->Alpha());
-    };
+    const auto look = [&] { return Vec2(box.transform.AnchoredPosition().x, box.Get<CanvasGroup>()->Alpha()); };
     controller.PlayAnim("Out1", true);
     EXPECT_EQ(look(), Vec2(0, 1));
     controller.Complete("In1", true);  // isn't playing

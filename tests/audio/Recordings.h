@@ -23,8 +23,8 @@ struct Recordings {
     void Add(const std::string& path, int rate, double seconds, Wave wave) {
         const auto frames = std::uint32_t(rate * seconds);
         std::string file = "RIFF" + Number(36 + frames * 4) + "WAVEfmt " + Number(16) + Number(1 | 2 << 16) +
-                           Number(std::uint32_t(rate)) + Number(std::uint32_t(rate) * 4) +
-                           Number(4 | 16 << 16) + "data" + Number(frames * 4);
+                           Number(std::uint32_t(rate)) + Number(std::uint32_t(rate) * 4) + Number(4 | 16 << 16) +
+                           "data" + Number(frames * 4);
         const std::size_t header = file.size();
         file.resize(header + frames * 4);
         for (std::uint32_t frame = 0; frame < frames; ++frame) {

@@ -34,6 +34,5 @@ TEST(CommandLine, SetsWhatItIsToldAndSaysWhatIsWrong) {
 
     EXPECT_EQ(read({"--port"}), "--port needs a value");
     EXPECT_EQ(read({"--port", "80a"}), "--port: '80a' is not a whole number");
-    EXPECT_EQ(read({"--prot", "80"}),
-              "there is no option '--prot' (did you mean '--port'?); --help lists them");
+    EXPECT_EQ(read({"--prot", "80"}), "there is no option '--prot' (did you mean '--port'?); --help lists them");
 }

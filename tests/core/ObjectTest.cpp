@@ -89,9 +89,9 @@ TEST_F(ObjectTest, ScenesAreLoadedAwakeButNotStarted) {
         }
     }(&world, &error);
     EXPECT_TRUE(world.StepUntil([&] { return enter.IsDone(); }));
-    EXPECT_EQ(Said(), (Words{"One.root wakes", "One.root on", "loaded", "One.root off", "One.root on", "One.root starts",
-                             "One.root steps", "One.root steps", "One.root off", "One.root ends", "Broken.root wakes",
-                             "Broken.root on", "Broken.root off", "Broken.root ends"}));
+    EXPECT_EQ(Said(), (Words{"One.root wakes", "One.root on", "loaded", "One.root off", "One.root on",
+                             "One.root starts", "One.root steps", "One.root steps", "One.root off", "One.root ends",
+                             "Broken.root wakes", "Broken.root on", "Broken.root off", "Broken.root ends"}));
     EXPECT_EQ(error, "no such scene");
     EXPECT_EQ(world.Scenes().size(), 1u);
 }
@@ -124,8 +124,8 @@ TEST_F(ObjectTest, MessagesReachListedMethodsOfActiveObjects) {
     a.Add<Talker>();
     Said();
     a.Send("Hear", std::string("you"));
-    a.Send("Hear", 5);        // of another kind
-    a.Send("Say");            // not listed
+    a.Send("Hear", 5);  // of another kind
+    a.Send("Say");      // not listed
     EXPECT_EQ(Said(), Words{"a hears you"});
     EXPECT_TRUE(a.Broadcast("Shout"));
     EXPECT_FALSE(a.Broadcast("Whisper"));

@@ -76,10 +76,10 @@ TEST_F(SceneFlowTest, AScreenIsFilledBeforeItIsShownAndStartsAfterwards) {
     ASSERT_TRUE(world.StepUntil([&] { return entry.IsDone(); }));
     world.Step(0.01f);
     world.Step(0.01f);
-    EXPECT_EQ(said, (Words{"One wake", "One enable", "One disable", "Two wake", "Two enable", "Two disable",  //
-                           "One focus", "One filled", "Two focus", "Two filled",                            //
-                           "One enable", "One in", "Two enable", "Two in",                                  //
-                           "One start", "Two start", "One update", "Two update", "One bound", "Two bound"}));
+    EXPECT_EQ(said, (Words{"One wake",   "One enable", "One disable", "Two wake",   "Two enable", "Two disable",  //
+                           "One focus",  "One filled", "Two focus",   "Two filled",                               //
+                           "One enable", "One in",     "Two enable",  "Two in",                                   //
+                           "One start",  "Two start",  "One update",  "Two update", "One bound",  "Two bound"}));
 }
 
 TEST_F(SceneFlowTest, AFlowEndsQuietlyWhenItsSceneIsGone) {

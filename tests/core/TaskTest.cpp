@@ -83,7 +83,7 @@ struct Worker : Component {
     Task<> Outlive(Completion<> signal) {
         co_await signal;
         said->push_back("still there " + name);  // its memory is kept
-        GetObject();                              // but it is no longer on an object
+        GetObject();                             // but it is no longer on an object
         said->push_back("never");
     }
 };

@@ -52,7 +52,7 @@ TEST_F(PreferencesTest, SavedValuesOutlastTheProgramAndKeepTheirKind) {
     EXPECT_EQ(preferences.Get("name", 5), 5);
     EXPECT_FALSE(preferences.Has("other"));
 
-    struct stat info{};
+    struct stat info {};
     stat(file.c_str(), &info);
     EXPECT_EQ(info.st_mode & 0777, 0600u);
 

@@ -53,15 +53,12 @@ class Client {
             auto salt = engine::RandomBytes(32);
             request.body = body;
             request.headers.emplace("X-ZOLTA-Request-IV", engine::ToBase64(salt));
-            request.headers.emplace("X-ZOLTA-Request-Hash",
-                                    engine::ToHex(engine::HmacSha256(_key, salt + body)));
+            request.headers.emplace("X-ZOLTA-Request-Hash", engine::ToHex(engine::HmacSha256(_key, salt + body)));
         }
         auto result = _http.send(request);
         if (!result) return {};
-        auto signature =
-            engine::FromBase64(result->get_header_value("X-ZOLTA-Response-Signature")).value_or("");
-        Reply reply{
-            .status = result->status, .body = {}, .isSigned = _answerKey->Verify(result->body, signature)};
+        auto signature = engine::FromBase64(result->get_header_value("X-ZOLTA-Response-Signature")).value_or("");
+        Reply reply{.status = result->status, .body = {}, .isSigned = _answerKey->Verify(result->body, signature)};
         try {
             reply.body = engine::ReadJson<Json>(result->body);
         } catch (const engine::JsonError&) {
@@ -114,8 +111,8 @@ class ServerTest : public testing::Test {
 
     void Restart() {
         server.reset();
-        server = std::make_unique<demo::Server>(demo::Server::Options{
-            .data = folder, .content = BUILD_DIR "/content", .clock = [this] { return Now(); }});
+        server = std::make_unique<demo::Server>(
+            demo::Server::Options{.data = folder, .content = BUILD_DIR "/content", .clock = [this] { return Now(); }});
         server->Start();
     }
     Client Player() {

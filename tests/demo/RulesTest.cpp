@@ -7,12 +7,11 @@ Reply PlayLive(Client& client, const std::string& rank, int score, int tickets =
                const std::string& level = "m001_level_1", int combo = 20) {
     auto owned = client.Owns("ITEM_TICKET_LIVE");
     auto start = client.Post(
-        "api/game/play", "{'musicLevelId':'" + level +
-                             "','deckNo':1,'supporterId':90000001,'liveTicket':{'before':" +
+        "api/game/play", "{'musicLevelId':'" + level + "','deckNo':1,'supporterId':90000001,'liveTicket':{'before':" +
                              std::to_string(owned) + ",'after':" + std::to_string(owned - tickets) + "}}");
     if (start.status != 200) return start;
-    return client.Post("api/game/finish", "{'playId':" + std::to_string(start["playId"].UInt()) +
-                                              ",'rank':'" + rank + "','score':" + std::to_string(score) +
+    return client.Post("api/game/finish", "{'playId':" + std::to_string(start["playId"].UInt()) + ",'rank':'" + rank +
+                                              "','score':" + std::to_string(score) +
                                               ",'combo':" + std::to_string(combo) + "}");
 }
 
@@ -45,8 +44,7 @@ TEST_F(ServerTest, ALivePaysOnceAndByItsTickets) {
     EXPECT_EQ(reply["music"]["bestRank"].Text(), "A");
 
     // The same finish again, as a new message, finds no live to finish.
-    EXPECT_EQ(client.Post("api/game/finish", "{'playId':1,'rank':'S','score':1,'combo':1}").Error(),
-              "OUT_OF_TERM");
+    EXPECT_EQ(client.Post("api/game/finish", "{'playId':1,'rank':'S','score':1,'combo':1}").Error(), "OUT_OF_TERM");
     reply = PlayLive(client, "B", 100);
     EXPECT_EQ(reply["music"]["highScore"].Int(), 40000);
     EXPECT_EQ(reply["music"]["bestRank"].Text(), "A");
@@ -57,8 +55,7 @@ TEST_F(ServerTest, GoodScoresOpenHarderLevels) {
     auto client = Player();
     EXPECT_EQ(PlayLive(client, "A", 1, 0, "m001_level_3").Error(), "BAD_REQUEST");
     EXPECT_TRUE(PlayLive(client, "B", 99999, 0, "m001_level_2")["unlockedMusic"].IsNull());
-    EXPECT_EQ(PlayLive(client, "B", 100000, 0, "m001_level_2")["unlockedMusic"]["musicLevelId"].Text(),
-              "m001_level_3");
+    EXPECT_EQ(PlayLive(client, "B", 100000, 0, "m001_level_2")["unlockedMusic"]["musicLevelId"].Text(), "m001_level_3");
     EXPECT_EQ(PlayLive(client, "B", 1, 0, "m001_level_3").status, 200);
 }
 
@@ -74,19 +71,16 @@ TEST_F(ServerTest, RefusalsLeaveThePlayerAlone) {
         {"POST", "api/gachas/GACHA_002_D3/play", "{'playCount': 4}", "NOT_ENOUGH"},   // three tickets
         {"POST", "api/gachas/GACHA_002_D1/play", "{'playCount': 2}", "BAD_REQUEST"},
         {"POST", "api/gachas/GACHA_999/play", "{'playCount': 1}", "NOT_FOUND"},
-        {"POST", "api/cards/card_001/enhance",
-         "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':99,'after':0}}]}", "NOT_ENOUGH"},
-        {"POST", "api/cards/card_001/enhance",
-         "{'items':[{'id':'ITEM_SKILL_EXP_1','count':{'before':10,'after':9}}]}", "BAD_REQUEST"},
-        {"POST", "api/cards/card_002/enhance",
-         "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':20,'after':19}}]}", "NOT_FOUND"},
-        {"POST", "api/cards/card_001/limitbreak", "{'rank': 1}", "NOT_ENOUGH"},
-        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':1}",
+        {"POST", "api/cards/card_001/enhance", "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':99,'after':0}}]}",
          "NOT_ENOUGH"},
-        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':51}",
-         "LIMIT_REACHED"},
-        {"PUT", "api/decks/2",
-         "{'cardId1':'card_001','cardId2':'card_001','cardId3':'card_005','cardId4':'card_009'}",
+        {"POST", "api/cards/card_001/enhance", "{'items':[{'id':'ITEM_SKILL_EXP_1','count':{'before':10,'after':9}}]}",
+         "BAD_REQUEST"},
+        {"POST", "api/cards/card_002/enhance", "{'items':[{'id':'ITEM_CARD_EXP_1','count':{'before':20,'after':19}}]}",
+         "NOT_FOUND"},
+        {"POST", "api/cards/card_001/limitbreak", "{'rank': 1}", "NOT_ENOUGH"},
+        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':1}", "NOT_ENOUGH"},
+        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':51}", "LIMIT_REACHED"},
+        {"PUT", "api/decks/2", "{'cardId1':'card_001','cardId2':'card_001','cardId3':'card_005','cardId4':'card_009'}",
          "BAD_REQUEST"},
         {"PUT", "api/decks/13", "{}", "BAD_REQUEST"},
         {"POST", "api/missions/mission_live_10/recv", "{}", "BAD_REQUEST"},
@@ -102,8 +96,7 @@ TEST_F(ServerTest, RefusalsLeaveThePlayerAlone) {
     };
     auto before = client.Me();
     for (auto& test : cases) {
-        EXPECT_EQ(client.Send(test.method, test.path, test.body).Error(), test.error)
-            << test.path << ' ' << test.body;
+        EXPECT_EQ(client.Send(test.method, test.path, test.body).Error(), test.error) << test.path << ' ' << test.body;
         EXPECT_EQ(client.Me(), before) << test.path << ' ' << test.body;
     }
 }
@@ -183,8 +176,7 @@ TEST_F(ServerTest, MonthlyOrdersPayWhatTheGamePromises) {
     auto master = client.Get("master/now.json");
     auto moment = engine::DateTime::Parse(date + " 04:00:00 +09:00");
     for (auto& boost : master["characterExpBoosts"].Items())
-        if (boost["character_id"].Text() == "c001" &&
-            moment >= engine::DateTime::Parse(boost["open_at"].Text()) &&
+        if (boost["character_id"].Text() == "c001" && moment >= engine::DateTime::Parse(boost["open_at"].Text()) &&
             moment < engine::DateTime::Parse(boost["close_at"].Text()))
             rate = boost["limited_order_rate"].Number();
     EXPECT_GT(rate, 1);
@@ -245,8 +237,7 @@ TEST_F(ServerTest, FriendshipHasTwoSides) {
     auto friends = [](Client& client, const std::string& category) {
         return client.Get("api/friends?category=" + category);
     };
-    auto meiPath = "api/friends/" + std::to_string(mei.id),
-         hanaPath = "api/friends/" + std::to_string(hana.id);
+    auto meiPath = "api/friends/" + std::to_string(mei.id), hanaPath = "api/friends/" + std::to_string(hana.id);
     EXPECT_EQ(hana.Post(meiPath + "/request")["friend"]["friendType"].Text(), "request");
     EXPECT_EQ(friends(mei, "request,approval")["status"]["approvalCount"].Int(),
               3);  // two computer players ask as well
@@ -279,20 +270,18 @@ TEST_F(ServerTest, EpisodesOpenOneAfterTheOther) {
     auto stories = [&] { return Find(client.Me()["scenarios"], "id", "story_01")["stories"].Items().size(); };
     EXPECT_EQ(stories(), 1u);
     EXPECT_EQ(client.Post("api/stories/story_01_01/start").status, 200);
-    EXPECT_EQ(client.Post("api/stories/story_01_01/play", "{'isSkip':true}")["scenarios"]
-                  .At(0)["stories"]
-                  .Items()
-                  .size(),
-              2u);
+    EXPECT_EQ(
+        client.Post("api/stories/story_01_01/play", "{'isSkip':true}")["scenarios"].At(0)["stories"].Items().size(),
+        2u);
     EXPECT_EQ(stories(), 2u);
 }
 
 TEST_F(ServerTest, DecksAndProfilesShowWhatThePlayerOwns) {
     auto client = Player();
     for (int i = 0; i < 3; ++i) client.Post("api/gachas/GACHA_002_D2/play", "{'playCount':1}");
-    auto deck = client.Post(
-        "api/decks/1/auto",
-        "{'name':'Best','fixedLeader':true,'eventBonus':false,'unitId':'','cardTypeId':''}")["deck"];
+    auto deck =
+        client.Post("api/decks/1/auto",
+                    "{'name':'Best','fixedLeader':true,'eventBonus':false,'unitId':'','cardTypeId':''}")["deck"];
     EXPECT_EQ(deck["cardId1"].Text(), "card_001");
     auto second = deck["cardId2"].Text();
     EXPECT_EQ((std::atoi(second.substr(5).c_str()) - 1) % 4 >= 2, true) << "an SR is stronger: " << second;
@@ -301,10 +290,9 @@ TEST_F(ServerTest, DecksAndProfilesShowWhatThePlayerOwns) {
     deck = client.Post("api/decks/2/auto", "{'name':'a" + Repeat("星", 30) + "'}")["deck"];
     EXPECT_EQ(deck["name"].Text(), "a" + Repeat("星", 19));
 
-    auto reply =
-        client.Send("PUT", "api/profiles",
-                    "{'name':'Hana','profile':'Hello!','mainCardId':'card_005','supportCardId':'card_001',"
-                    "'titleId2':'title_newcomer','homeCardId2':'card_009'}");
+    auto reply = client.Send("PUT", "api/profiles",
+                             "{'name':'Hana','profile':'Hello!','mainCardId':'card_005','supportCardId':'card_001',"
+                             "'titleId2':'title_newcomer','homeCardId2':'card_009'}");
     EXPECT_EQ(reply["player"]["mainCardId"].Text(), "card_005");
     EXPECT_EQ(Find(reply["titles"], "titleId", "title_newcomer")["slot"].Int(), 2);
     EXPECT_EQ(Find(reply["cards"], "cardId", "card_009")["homeSlot"].Int(), 2);

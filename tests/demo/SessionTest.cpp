@@ -92,8 +92,8 @@ TEST_F(ServerTest, OnlyTheRightGameAndPlayerGetIn) {
     httplib::Client plain(server->Address());
     auto unsignedRequest = plain.Post("/api/createplayer", "{}", "application/json");
     EXPECT_EQ(engine::ReadJson<Json>(unsignedRequest->body)["type"].Text(), "BAD_SIGNATURE");
-    for (auto path : {"/content/../master/world.json", "/pictures/%2e%2e/master/world.json",
-                      "/web/../../master/world.json"})
+    for (auto path :
+         {"/content/../master/world.json", "/pictures/%2e%2e/master/world.json", "/web/../../master/world.json"})
         EXPECT_EQ(plain.Get(path)->status, 404) << path;
 }
 
@@ -113,24 +113,21 @@ TEST_F(ServerTest, AnAccountBringsThePlayerToAnotherDevice) {
         auto start = game.Post("api/social/kesta/auth");
         auto session = start["sessionId"].Text();
         httplib::Client browser(server->Address());
-        EXPECT_NE(browser.Get(start["authorizeEndpoint"].Text().substr(server->Address().size()))
-                      ->body.find(session),
+        EXPECT_NE(browser.Get(start["authorizeEndpoint"].Text().substr(server->Address().size()))->body.find(session),
                   std::string::npos);
         auto page = browser.Post(
-            "/signin",
-            httplib::Params{{"session", session}, {"email", "hana@example.com"}, {"password", password}});
+            "/signin", httplib::Params{{"session", session}, {"email", "hana@example.com"}, {"password", password}});
         auto target = page->get_header_value("Location");
         auto value = [&](const std::string& name) {
             auto at = target.find(name + "=") + name.size() + 1;
             return target.substr(at, target.find('&', at) - at);
         };
-        return target.empty() ? ""
-                              : "{'sessionId':'" + session + "','code':'" + value("code") + "','state':'" +
-                                    value("state") + "'}";
+        return target.empty()
+                   ? ""
+                   : "{'sessionId':'" + session + "','code':'" + value("code") + "','state':'" + value("state") + "'}";
     };
     Client other(*server);
-    EXPECT_EQ(other.Post("api/social/kesta/migrate", signIn(other, "correct horse")).Error(),
-              "NON_LINKED_KESTA_ID");
+    EXPECT_EQ(other.Post("api/social/kesta/migrate", signIn(other, "correct horse")).Error(), "NON_LINKED_KESTA_ID");
     EXPECT_EQ(client.Post("api/social/kesta/link", signIn(client, "correct horse"))["email"].Text(),
               "hana@example.com");
     EXPECT_EQ(signIn(other, "wrong horse"), "");
@@ -164,8 +161,7 @@ TEST_F(ServerTest, ThingsGoWrongWhenAsked) {
     EXPECT_EQ(client.Me()["properties"]["freeOrb"].Int(), 1500);
 
     server->SetFault("maintenance:Tuning the pianos.");
-    EXPECT_EQ(GetJson(*server, server->Address() + "/serverinformation.json")["maintenance_status"]["message"]
-                  .Text(),
+    EXPECT_EQ(GetJson(*server, server->Address() + "/serverinformation.json")["maintenance_status"]["message"].Text(),
               "Tuning the pianos.");
     server->SetFault("update");
     EXPECT_TRUE(GetJson(*server, server->Address() + "/entrypoint.json")["versions"].Items().empty());

@@ -25,8 +25,7 @@ TEST_F(ServerTest, TheGameCanReadItsWorld) {
     texts.Load();
     client.LoadEmbeddedTables();
     client.AssetItem.SetRows(
-        ReadJson<MasterAsset<AssetItemParam>>(*ReadFile(BUILD_DIR "/content/data/Master_AssetItem.json"))
-            .param);
+        ReadJson<MasterAsset<AssetItemParam>>(*ReadFile(BUILD_DIR "/content/data/Master_AssetItem.json")).param);
     auto document = httplib::Client(server->Address()).Get("/master/now.json")->body;
     auto tables = ReadJson<DownloadedMaster>(document);
     master.SetDownloadedMaster("1", tables);
@@ -48,16 +47,15 @@ TEST_F(ServerTest, TheGameCanReadItsWorld) {
     for (auto& row : tables.characterRankRewards) expectName(row.type, row.object_id);
     for (auto& row : tables.skillStatuses) {
         auto arguments = utility->BuildSkillDescriptionArgs(&row);
-        EXPECT_TRUE(IsReadable(utility->GetText(row.status_text_l, arguments)))
-            << row.group_id << ' ' << row.level;
+        EXPECT_TRUE(IsReadable(utility->GetText(row.status_text_l, arguments))) << row.group_id << ' ' << row.level;
     }
 
     // The list of stories leaves out those without a date.
     for (auto& row : tables.scenarios) EXPECT_TRUE(GameUtility::TryParseDate(row.open_at)) << row.id;
 
     // Dialogs: each has its words, and no more places than the callers fill.
-    auto dialogs = ReadJson<MasterAsset<CommonDialogParam>>(
-        *ReadFile(SOURCE_DIR "/assets/data/Master_CommonDialog.json"));
+    auto dialogs =
+        ReadJson<MasterAsset<CommonDialogParam>>(*ReadFile(SOURCE_DIR "/assets/data/Master_CommonDialog.json"));
     TextArguments six(6, FormatValue("-"));
     for (auto& row : dialogs.param)
         for (auto& key : {row.title, row.text, row.button1, row.button2})

@@ -80,8 +80,8 @@ TEST_F(WebPageTest, TellsHowItsLoadsGo) {
     };
     page->Load("https://login");
     Steps(3);
-    EXPECT_THAT(said, ElementsAre("started https://login", "finished 200 https://login", "auth/done",
-                                  "code=a+b", "empty=", "state=x y"));
+    EXPECT_THAT(said, ElementsAre("started https://login", "finished 200 https://login", "auth/done", "code=a+b",
+                                  "empty=", "state=x y"));
     said.clear();
     page->Load("https://old");  // replaced before it is there
     page->Load("https://broken");
@@ -98,8 +98,7 @@ TEST_F(WebPageTest, DecidesWhereLinksOpen) {
     auto& scripted = *ScriptedWebPage::Current();
     std::string refused = "https://refused";
     page->shouldLoad = [&](const std::string& address) { return address != refused; };
-    for (const char* link : {"https://refused", "file:///etc/passwd", "https://inside"})
-        scripted.FollowLink(link);
+    for (const char* link : {"https://refused", "file:///etc/passwd", "https://inside"}) scripted.FollowLink(link);
     page->opensLinksOutside = true;
     scripted.FollowLink("https://outside");
     page->Load("https://direct");

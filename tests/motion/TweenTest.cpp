@@ -12,9 +12,7 @@ struct TweenTest : testing::Test {
     Object& object = world.CreateScene("Test").AddRoot("box");
     std::string said;
 
-    Tween Move(float to, float seconds) {
-        return TweenMove(object, {to, 0}, seconds).SetEase(Ease::Linear);
-    }
+    Tween Move(float to, float seconds) { return TweenMove(object, {to, 0}, seconds).SetEase(Ease::Linear); }
     float X() const { return object.transform.LocalPosition().x; }
 };
 

@@ -43,12 +43,11 @@ class PlayTest : public testing::Test {
     Scene& scene = world.CreateScene("Play");
     HandMusic* music = nullptr;
     InGameController* play = nullptr;
-    std::map<std::string, std::string> files = {
-        {"data/InGameParameter.json", R"({
+    std::map<std::string, std::string> files = {{"data/InGameParameter.json", R"({
             "_noteArrivalSeconds": 2, "_lifeInitialValue": 200, "_lifeMaxValue": 300, "_timeUntilInGameStarts": 0,
             "_tapParams": {"_inputToleranceWidth": 0.5}, "_flickParams": {"_inputToleranceWidth": 0.5},
             "_holdParams": {"_inputToleranceWidth": 0.5}})"},
-        {"song.json", R"({"tempoCodes": [{"Tempo": 120}]})"}};
+                                                {"song.json", R"({"tempoCodes": [{"Tempo": 120}]})"}};
     std::vector<std::string> judged;  // "beat Judgement Timing"
 
     PlayTest() {

@@ -115,10 +115,9 @@ TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
     Agrees("wishes", orders.ReceiveAllOrdersAsync("normal", "c001"));
     EXPECT_FALSE(orders.ReceivedOrders.empty());
 
-    Agrees("voice", Get<CharacterApiService>().PlayCharacterVoiceAsync(
-                        State().characterVoices.at(0)->characterVoiceId));
-    Agrees("story",
-           Get<StoryApiService>().PlayStoryAsync(State().scenarios.at(0)->stories.at(0)->storyId, false));
+    Agrees("voice",
+           Get<CharacterApiService>().PlayCharacterVoiceAsync(State().characterVoices.at(0)->characterVoiceId));
+    Agrees("story", Get<StoryApiService>().PlayStoryAsync(State().scenarios.at(0)->stories.at(0)->storyId, false));
     Agrees("deck", Get<DeckApiService>().AutoFormDeckAsync(2, false, true, "", ""));
     Agrees("tickets", Get<LiveTicketApiService>().ExchangeLiveTicketsAsync(2));
     auto profile = player.BuildProfileParam();
@@ -161,8 +160,8 @@ TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {
     Agrees("pieces for tickets", shops.ExchangeAsync("EXCHANGE_PIECE_R_0001", 1));
 
     auto& cards = Get<CardGrowthApiService>();
-    Agrees("limit break", cards.LimitBreakAsync("card_001", player.BuildPieceCost("card_001", 10),
-                                                {player.BuildGoldCost(2000)}));
+    Agrees("limit break",
+           cards.LimitBreakAsync("card_001", player.BuildPieceCost("card_001", 10), {player.BuildGoldCost(2000)}));
     EXPECT_EQ(cards.CardAfter->rank, cards.CardBefore->rank + 1);
     EXPECT_EQ(player.GetPieceCount("card_001"), 0);
 

@@ -119,7 +119,7 @@ TEST_P(KilledGameTest, HasWhatItHasPaidFor) {
 
 INSTANTIATE_TEST_SUITE_P(AtAnyMoment, KilledGameTest,
                          testing::Values(Moment{"Lost", "lose@api/exchangelivetickets"},
-                                         Moment{"Unanswered", "drop@api/exchangelivetickets"},
-                                         Moment{"AtOnce"}, Moment{"Soon", "", 0.7}, Moment{"Later", "", 2},
-                                         Moment{"Late", "", 5}, Moment{"Last", "", 11}),
+                                         Moment{"Unanswered", "drop@api/exchangelivetickets"}, Moment{"AtOnce"},
+                                         Moment{"Soon", "", 0.7}, Moment{"Later", "", 2}, Moment{"Late", "", 5},
+                                         Moment{"Last", "", 11}),
                          [](auto& test) { return test.param.name; });

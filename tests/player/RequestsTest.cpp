@@ -66,8 +66,7 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
     live.gameLevel = GameLevel::Level_2;
     live.score = 4000, live.playMaxCombo = 145, live.rank = GameRank::A, live.playTime = 61000;
     live.perfectCount = 150, live.greatCount = 50;
-    live.ticketCount = 2, live.ticketPointBonusRate = 0.125, live.deckBasePower = 10,
-    live.deckBonusPower = 11;
+    live.ticketCount = 2, live.ticketPointBonusRate = 0.125, live.deckBasePower = 10, live.deckBonusPower = 11;
     live.songBonusRate = 12, live.missionBonusRate = 13;
     live.gameStates = {1, 2};
     const std::string report =
@@ -87,8 +86,7 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
         {[&] { return Get<GameServer>().Call(std::make_shared<Env>()); }, "POST", "env", "{'playerId':0}"},
         {[&] { return session.CreatePlayerIfNeededAsync(); }, "POST", "createplayer", "{}"},
         {[&] { return session.AuthenticateAsync(); }, "POST", "login", "{'id':7,'token':'secret'}"},
-        {[&] { return Succeeds(Get<AccountLinkModel>().AuthorizeAsync()); }, "POST", "social/kesta/auth",
-         "{}"},
+        {[&] { return Succeeds(Get<AccountLinkModel>().AuthorizeAsync()); }, "POST", "social/kesta/auth", "{}"},
         {[&] {
              return Succeeds(Get<AccountLinkModel>().LinkAsync({"1", "2", "3"}));
          },
@@ -129,12 +127,10 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
 
         {[&] { return cards.EnhanceAsync("c5", {player.BuildGoldCost(5)}); }, "POST", "cards/c5/enhance",
          "{" + gold + "}"},
-        {[&] { return cards.EnhanceSkillAsync("c5", {player.BuildGoldCost(5)}); }, "POST",
-         "cards/c5/enhanceskill", "{" + gold + "}"},
-        {[&] {
-             return cards.LimitBreakAsync("c5", player.BuildPieceCost("c5", 4), {player.BuildGoldCost(5)});
-         },
-         "POST", "cards/c5/limitbreak", "{'rank':3,'pieces':{'before':10,'after':6}," + gold + "}"},
+        {[&] { return cards.EnhanceSkillAsync("c5", {player.BuildGoldCost(5)}); }, "POST", "cards/c5/enhanceskill",
+         "{" + gold + "}"},
+        {[&] { return cards.LimitBreakAsync("c5", player.BuildPieceCost("c5", 4), {player.BuildGoldCost(5)}); }, "POST",
+         "cards/c5/limitbreak", "{'rank':3,'pieces':{'before':10,'after':6}," + gold + "}"},
         {[&] {
              return decks.SaveDeckAsync(2, "", {"1", "2", "3", "4", "5"});
          },
@@ -149,40 +145,35 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
         {[&] { return characters.PlayCharacterVoiceAsync("v"); }, "POST", "charactervoices/v/play", "{}"},
         {[&] { return orders.GetOrdersAsync("", "a"); }, "GET", "characterorders"},
         {[&] { return orders.GetOrdersAsync("monthly", ""); }, "GET", "characterorders?category=monthly"},
-        {[&] { return orders.GetOrdersAsync("normal", "a"); }, "GET",
-         "characterorders?category=normal&characterId=a"},
+        {[&] { return orders.GetOrdersAsync("normal", "a"); }, "GET", "characterorders?category=normal&characterId=a"},
         {[&] { return orders.ReceiveOrderAsync("o", "2026-05-01 04:00", "a"); }, "POST",
          "characterorders/o/2026-05-01%2004:00/recv", "{}"},
         {[&] { return orders.ReceiveAllOrdersAsync("normal", "a"); }, "POST", "characters/a/orders/all/recv",
          "{'category':'normal'}"},
 
         {[&] { return missions.GetMissionsAsync("", true); }, "GET", "missions"},
-        {[&] { return missions.GetMissionsAsync("daily", false); }, "GET",
-         "missions?category=daily&isReceived=0"},
-        {[&] { return missions.ReceiveMissionRewardAsync("daily5", true); }, "POST", "missions/daily5/recv",
-         "{}"},
+        {[&] { return missions.GetMissionsAsync("daily", false); }, "GET", "missions?category=daily&isReceived=0"},
+        {[&] { return missions.ReceiveMissionRewardAsync("daily5", true); }, "POST", "missions/daily5/recv", "{}"},
         {[&] { return missions.ReceiveAllMissionRewardsAsync("event", true); }, "POST", "missions/all/recv",
          "{'category':'event','characterId':null}"},
         {[&] { return missions.ReportMissionAchievedAsync("video"); }, "POST", "missions/achieved",
          "{'missionId':'video'}"},
         {[&] { return Get<LoginBonusApiService>().GetLoginBonusesAsync(); }, "GET", "loginbonuses"},
-        {[&] { return Get<LoginBonusApiService>().ReceiveLoginBonusAsync("b"); }, "POST",
-         "loginbonuses/b/recv", "{'id':'b'}"},
+        {[&] { return Get<LoginBonusApiService>().ReceiveLoginBonusAsync("b"); }, "POST", "loginbonuses/b/recv",
+         "{'id':'b'}"},
         {[&] { return gifts.GetGiftsAsync(3, true); }, "GET", "gifts?page=3&max=20&isReceived=1"},
-        {[&] { return gifts.ReceiveGiftAsync(9007199254740993); }, "POST", "gifts/recv",
-         "{'ids':[9007199254740993]}"},
+        {[&] { return gifts.ReceiveGiftAsync(9007199254740993); }, "POST", "gifts/recv", "{'ids':[9007199254740993]}"},
 
         {[&] { return draws.GetGachasAsync(); }, "GET", "gachas"},
         {[&] { return draws.GetGachaRatesAsync("draw"); }, "GET", "gachas/draw/rate"},
         {[&] { return draws.PlayGachaAsync("way", 1, player.BuildOrbSpend(50)); }, "POST", "gachas/way/play",
          "{'playCount':1," + orbs50 + "}"},
-        {[&] { return draws.PlayGachaAsync("way", 2, player.BuildItemSpend("COIN", 2)); }, "POST",
-         "gachas/way/play",
+        {[&] { return draws.PlayGachaAsync("way", 2, player.BuildItemSpend("COIN", 2)); }, "POST", "gachas/way/play",
          "{'playCount':2,'useObjects':[{'type':'item','id':'COIN','count':{'before':7,'after':5}}]}"},
         {[&] { return Get<ExchangeApiService>().ExchangeAsync("product", 3); }, "POST", "exchange",
          "{'exchangeProductId':'product','exchangeCount':3,'consumeItemCount':{'before':7,'after':1}}"},
-        {[&] { return Get<LiveTicketApiService>().ExchangeLiveTicketsAsync(10); }, "POST",
-         "exchangelivetickets", "{'count':10," + orbs50 + "}"},
+        {[&] { return Get<LiveTicketApiService>().ExchangeLiveTicketsAsync(10); }, "POST", "exchangelivetickets",
+         "{'count':10," + orbs50 + "}"},
 
         {[&] { return friends.GetFriendsAsync(false); }, "GET", "friends?category=friend"},
         {[&] { return friends.GetFriendsAsync(true); }, "GET", "friends?category=request,approval"},
@@ -253,12 +244,10 @@ TEST_F(PlayerTest, FeaturesExplainTheirErrors) {
     };
     const Case cases[] = {
         {"INVALID_PLAYER_NAME", [&] { return player.UpdateProfileAsync({}); }, "D15_01_03 why"},
-        {"INVALID_PLAYER_NAME", [&] { return Get<TutorialApiService>().InitNameAsync("x"); },
-         "D17_03_04 why"},
+        {"INVALID_PLAYER_NAME", [&] { return Get<TutorialApiService>().InitNameAsync("x"); }, "D17_03_04 why"},
         {"GAME_MAINTENANCE", [&] { return lives.StartLiveAsync("m-1", 0, 1); }, "D01_05_08 why"},
         {"OUT_OF_TERM", [&] { return gifts.ReceiveGiftAsync(1); }, "D05_01_01 why"},
-        {"OUT_OF_TERM", [&] { return Get<ExchangeApiService>().ExchangeAsync("product", 1); },
-         "D14_03_01 why"},
+        {"OUT_OF_TERM", [&] { return Get<ExchangeApiService>().ExchangeAsync("product", 1); }, "D14_03_01 why"},
         {"TARGET_FRIEND_LIMIT", [&] { return friends.SendFriendRequestAsync(5); }, "D06_03_02 why"},
         {"FRIEND_REQUEST_NOT_FOUND", [&] { return friends.ApproveFriendRequestAsync(5); }, "D06_03_03 why"},
         {"NOT_FOUND", [&] { return friends.GetFriendProfileAsync(5, true); }, "D06_03_01 why"},
@@ -270,15 +259,12 @@ TEST_F(PlayerTest, FeaturesExplainTheirErrors) {
         Refuses(test.error);
         screens.log.clear();
         EXPECT_FALSE(Await(test.act())) << test.error;
-        EXPECT_EQ(screens.log,
-                  *test.dialog ? std::vector<std::string>{test.dialog} : std::vector<std::string>())
+        EXPECT_EQ(screens.log, *test.dialog ? std::vector<std::string>{test.dialog} : std::vector<std::string>())
             << test.error;
     }
     Refuses("OUT_OF_TERM");
-    for (auto& end :
-         {lives.FinishLiveAsync(), lives.RetireAsync(), lives.RetryAsync(), lives.ContinueAsync(0)})
+    for (auto& end : {lives.FinishLiveAsync(), lives.RetireAsync(), lives.RetryAsync(), lives.ContinueAsync(0)})
         EXPECT_FALSE(Await(end));
     StepUntil([&] { return screens.log.back() == "title"; });
-    EXPECT_EQ(screens.log,
-              (std::vector<std::string>{"D50_01_01", "fade", "unload", "title"}));  // once for all
+    EXPECT_EQ(screens.log, (std::vector<std::string>{"D50_01_01", "fade", "unload", "title"}));  // once for all
 }

@@ -57,12 +57,10 @@ TEST_F(PlayerTest, RulesOfSongsPowerAndPayment) {
         "'properties':{'freeOrb':30,'paidOrb':100},'characters':[{'characterId':'a','rank':1}],"
         "'music':[{'musicLevelId':'m-2','clearedCount':1,'highScore':5000,'maxCombo':140,'bestRank':'A'},"
         "{'musicLevelId':'m-1','bestRank':'C','perfectCount':1}]");
-    EXPECT_FALSE(
-        player.IsMusicLevelLocked("m", GameLevel::Level_1));  // the first is open whatever its row says
+    EXPECT_FALSE(player.IsMusicLevelLocked("m", GameLevel::Level_1));  // the first is open whatever its row says
     EXPECT_FALSE(player.IsMusicLevelLocked("m", GameLevel::Level_3));
-    player.PutRecord(
-        &PlayerResponse::music,
-        ReadJson<RecordPtr<Music>>(R"({"musicLevelId":"m-2","clearedCount":1,"highScore":4999})"));
+    player.PutRecord(&PlayerResponse::music,
+                     ReadJson<RecordPtr<Music>>(R"({"musicLevelId":"m-2","clearedCount":1,"highScore":4999})"));
     EXPECT_TRUE(player.IsMusicLevelLocked("m", GameLevel::Level_3));
     EXPECT_EQ(player.GetBestRank("m"), 1);
     EXPECT_EQ(player.GetComboRank("m", GameLevel::Level_1), 4);
@@ -242,8 +240,7 @@ TEST_F(PlayerTest, TheFirstRunReportsEachStepOnce) {
     EXPECT_EQ(player.GainedObjects.at(0).id, "c5");
     EXPECT_EQ(steps.GetResumeScene(), SceneId::None);
     auto event = [](std::string step, std::string count) {
-        return "af_tutorial step=" + step + " gacha_count=" + count +
-               " graphic_quality=L favorite_character_id=";
+        return "af_tutorial step=" + step + " gacha_count=" + count + " graphic_quality=L favorite_character_id=";
     };
     EXPECT_EQ(Events(), (std::vector{event("500", "0"), event("900", "0"), event("1000", "3")}));
 }

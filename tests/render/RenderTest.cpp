@@ -41,8 +41,7 @@ class Render : public testing::Test {
         Color8 color = expected;
         EXPECT_TRUE(std::abs(pixel[0] - color.r) <= tolerance && std::abs(pixel[1] - color.g) <= tolerance &&
                     std::abs(pixel[2] - color.b) <= tolerance)
-            << "at " << x << ", " << y << " is " << int(pixel[0]) << " " << int(pixel[1]) << " "
-            << int(pixel[2]);
+            << "at " << x << ", " << y << " is " << int(pixel[0]) << " " << int(pixel[1]) << " " << int(pixel[2]);
     }
 };
 

@@ -20,7 +20,6 @@ inline bool StepUntil(const std::function<bool()>& condition) {
 
 template <class T>
 T Await(engine::Task<T> task) {
-    if (!StepUntil([&] { return task.IsDone(); }))
-        throw std::runtime_error("the flow has not ended in 20 seconds");
+    if (!StepUntil([&] { return task.IsDone(); })) throw std::runtime_error("the flow has not ended in 20 seconds");
     return task.Result();
 }

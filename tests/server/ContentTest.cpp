@@ -33,10 +33,8 @@ class ContentTest : public testing::Test {
         mostActive = std::max(mostActive.load(), ++active);
         LocalServer::Answer answer;
         auto file = ReadFile(folder / "host" / fs::path(call.path).filename());
-        if (file)
-            answer.body = *file;
-        else
-            answer.status = 404;
+        if (file) answer.body = *file;
+        else answer.status = 404;
         if (spoil) spoil(call.path, answer);
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         --active;
@@ -48,8 +46,7 @@ class ContentTest : public testing::Test {
     ContentTest() {
         SetDataFolder(folder / "data");
         for (int i = 1; i <= 8; ++i)
-            Put("stages/Song_" + std::to_string(i) + ".json",
-                R"({"song":"s)" + std::to_string(i) + R"(","notes":7})");
+            Put("stages/Song_" + std::to_string(i) + ".json", R"({"song":"s)" + std::to_string(i) + R"(","notes":7})");
         Put("sound/hit.ogg", std::string(5000, 'h'));
         Put("data/Dialogs.json", "{}");
         WriteFile(folder / "rules.json", R"--([{"bundle":"song-{}","files":"Song_(\\d)","needs":["sound"]},
@@ -192,9 +189,8 @@ TEST_F(ContentTest, ACatalogThatMakesNoSenseIsRefused) {
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
     const CatalogFile file{.path = "a.json", .bundle = 0, .offset = 5, .size = 4};
     const std::string hash(64, 'a');
-    for (const CatalogBundle& bundle :
-         {CatalogBundle{"../x.tar", 9, hash}, CatalogBundle{"x.tar", 9, "../../x"},
-          CatalogBundle{"x.tar", 9, hash, {1}}, CatalogBundle{"x.tar", 8, hash}}) {
+    for (const CatalogBundle& bundle : {CatalogBundle{"../x.tar", 9, hash}, CatalogBundle{"x.tar", 9, "../../x"},
+                                        CatalogBundle{"x.tar", 9, hash, {1}}, CatalogBundle{"x.tar", 8, hash}}) {
         spoil = [&](auto&, auto& answer) { answer.body = WriteJson(Catalog{{bundle}, {file}}); };
         EXPECT_FALSE(Await(support().LoadRemoteCatalog())) << WriteJson(bundle);
     }

@@ -68,9 +68,7 @@ TEST_F(DemoServerTest, EveryFaultIsToldAndTheNextStartGoesWell) {
         screens.log.clear();
         server.SetFault(fault);
         StartAndLogin();
-        StepUntil([&] {
-            return !screens.log.empty() && (screens.log.size() == 1 || screens.log.back() == "title");
-        });
+        StepUntil([&] { return !screens.log.empty() && (screens.log.size() == 1 || screens.log.back() == "title"); });
         EXPECT_EQ(screens.log.at(0), dialog) << fault;
         EXPECT_EQ(screens.blocks, 0) << fault;
         server.ClearFaults();

@@ -62,13 +62,12 @@ class SessionTest : public testing::Test {
             {"platform":"Android","version":"1.0.0","redirect_url":")" +
                                      server.Url("/info?v=1") + "\"}]}");
         Says("/info", Information("false", server.Url()));
-        Says("/api/env", R"({"masterVersionId":"m7","dlcVersionId":"d8","masterDataUrl":")" +
-                             server.Url("/master") + R"(","dlcDataUrl":")" + server.Url("/content") + "\"}");
+        Says("/api/env", R"({"masterVersionId":"m7","dlcVersionId":"d8","masterDataUrl":")" + server.Url("/master") +
+                             R"(","dlcDataUrl":")" + server.Url("/content") + "\"}");
         Says("/content/Android/catalog_latest.json", R"({"bundles":[],"files":[]})");
         Says("/api/createplayer", R"({"id":9007199254740993,"token":"secret"})");
         Says("/api/login", R"({"accessToken":"open","player":{"id":9007199254740993},"banStatus":""})");
-        Says("/master",
-             R"({"errorCodes":[{"id":"NO_FUNDS","retryable":false},{"id":"BUSY","retryable":true}]})");
+        Says("/master", R"({"errorCodes":[{"id":"NO_FUNDS","retryable":false},{"id":"BUSY","retryable":true}]})");
         Says("/api/titles", "{}");
     }
     ~SessionTest() override {
@@ -79,8 +78,8 @@ class SessionTest : public testing::Test {
     }
 
     static std::string Information(std::string maintenance, std::string endpoint) {
-        return R"({"endpoint":")" + endpoint + R"(","maintenance_status":{"under_maintenance":)" +
-               maintenance + R"(,"message":"until noon"},"policy_versions":{"terms_version":3}})";
+        return R"({"endpoint":")" + endpoint + R"(","maintenance_status":{"under_maintenance":)" + maintenance +
+               R"(,"message":"until noon"},"policy_versions":{"terms_version":3}})";
     }
     void Says(const std::string& path, std::string body, int status = 200) { next[path] = {{body, status}}; }
 
@@ -168,8 +167,7 @@ TEST_F(SessionTest, ABadMasterLeavesThePlayerOnTheTitle) {
     ASSERT_TRUE(Await(session().StartAsync()));
     LocalServer::Answer forged{R"({"errorCodes":[]})"};
     forged.headers["X-ZOLTA-Response-Signature"] = ToBase64(std::string(256, 'x'));
-    for (auto& answer :
-         {LocalServer::Answer{R"({"errorCodes":[{"id")"}, LocalServer::Answer{"", 500}, forged}) {
+    for (auto& answer : {LocalServer::Answer{R"({"errorCodes":[{"id")"}, LocalServer::Answer{"", 500}, forged}) {
         next["/master"] = {answer};
         screens.log.clear();
         EXPECT_FALSE(Await(session().LoginAsync()));
@@ -245,8 +243,7 @@ TEST_F(SessionTest, EachErrorHasItsAnswer) {
         {"NO_FUNDS", {"D01_01_02"}},
     };
     for (auto& [type, start] : cases) {
-        Says("/api/game/play", std::string(R"({"type":")") + type + R"(","status":400,"data":{"a":[1]}})",
-             400);
+        Says("/api/game/play", std::string(R"({"type":")") + type + R"(","status":400,"data":{"a":[1]}})", 400);
         screens.log.clear();
         auto request = std::make_shared<Game_Play>();
         EXPECT_FALSE(Await(api().CallBlocked(request)));
@@ -261,8 +258,8 @@ TEST_F(SessionTest, EachErrorHasItsAnswer) {
 
     // A feature that knows the error keeps the common answer out; a fallback takes the place of the way back.
     screens.log.clear();
-    EXPECT_FALSE(Await(
-        api().Call(std::make_shared<Game_Play>(), [](auto& error) { return error.type == "NO_FUNDS"; })));
+    EXPECT_FALSE(
+        Await(api().Call(std::make_shared<Game_Play>(), [](auto& error) { return error.type == "NO_FUNDS"; })));
     EXPECT_FALSE(api().CommonErrorHandled);
     bool fellBack = false;
     EXPECT_FALSE(Await(api().Call(std::make_shared<Game_Play>(), {}, [&] { fellBack = true; })));
@@ -302,9 +299,7 @@ TEST_F(SessionTest, SendsOneAtATimeAndUrgentOnesFirst) {
     EXPECT_EQ(order, (Log{"retried", "urgent", "last"}));
 
     // A handler that fails still lets its caller, and the next in line, go on.
-    auto broken = [](ErrorResponse) -> Task<ErrorHandlerResult> {
-        throw std::runtime_error("broken handler");
-    };
+    auto broken = [](ErrorResponse) -> Task<ErrorHandlerResult> { throw std::runtime_error("broken handler"); };
     Says("/api/game/play", "", 500);
     auto request = std::make_shared<Game_Play>();
     EXPECT_FALSE(Await(gameServer.Call(request, broken)));
@@ -345,8 +340,7 @@ TEST_F(SessionTest, TellsOfAMaintenanceWithItsTimesWhileItLasts) {
     };
     at("2026-05-01 11:00");
     EXPECT_EQ(show("2026-05-01 10:00", "2026-05-01 12:00"), "period 2026/05/01 10:00 12:00");
-    EXPECT_EQ(show("2026-05-01 10:00", "2026-05-02 12:00", "Home"),
-              "period Home 2026/05/01 10:00 2026/05/02 12:00");
+    EXPECT_EQ(show("2026-05-01 10:00", "2026-05-02 12:00", "Home"), "period Home 2026/05/01 10:00 2026/05/02 12:00");
     EXPECT_EQ(show("2026-05-01 10:00", "2026-05-01 12:00", ""), "plain");
     EXPECT_EQ(show("2026-05-01 10:00", "soon"), "plain");
     at("2026-05-01 13:00");

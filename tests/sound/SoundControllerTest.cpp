@@ -33,8 +33,7 @@ struct SoundControllerTest : testing::Test {
         world.services.Bind<SoundController>();
         sound = &world.services.Get<SoundController>();
         assets = &world.services.Get<SoundAssetManager>();
-        world.services.Get<ClientMaster>().AssetVoice.SetRows(
-            {{{"long"}, "test", 1}, {{"short"}, "test", 2}});
+        world.services.Get<ClientMaster>().AssetVoice.SetRows({{{"long"}, "test", 1}, {{"short"}, "test", 2}});
     }
 
     float After(float seconds) {

@@ -16,13 +16,9 @@ std::string Shown(const TextLayout& layout) {
         for (int i = line.first; i < line.first + line.count; ++i) {
             char32_t code = layout.Characters()[size_t(i)].code;
             if (code == '\n') continue;
-            if (code < 0x80)
-                shown += char(code);
-            else if (code < 0x800)
-                (shown += char(0xC0 | code >> 6)) += char(0x80 | (code & 63));
-            else
-                ((shown += char(0xE0 | code >> 12)) += char(0x80 | (code >> 6 & 63))) +=
-                    char(0x80 | (code & 63));
+            if (code < 0x80) shown += char(code);
+            else if (code < 0x800) (shown += char(0xC0 | code >> 6)) += char(0x80 | (code & 63));
+            else ((shown += char(0xE0 | code >> 12)) += char(0x80 | (code >> 6 & 63))) += char(0x80 | (code & 63));
         }
     }
     return shown;
@@ -36,16 +32,16 @@ TEST(TextLayoutTest, LinesEndWhereAReaderExpectsIt) {
         float width;
         const char* shown;
     };
-    for (auto [text, width, shown] : std::initializer_list<Case>{
-             {"one two three", 40, "one two /three"},  // spaces hang over the end
-             {"one\ntwo\n", 100, "one/two/"},
-             {"あいうえお", 30, "あいう/えお"},
-             {"あいう。", 30, "あい/う。"},      // a full stop begins no line
-             {"あい「う」", 30, "あい/「う」"},  // an opening bracket ends none
-             {"あい……", 30, "あい/……"},          // pairs stay together
-             {"1,234.5", 20, "1,2/34./5"},       // no place to part: cut where the box ends
-             {"well-known", 35, "well-/known"},
-             {"", 100, ""}}) {
+    for (auto [text, width, shown] :
+         std::initializer_list<Case>{{"one two three", 40, "one two /three"},  // spaces hang over the end
+                                     {"one\ntwo\n", 100, "one/two/"},
+                                     {"あいうえお", 30, "あいう/えお"},
+                                     {"あいう。", 30, "あい/う。"},      // a full stop begins no line
+                                     {"あい「う」", 30, "あい/「う」"},  // an opening bracket ends none
+                                     {"あい……", 30, "あい/……"},          // pairs stay together
+                                     {"1,234.5", 20, "1,2/34./5"},       // no place to part: cut where the box ends
+                                     {"well-known", 35, "well-/known"},
+                                     {"", 100, ""}}) {
         TextLayout layout;
         layout.Set(text, {.size = 10}, {{0, 0}, {width, 1000}});
         EXPECT_EQ(Shown(layout), shown) << text;
@@ -57,15 +53,15 @@ TEST(TextLayoutTest, TagsChangeCharactersAndUnknownOnesStay) {
         const char* text;
         const char* shown;
     };
-    for (auto [text, shown] : std::initializer_list<Case>{
-             {"a<b>b</b><i>c</i><u>d</u><s>e</s>", "abcde"},
-             {"<color=red>a</color><#00ff00>b</color><size=20>c</size>", "abc"},
-             {"<size=150%>a</size><cspace=1em>b</cspace><align=center>c</align>", "abc"},
-             {"a<foo>b<color=nocolor>", "a<foo>b<color=nocolor>"},
-             {"<noparse><b>a</noparse>", "<b>a"},
-             {"a<space=2em>b", "ab"},
-             {"1 < 2 and 3 > 2", "1 < 2 and 3 > 2"},
-             {"a<br>b", "a/b"}}) {
+    for (auto [text, shown] :
+         std::initializer_list<Case>{{"a<b>b</b><i>c</i><u>d</u><s>e</s>", "abcde"},
+                                     {"<color=red>a</color><#00ff00>b</color><size=20>c</size>", "abc"},
+                                     {"<size=150%>a</size><cspace=1em>b</cspace><align=center>c</align>", "abc"},
+                                     {"a<foo>b<color=nocolor>", "a<foo>b<color=nocolor>"},
+                                     {"<noparse><b>a</noparse>", "<b>a"},
+                                     {"a<space=2em>b", "ab"},
+                                     {"1 < 2 and 3 > 2", "1 < 2 and 3 > 2"},
+                                     {"a<br>b", "a/b"}}) {
         TextLayout layout;
         layout.Set(text, Tagged(), {{0, 0}, {1000, 1000}});
         EXPECT_EQ(Shown(layout), shown);
@@ -135,8 +131,7 @@ TEST(TextLayoutTest, WhatDoesNotFitIsShortenedShrunkOrReported) {
     EXPECT_EQ(layout.Lines().size(), 1u);
     EXPECT_TRUE(Shown(layout).ends_with("…")) << Shown(layout);
     EXPECT_GT(layout.Size().x, 80);
-    layout.Set("Only a little too wide", {.size = 10, .wraps = false, .overflow = TextOverflow::Shrink},
-               area);
+    layout.Set("Only a little too wide", {.size = 10, .wraps = false, .overflow = TextOverflow::Shrink}, area);
     EXPECT_EQ(layout.FirstOverflow(), -1);
     EXPECT_EQ(Shown(layout), "Only a little too wide");
     layout.Set(text, {.size = 10, .overflow = TextOverflow::Ellipsis}, {{0, 0}, {0, 0}});  // no room at all

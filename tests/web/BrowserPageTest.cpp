@@ -33,15 +33,13 @@ struct BrowserPageTest : testing::Test {
     BrowserPageTest() {
         DeviceCalls::Clear();
         // Each link is a row of 100 pixels.
-        Serve(
-            "/",
-            "<style>body{margin:0;background:#0000ff}a{display:block;height:100px;background:#ff0000}</style>"
-            "<a href='/next' target=_blank></a><a href='vantrel://done?code=7'></a><a href='/sign'></a><a "
-            "href='/refused'></a>"
-            "<form action='/search'><input name=q "
-            "style='width:100%;height:100px;border:0;font-size:50px'></form>");
-        Serve("/next",
-              "<body style='background:#00ff00;height:5000px'><div style='height:300px;background:#ffffff'>");
+        Serve("/",
+              "<style>body{margin:0;background:#0000ff}a{display:block;height:100px;background:#ff0000}</style>"
+              "<a href='/next' target=_blank></a><a href='vantrel://done?code=7'></a><a href='/sign'></a><a "
+              "href='/refused'></a>"
+              "<form action='/search'><input name=q "
+              "style='width:100%;height:100px;border:0;font-size:50px'></form>");
+        Serve("/next", "<body style='background:#00ff00;height:5000px'><div style='height:300px;background:#ffffff'>");
         Serve("/refused", "");
         Serve("/search", "");
         Serve("/endless", "");
@@ -60,13 +58,11 @@ struct BrowserPageTest : testing::Test {
         page = WebPage::Create();
         page->ownSchemes = {"vantrel"};
         page->Finished.Subscribe([this](int status, const std::string& url) {
-            said.push_back(std::to_string(status) + " " +
-                           (url.starts_with(host) ? url.substr(host.size()) : url));
+            said.push_back(std::to_string(status) + " " + (url.starts_with(host) ? url.substr(host.size()) : url));
         });
         page->Failed.Subscribe([this](int, const std::string&) { said.push_back("failed"); });
-        page->Message.Subscribe([this](const WebMessage& message) {
-            said.push_back(message.path + " " + message.arguments.at("code"));
-        });
+        page->Message.Subscribe(
+            [this](const WebMessage& message) { said.push_back(message.path + " " + message.arguments.at("code")); });
         page->Typing.Subscribe([this](bool now) { isTyping = now; });
         page->Resize(width, height, 1);
     }
@@ -80,10 +76,8 @@ struct BrowserPageTest : testing::Test {
     void Serve(const char* path, std::string body) {
         server.Get(
             path,
-            [body = "<!doctype html><meta charset=utf-8><meta name=viewport content='width=device-width'>" +
-                    body](const httplib::Request&, httplib::Response& answer) {
-                answer.set_content(body, "text/html");
-            });
+            [body = "<!doctype html><meta charset=utf-8><meta name=viewport content='width=device-width'>" + body](
+                const httplib::Request&, httplib::Response& answer) { answer.set_content(body, "text/html"); });
     }
     std::vector<std::string> Asked() {
         const std::lock_guard lock(mutex);
@@ -175,8 +169,7 @@ TEST_F(BrowserPageTest, TakesWhatIsTyped) {
 TEST_F(BrowserPageTest, TellsWhatWentWrong) {
     page->Load(host + "/missing");
     EXPECT_TRUE(WaitSaid("404 /missing"));
-    for (const char* address :
-         {"http://127.0.0.1:2/" /* nobody is there */, "http://127.0.0.1:1/" /* forbidden */}) {
+    for (const char* address : {"http://127.0.0.1:2/" /* nobody is there */, "http://127.0.0.1:1/" /* forbidden */}) {
         said.clear();
         page->Load(address);
         EXPECT_TRUE(WaitSaid("failed")) << address;

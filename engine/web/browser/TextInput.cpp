@@ -19,8 +19,7 @@ void text_input_init(TextInput* input) { input->composed = new std::string; }
 void text_input_class_init(TextInputClass* type) {
     type->parent.notify_focus_in = [](WebKitInputMethodContext* input) { Of(input).tell(true); };
     type->parent.notify_focus_out = [](WebKitInputMethodContext* input) { Of(input).tell(false); };
-    type->parent.get_preedit = [](WebKitInputMethodContext* input, char** text, GList** underlines,
-                                  guint* cursor) {
+    type->parent.get_preedit = [](WebKitInputMethodContext* input, char** text, GList** underlines, guint* cursor) {
         const std::string& composed = *Of(input).composed;
         const auto letters = guint(g_utf8_strlen(composed.c_str(), -1));
         if (text) *text = g_strdup(composed.c_str());

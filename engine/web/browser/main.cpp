@@ -83,10 +83,8 @@ Browser::Browser() {
     static const wpe_view_backend_exportable_fdo_client client{
         .export_buffer_resource = nullptr,
         .export_dmabuf_resource = nullptr,
-        .export_shm_buffer =
-            [](void* self, wpe_fdo_shm_exported_buffer* buffer) {
-                static_cast<Browser*>(self)->Draw(buffer);
-            },
+        .export_shm_buffer = [](void* self,
+                                wpe_fdo_shm_exported_buffer* buffer) { static_cast<Browser*>(self)->Draw(buffer); },
         ._wpe_reserved0 = nullptr,
         ._wpe_reserved1 = nullptr};
     screen = wpe_view_backend_exportable_fdo_create(&client, this, 400, 700);
@@ -98,31 +96,27 @@ Browser::Browser() {
     // Where the system allows none (in most containers), WebKit goes without.
     webkit_web_context_set_sandbox_enabled(context, true);
     view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
-                                        webkit_web_view_backend_new(backend, nullptr, nullptr), "web-context",
-                                        context, nullptr));
-    wpe_view_backend_add_activity_state(backend, wpe_view_activity_state_visible |
-                                                     wpe_view_activity_state_focused |
-                                                     wpe_view_activity_state_in_window);
+                                        webkit_web_view_backend_new(backend, nullptr, nullptr), "web-context", context,
+                                        nullptr));
+    wpe_view_backend_add_activity_state(
+        backend, wpe_view_activity_state_visible | wpe_view_activity_state_focused | wpe_view_activity_state_in_window);
 
-    textInput =
-        NewTextInput([](bool isTyping) { Say({.kind = Packet::Typing, .numbers = {double(isTyping)}}); });
+    textInput = NewTextInput([](bool isTyping) { Say({.kind = Packet::Typing, .numbers = {double(isTyping)}}); });
     webkit_web_view_set_input_method_context(view, textInput);
 
     Connect("decide-policy",
             [](WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDecisionType type,
                Browser* self) -> gboolean { return self->Decide(decision, type); });
     Connect("load-changed", [](WebKitWebView*, WebKitLoadEvent event, Browser* self) { self->Tell(event); });
-    Connect("load-failed",
-            [](WebKitWebView*, WebKitLoadEvent, char*, GError* error, Browser* self) -> gboolean {
-                self->TellFailure(*error);
-                return true;
-            });
+    Connect("load-failed", [](WebKitWebView*, WebKitLoadEvent, char*, GError* error, Browser* self) -> gboolean {
+        self->TellFailure(*error);
+        return true;
+    });
     Connect("web-process-terminated", [](WebKitWebView*, WebKitWebProcessTerminationReason, Browser*) {
         Say({.kind = Packet::Failed, .numbers = {-1}, .text = "the page has crashed"});
     });
-    Connect(
-        "context-menu",
-        [](WebKitWebView*, WebKitContextMenu*, WebKitHitTestResult*, Browser*) -> gboolean { return true; });
+    Connect("context-menu",
+            [](WebKitWebView*, WebKitContextMenu*, WebKitHitTestResult*, Browser*) -> gboolean { return true; });
 }
 
 void Browser::Take(const Packet& packet) {
@@ -149,8 +143,8 @@ void Browser::Resize(const Packet& packet) {
     if (memory) munmap(memory, 2 * engine::FrameBytes(width, height));
     width = int(packet.numbers[0]), height = int(packet.numbers[1]);
     memoryNumber = int(packet.numbers[3]);
-    void* all = mmap(nullptr, 2 * engine::FrameBytes(width, height), PROT_READ | PROT_WRITE, MAP_SHARED,
-                     packet.file, 0);
+    void* all =
+        mmap(nullptr, 2 * engine::FrameBytes(width, height), PROT_READ | PROT_WRITE, MAP_SHARED, packet.file, 0);
     close(packet.file);
     if (all == MAP_FAILED) _exit(1);
     memory = static_cast<uint32_t*>(all);
@@ -176,7 +170,7 @@ void Browser::Draw(wpe_fdo_shm_exported_buffer* exported) {
     for (int y = 0; to && y < rows; ++y) {
         const auto* from = reinterpret_cast<const uint32_t*>(pixels + size_t(y) * size_t(stride));
         uint32_t* row = to + size_t(height - 1 - y) * size_t(width);
-        for (int x = 0; x < columns; ++x) {  // blue first becomes red first
+        for (int x = 0; x < columns; ++x) {                        // blue first becomes red first
             const uint32_t pixel = from[x] >> 24 ? from[x] : ~0u;  // white where the page hasn't drawn yet
             row[x] = 0xff000000 | (pixel & 0xff00) | (pixel >> 16 & 0xff) | (pixel & 0xff) << 16;
         }
@@ -192,10 +186,8 @@ void Browser::Draw(wpe_fdo_shm_exported_buffer* exported) {
 
 bool Browser::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
     if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return false;
-    auto* action =
-        webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
-    const std::string address =
-        TextOf(webkit_uri_request_get_uri(webkit_navigation_action_get_request(action)));
+    auto* action = webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
+    const std::string address = TextOf(webkit_uri_request_get_uri(webkit_navigation_action_get_request(action)));
     if (address.starts_with("about:")) return false;
     const WebKitNavigationType kind = webkit_navigation_action_get_navigation_type(action);
 
@@ -209,8 +201,7 @@ bool Browser::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
     if (!webkit_navigation_action_is_redirect(action)) {
         if (kind == WEBKIT_NAVIGATION_TYPE_FORM_SUBMITTED || kind == WEBKIT_NAVIGATION_TYPE_FORM_RESUBMITTED)
             way = Way::Form;
-        else if (kind == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED ||
-                 webkit_navigation_action_is_user_gesture(action))
+        else if (kind == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED || webkit_navigation_action_is_user_gesture(action))
             way = Way::Link;
     }
     questions[++lastQuestion] = {WEBKIT_POLICY_DECISION(g_object_ref(decision)),
@@ -225,13 +216,11 @@ void Browser::Answer(int question, bool opens) {
     const auto [decision, wantsWindow] = found->second;
     questions.erase(found);
     // There is one window: what wants another one opens here.
-    if (opens && !wantsWindow)
-        webkit_policy_decision_use(decision);
-    else
-        webkit_policy_decision_ignore(decision);
+    if (opens && !wantsWindow) webkit_policy_decision_use(decision);
+    else webkit_policy_decision_ignore(decision);
     if (opens && wantsWindow) {
-        auto* action = webkit_navigation_policy_decision_get_navigation_action(
-            WEBKIT_NAVIGATION_POLICY_DECISION(decision));
+        auto* action =
+            webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
         webkit_web_view_load_request(view, webkit_navigation_action_get_request(action));
     }
     g_object_unref(decision);
@@ -257,8 +246,7 @@ void Browser::TellFailure(const GError& error) {
     hasFailed = true;
     // Stopped by the game, replaced by another page, or answered with "don't open it".
     if (g_error_matches(&error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
-        g_error_matches(&error, WEBKIT_POLICY_ERROR,
-                        WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE))
+        g_error_matches(&error, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE))
         return;
     Say({.kind = Packet::Failed, .numbers = {double(error.code)}, .text = TextOf(error.message)});
 }
@@ -267,8 +255,7 @@ void Browser::TellFailure(const GError& error) {
 
 void Browser::Touch(wpe_input_touch_event_type type, const Packet& packet) {
     const auto& [x, y, finger, time] = packet.numbers;
-    const wpe_input_touch_event_raw point{type, uint32_t(uint64_t(time)), int(finger), int32_t(x),
-                                          int32_t(y)};
+    const wpe_input_touch_event_raw point{type, uint32_t(uint64_t(time)), int(finger), int32_t(x), int32_t(y)};
     wpe_input_touch_event event{&point, 1, type, int32_t(finger), point.time, 0};
     wpe_view_backend_dispatch_touch_event(backend, &event);
 }
@@ -277,8 +264,8 @@ void Browser::Turn(const Packet& packet) {
     const auto& [x, y, right, up] = packet.numbers;
     constexpr double notch = 60;  // CSS pixels
     wpe_input_axis_2d_event event{};
-    event.base.type = wpe_input_axis_event_type(wpe_input_axis_event_type_motion_smooth |
-                                                wpe_input_axis_event_type_mask_2d);
+    event.base.type =
+        wpe_input_axis_event_type(wpe_input_axis_event_type_motion_smooth | wpe_input_axis_event_type_mask_2d);
     event.base.time = uint32_t(g_get_monotonic_time() / 1000);
     event.base.x = int(x), event.base.y = int(y);
     event.x_axis = -right * notch, event.y_axis = up * notch;
@@ -286,8 +273,8 @@ void Browser::Turn(const Packet& packet) {
 }
 
 void Browser::Press(const Packet& packet) {
-    wpe_input_keyboard_event event{uint32_t(g_get_monotonic_time() / 1000), uint32_t(packet.numbers[0]), 0,
-                                   true, uint32_t(packet.numbers[1])};
+    wpe_input_keyboard_event event{uint32_t(g_get_monotonic_time() / 1000), uint32_t(packet.numbers[0]), 0, true,
+                                   uint32_t(packet.numbers[1])};
     wpe_view_backend_dispatch_keyboard_event(backend, &event);
     event.pressed = false;
     wpe_view_backend_dispatch_keyboard_event(backend, &event);

@@ -24,7 +24,7 @@ class PlatformAuthorizationHelper : public Component {
     void End(AuthorizationResult result);
     void Close();
 
-    Ref<Object> _panel;             // around the page; hidden without one
+    Ref<Object> _panel;  // around the page; hidden without one
     Ref<Button> _buttonBack;
     Ref<WebView> _webViewTemplate;  // copied for every sign-in
     FIELDS(PlatformAuthorizationHelper, (), _panel, _buttonBack, _webViewTemplate)

@@ -35,8 +35,6 @@ Task<> M03_01View::PlatformOnFocus(bool isLoad) {
     return {};
 }
 
-void M03_01View::PlatformOnAnimInCompleted() {
-    model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1);
-}
+void M03_01View::PlatformOnAnimInCompleted() { model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1); }
 
 }  // namespace game

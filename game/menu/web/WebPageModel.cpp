@@ -12,8 +12,8 @@ namespace {
 bool IsPageSeen(const Tour::Words&) {
     const Scene* scene = World::Current().FindScene(SceneId::M66_01.Name());
     return scene && std::ranges::any_of(scene->Roots(), [](auto& root) {
-        return std::ranges::any_of(root->template GetInChildren<WebView>(), &WebView::IsSeen);
-    });
+               return std::ranges::any_of(root->template GetInChildren<WebView>(), &WebView::IsSeen);
+           });
 }
 
 const Installer installer([](Container& services) {

@@ -81,8 +81,8 @@ void G91_02Model::StoreOutcome() {
     record.continueCount = play->ContinuedNum();
     record.playTime = int(play->InGamePlaySeconds * 1000);
     const InputManager& input = play->Input();
-    for (const int value : {input.PressedNum, input.ReleasedNum, input.KeepingMilliSeconds, input.FlickedNum,
-                            int(play->AutoPlay())})
+    for (const int value :
+         {input.PressedNum, input.ReleasedNum, input.KeepingMilliSeconds, input.FlickedNum, int(play->AutoPlay())})
         record.gameStates.push_back(value);
 }
 

@@ -19,9 +19,9 @@ class G91_02Model : public ScreenPresenter {
 
     // ---- What the player decides
     Task<> Resume();
-    Task<> Retry();             // the song from its beginning
-    Task<> Retire();            // shows the end without a result
-    Task<bool> Continue();      // pays for a new life; false when the player can't
+    Task<> Retry();         // the song from its beginning
+    Task<> Retire();        // shows the end without a result
+    Task<bool> Continue();  // pays for a new life; false when the player can't
     Task<> LeaveTo(SceneId scene);
     int ContinueCost() const { return live->PlayId == 0 ? 0 : GetMasterSubSystem().constants.CONTINUE_ORB_COST; }
     int OwnedOrbs() const { return int(player->GetItemCount("orb")); }

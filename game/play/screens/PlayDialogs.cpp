@@ -68,8 +68,8 @@ Task<> G03_08View::PlatformOnFocus(bool) {
     _title->SetText(record.musicName);
     _unit->SetText(record.unitName);
     std::string credits;
-    for (const auto& [role, name] : {std::pair("Words", &record.lyrics), {"Music", &record.composition},
-                                     {"Arrangement", &record.arrangement}})
+    for (const auto& [role, name] :
+         {std::pair("Words", &record.lyrics), {"Music", &record.composition}, {"Arrangement", &record.arrangement}})
         if (!name->empty()) credits += Join(role, "  ", *name, "\n");
     _credits->SetText(credits);
     const std::string level = model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel));

@@ -37,8 +37,8 @@ class PlayHud : public Component {
     std::vector<Ref<Picture>> _cards;
     std::vector<Ref<CanvasGroup>> _cardLights;
     Ref<Text> _countDown;
-    FIELDS(PlayHud, (), _score, _rank, _scoreFill, _marks, _combo, _comboNumber, _life, _lifeFill, _alert,
-           _cards, _cardLights, _countDown)
+    FIELDS(PlayHud, (), _score, _rank, _scoreFill, _marks, _combo, _comboNumber, _life, _lifeFill, _alert, _cards,
+           _cardLights, _countDown)
 
     Inject<ClientMaster> assets;
     Ref<InGameController> play;

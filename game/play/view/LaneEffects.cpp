@@ -59,10 +59,8 @@ void LaneEffects::Update() {
 }
 
 void LaneEffects::SoundHolds(bool isOn) {
-    if (!isOn)
-        holdSound.Stop();
-    else if (!holdSound.IsPlaying())
-        holdSound = sound->PlaySe("se_hold_loop", "se_ingame");
+    if (!isOn) holdSound.Stop();
+    else if (!holdSound.IsPlaying()) holdSound = sound->PlaySe("se_hold_loop", "se_ingame");
 }
 
 void LaneEffects::Pause() {

@@ -20,9 +20,9 @@ class LaneEffects : public EffectPlayer {
 
     void Watch(NoteBase& note);
 
-    void DrawLanes(Painter& painter, const Road& road);   // on the ground, below the notes
-    void DrawHits(Painter& painter);                      // on the ground, above them
-    void DrawWords(Painter& painter, const Road& road);   // in window pixels
+    void DrawLanes(Painter& painter, const Road& road);  // on the ground, below the notes
+    void DrawHits(Painter& painter);                     // on the ground, above them
+    void DrawWords(Painter& painter, const Road& road);  // in window pixels
 
     FIELDS(LaneEffects, ())
 
@@ -52,7 +52,7 @@ class LaneEffects : public EffectPlayer {
     float seconds = 0;  // of unpaused play
     bool isPaused = false;
     PlayingSound holdSound;
-    std::vector<HoldNote*> holds;  // that have begun
+    std::vector<HoldNote*> holds;                      // that have begun
     std::array<float, 4> touched{-10, -10, -10, -10};  // when, by lane
     std::vector<Hit> hits;
     struct {

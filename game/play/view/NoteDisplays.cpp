@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 constexpr float HeadDepth = 0.5f;  // in lane widths
-constexpr float FarLight = 0.12f;    // the last part of the road, where notes appear
+constexpr float FarLight = 0.12f;  // the last part of the road, where notes appear
 
 // Notes come out of the light at the far end and fade once they have passed the line.
 float Visibility(float way, const Road& road) {
@@ -153,7 +153,8 @@ void NoteDisplays::DrawHoldBand(const Display& display, const HoldNote& note, fl
     const auto add = [&](float beat, NoteLane lane) {
         constexpr float inset = 0.1f;
         const float way = WayTo(beat, display, road);
-        band.push_back({{lane.LeftSide() + inset, way, 0}, {lane.RightSide() - inset, way, 0},
+        band.push_back({{lane.LeftSide() + inset, way, 0},
+                        {lane.RightSide() - inset, way, 0},
                         Color(1, 1, 1, power * Visibility(way, road))});
     };
     bool isInLight = light <= first;
@@ -173,8 +174,7 @@ void NoteDisplays::DrawHoldBand(const Display& display, const HoldNote& note, fl
     // Coloured glass, lit from within while a finger is on it.
     DrawStrip(0, 1, Color::Hex(0xFFA400, 0.6f), 0, 0.1f, painter);
     DrawStrip(0.2f, 0.8f, Color::Hex(isHeld ? 0xFFE28A : 0xFFB830, isHeld ? 0.9f : 0.5f), 1, 1, painter);
-    for (const float edge : {0.f, 1.f})
-        DrawStrip(edge - 0.03f, edge + 0.03f, Color::Hex(0xFFF3C4), 0, 0.5f, painter);
+    for (const float edge : {0.f, 1.f}) DrawStrip(edge - 0.03f, edge + 0.03f, Color::Hex(0xFFF3C4), 0, 0.5f, painter);
 }
 
 }  // namespace game
