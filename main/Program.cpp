@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/SteadySeconds.h"
 #include "engine/core/Workers.h"
+#include "engine/data/Crypto.h"
 #include "engine/data/Files.h"
 #include "engine/net/Http.h"
 #include "engine/scene/SceneBuilder.h"
@@ -57,12 +58,13 @@ void Program::ConnectServer() {
     if (!_options.server.empty()) {
         game::RuntimeBuildConfig::Load(_options.server);
         // Players belong to the server that has made them. Its key tells it from others.
-        SetDataFolder(DataFolder() / ("server-" + game::RuntimeBuildConfig::Instance().responseKeyModulus.substr(0, 8)));
+        const std::string key = Sha256(game::RuntimeBuildConfig::Instance().responseKeyModulus);
+        SetDataFolder(DataFolder() / ("server-" + ToHex(key).substr(0, 8)));
         return;
     }
     try {
-        _demoServer = std::make_unique<demo::Server>(
-            demo::Server::Options{.data = DataFolder() / "demo-server", .content = RootFolder() / "build/content", .seed = _options.seed});
+        _demoServer = std::make_unique<demo::Server>(demo::Server::Options{
+            .data = DataFolder() / "demo-server", .content = RootFolder() / "build/content", .seed = _options.seed});
         _demoServer->Start();
     } catch (const std::exception& error) {  // a full disk, for one
         LogError("The demo world can't be reached: ", error.what());
