@@ -16,77 +16,77 @@ namespace engine {
 // positions, loops and the move to another device then work alike for all.
 class AlOutput::Channel : public SoundChannel {
   public:
-    explicit Channel(const SoundClock& clock) : clock(clock) {
-        alGenSources(1, &source);
-        alGenBuffers(BufferCount, buffers.data());
-        alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
-        alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
-        usable = alGetError() == AL_NO_ERROR;
+    explicit Channel(const SoundClock& clock) : _clock(clock) {
+        alGenSources(1, &_source);
+        alGenBuffers(BufferCount, _buffers.data());
+        alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
+        alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
+        _usable = alGetError() == AL_NO_ERROR;
     }
 
     ~Channel() override {
-        alDeleteSources(1, &source);
-        alDeleteBuffers(BufferCount, buffers.data());
+        alDeleteSources(1, &_source);
+        alDeleteBuffers(BufferCount, _buffers.data());
     }
 
-    bool IsUsable() const { return usable; }
+    bool IsUsable() const { return _usable; }
 
     void Open(const SoundStart& start) {
-        rate = start.sound->Rate();
-        stereo = start.sound->Channels() == 2;
-        reader.Open(start.sound, std::int64_t(std::llround(start.seconds * rate)), start.loop);
-        reader.SetLooping(start.looping);
-        paused = start.paused;
-        queued = 0;
+        _rate = start.sound->Rate();
+        _stereo = start.sound->Channels() == 2;
+        _reader.Open(start.sound, std::int64_t(std::llround(start.seconds * _rate)), start.loop);
+        _reader.SetLooping(start.looping);
+        _paused = start.paused;
+        _queued = 0;
         SetGain(start.gain);
-        for (ALuint buffer : buffers) Feed(buffer);
-        if (!paused) alSourcePlay(source);
+        for (ALuint buffer : _buffers) Feed(buffer);
+        if (!_paused) alSourcePlay(_source);
     }
 
     void Close() {
-        alSourceStop(source);
-        alSourcei(source, AL_BUFFER, 0);
-        reader.Close();
+        alSourceStop(_source);
+        alSourcei(_source, AL_BUFFER, 0);
+        _reader.Close();
     }
 
-    void SetGain(float gain) override { alSourcef(source, AL_GAIN, gain); }
-    void SetLooping(bool on) override { reader.SetLooping(on); }
+    void SetGain(float gain) override { alSourcef(_source, AL_GAIN, gain); }
+    void SetLooping(bool on) override { _reader.SetLooping(on); }
 
     void SetPaused(bool on) override {
-        if (on == paused) return;
-        paused = on;
-        on ? alSourcePause(source) : alSourcePlay(source);
+        if (on == _paused) return;
+        _paused = on;
+        on ? alSourcePause(_source) : alSourcePlay(_source);
     }
 
     bool Update() override {
         ALint processed = 0, state = 0;
-        alGetSourcei(source, AL_BUFFERS_PROCESSED, &processed);
-        for (; processed > 0 && queued > 0; --processed) {
+        alGetSourcei(_source, AL_BUFFERS_PROCESSED, &processed);
+        for (; processed > 0 && _queued > 0; --processed) {
             ALuint buffer = 0;
-            alSourceUnqueueBuffers(source, 1, &buffer);
-            std::rotate(queue.begin(), queue.begin() + 1, queue.begin() + queued--);
+            alSourceUnqueueBuffers(_source, 1, &buffer);
+            std::rotate(_queue.begin(), _queue.begin() + 1, _queue.begin() + _queued--);
             Feed(buffer);
         }
-        if (queued == 0) return false;
+        if (_queued == 0) return false;
         // A queue that ran dry stops by itself; what was fed since must be started again.
-        alGetSourcei(source, AL_SOURCE_STATE, &state);
-        if (state == AL_STOPPED && !paused) alSourcePlay(source);
+        alGetSourcei(_source, AL_SOURCE_STATE, &state);
+        if (state == AL_STOPPED && !_paused) alSourcePlay(_source);
         return true;
     }
 
     std::optional<double> HeardSince() override {
-        const double before = clock.Now();
+        const double before = _clock.Now();
         std::array<ALint64SOFT, 2> offsetAndLatency{};
-        alGetSourcei64vSOFT(source, AL_SAMPLE_OFFSET_LATENCY_SOFT, offsetAndLatency.data());
-        const double now = clock.Now();
+        alGetSourcei64vSOFT(_source, AL_SAMPLE_OFFSET_LATENCY_SOFT, offsetAndLatency.data());
+        const double now = _clock.Now();
         if (now - before > 0.001) return std::nullopt;  // held up in between: the pair is stale
 
         double offset = double(offsetAndLatency[0]) / 4294967296.0;  // frames into the queue
         const double latency = double(offsetAndLatency[1]) * 1e-9;
-        for (int i = 0; i < queued; ++i) {
-            if (offset < double(queue[i].frames) || i == queued - 1)
-                return now + latency - (double(queue[i].startFrame) + offset) / rate;
-            offset -= double(queue[i].frames);
+        for (int i = 0; i < _queued; ++i) {
+            if (offset < double(_queue[i].frames) || i == _queued - 1)
+                return now + latency - (double(_queue[i].startFrame) + offset) / _rate;
+            offset -= double(_queue[i].frames);
         }
         return std::nullopt;
     }
@@ -97,26 +97,26 @@ class AlOutput::Channel : public SoundChannel {
     static constexpr double BufferSeconds = 0.1;
 
     void Feed(ALuint buffer) {
-        const SoundReader::Stretch stretch = reader.Read(std::int64_t(rate * BufferSeconds));
+        const SoundReader::Stretch stretch = _reader.Read(std::int64_t(_rate * BufferSeconds));
         if (stretch.frames == 0) return;
-        alBufferData(buffer, stereo ? AL_FORMAT_STEREO_FLOAT32 : AL_FORMAT_MONO_FLOAT32, stretch.samples,
-                     ALsizei(stretch.frames * (stereo ? 2 : 1) * ALsizei(sizeof(float))), rate);
-        alSourceQueueBuffers(source, 1, &buffer);
-        queue[queued++] = {stretch.startFrame, stretch.frames};
+        alBufferData(buffer, _stereo ? AL_FORMAT_STEREO_FLOAT32 : AL_FORMAT_MONO_FLOAT32, stretch.samples,
+                     ALsizei(stretch.frames * (_stereo ? 2 : 1) * ALsizei(sizeof(float))), _rate);
+        alSourceQueueBuffers(_source, 1, &buffer);
+        _queue[_queued++] = {stretch.startFrame, stretch.frames};
     }
 
     struct Queued {
         std::int64_t startFrame, frames;
     };
 
-    const SoundClock& clock;
-    ALuint source = 0;
-    std::array<ALuint, BufferCount> buffers{};
-    std::array<Queued, BufferCount> queue{};
-    int queued = 0;
-    SoundReader reader;
-    int rate = 0;
-    bool stereo = false, paused = false, usable = false;
+    const SoundClock& _clock;
+    ALuint _source = 0;
+    std::array<ALuint, BufferCount> _buffers{};
+    std::array<Queued, BufferCount> _queue{};
+    int _queued = 0;
+    SoundReader _reader;
+    int _rate = 0;
+    bool _stereo = false, _paused = false, _usable = false;
 };
 
 namespace {
@@ -155,52 +155,52 @@ std::unique_ptr<AlOutput> AlOutput::Open(const SoundClock& clock, Listener liste
 }
 
 AlOutput::AlOutput(const SoundClock& clock, Listener listener, ALCdevice* device, ALCcontext* context)
-    : clock(clock), listener(std::move(listener)), device(device), context(context) {}
+    : _clock(clock), _listener(std::move(listener)), _device(device), _context(context) {}
 
 AlOutput::~AlOutput() {
-    channels.clear();
+    _channels.clear();
     alcMakeContextCurrent(nullptr);
-    alcDestroyContext(context);
-    alcCloseDevice(device);
+    alcDestroyContext(_context);
+    alcCloseDevice(_device);
 }
 
 bool AlOutput::IsConnected() {
     ALCint connected = ALC_TRUE;
-    alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
+    alcGetIntegerv(_device, ALC_CONNECTED, 1, &connected);
     return connected == ALC_TRUE;
 }
 
 SoundChannel* AlOutput::Start(const SoundStart& start) {
-    if (idle.empty()) {
-        auto channel = std::make_unique<Channel>(clock);
+    if (_idle.empty()) {
+        auto channel = std::make_unique<Channel>(_clock);
         if (!channel->IsUsable()) return nullptr;
-        idle.push_back(channels.emplace_back(std::move(channel)).get());
+        _idle.push_back(_channels.emplace_back(std::move(channel)).get());
     }
-    Channel* channel = idle.back();
+    Channel* channel = _idle.back();
     channel->Open(start);
-    idle.pop_back();
+    _idle.pop_back();
     return channel;
 }
 
 void AlOutput::Release(SoundChannel* channel) {
     auto* released = static_cast<Channel*>(channel);
     released->Close();
-    idle.push_back(released);
+    _idle.push_back(released);
 }
 
 void AlOutput::SetSuspended(bool on) {
-    isSuspended = on;
-    if (!clock.IsStepped()) on ? alcDevicePauseSOFT(device) : alcDeviceResumeSOFT(device);
+    _isSuspended = on;
+    if (!_clock.IsStepped()) on ? alcDevicePauseSOFT(_device) : alcDeviceResumeSOFT(_device);
 }
 
 void AlOutput::Render(double until) {
-    const std::int64_t frames = std::llround(until * RenderedRate) - renderedFrames;
+    const std::int64_t frames = std::llround(until * RenderedRate) - _renderedFrames;
     if (frames <= 0) return;
-    rendered.resize(std::size_t(frames) * 2);
-    if (isSuspended) std::ranges::fill(rendered, 0.0f);
-    else alcRenderSamplesSOFT(device, rendered.data(), ALCsizei(frames));
-    renderedFrames += frames;
-    if (listener) listener(rendered);
+    _rendered.resize(std::size_t(frames) * 2);
+    if (_isSuspended) std::ranges::fill(_rendered, 0.0f);
+    else alcRenderSamplesSOFT(_device, _rendered.data(), ALCsizei(frames));
+    _renderedFrames += frames;
+    if (_listener) _listener(_rendered);
 }
 
 }  // namespace engine

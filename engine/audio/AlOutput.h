@@ -34,15 +34,15 @@ class AlOutput : public SoundOutput {
 
     AlOutput(const SoundClock& clock, Listener listener, ALCdevice_struct* device, ALCcontext_struct* context);
 
-    const SoundClock& clock;
-    Listener listener;
-    ALCdevice_struct* device;
-    ALCcontext_struct* context;
-    bool isSuspended = false;
-    std::int64_t renderedFrames = 0;
-    std::vector<float> rendered;
-    std::vector<std::unique_ptr<Channel>> channels;
-    std::vector<Channel*> idle;
+    const SoundClock& _clock;
+    Listener _listener;
+    ALCdevice_struct* _device;
+    ALCcontext_struct* _context;
+    bool _isSuspended = false;
+    std::int64_t _renderedFrames = 0;
+    std::vector<float> _rendered;
+    std::vector<std::unique_ptr<Channel>> _channels;
+    std::vector<Channel*> _idle;
 };
 
 }  // namespace engine

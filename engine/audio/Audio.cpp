@@ -20,42 +20,42 @@ Task<Result> Read(Result (*read)(const std::string&), std::string name, bool wai
 }  // namespace
 
 Audio::Audio(Mode mode, AlOutput::Listener listener)
-    : clock(mode != Mode::Device), thread(clock, OutputFor(mode, std::move(listener))) {
+    : _clock(mode != Mode::Device), _thread(_clock, OutputFor(mode, std::move(listener))) {
     World& world = World::Current();
     world.At(Phase::Input, this, [this, &world] {
-        thread.Suspend(world.IsPaused());
-        thread.Step(world.time.unscaledDelta);
+        _thread.Suspend(world.IsPaused());
+        _thread.Step(world.time.unscaledDelta);
     });
 }
 
 SoundThread::Open Audio::OutputFor(Mode mode, AlOutput::Listener listener) {
-    if (mode == Mode::Silent) return [this] { return std::make_unique<SilentOutput>(clock); };
+    if (mode == Mode::Silent) return [this] { return std::make_unique<SilentOutput>(_clock); };
     AlOutput::SetUpLibraries();
-    return [this, listener = std::move(listener)] { return AlOutput::Open(clock, listener); };
+    return [this, listener = std::move(listener)] { return AlOutput::Open(_clock, listener); };
 }
 
 Task<std::shared_ptr<const CueSheet>> Audio::LoadCueSheet(std::string name) {
-    if (auto loaded = sheets[name].lock()) co_return loaded;
+    if (auto loaded = _sheets[name].lock()) co_return loaded;
 
-    auto found = loading.find(name);
-    if (found == loading.end()) found = loading.emplace(name, Read(ReadCueSheet, name, clock.IsStepped())).first;
+    auto found = _loading.find(name);
+    if (found == _loading.end()) found = _loading.emplace(name, Read(ReadCueSheet, name, _clock.IsStepped())).first;
     Task<std::shared_ptr<CueSheet>> reading = found->second;
     std::shared_ptr<CueSheet> sheet = co_await reading;
-    loading.erase(name);
+    _loading.erase(name);
     if (sheet) {
         for (Cue& cue : sheet->cues) cue.categoryVolume = &Category(cue.category);
-        sheets[name] = sheet;
+        _sheets[name] = sheet;
     }
     co_return sheet;
 }
 
 Task<std::shared_ptr<const Sound>> Audio::LoadSound(std::string path) {
-    return Read(ReadSound, std::move(path), clock.IsStepped());
+    return Read(ReadSound, std::move(path), _clock.IsStepped());
 }
 
 std::atomic<float>& Audio::Category(std::string_view name) {
-    auto found = categories.find(name);
-    if (found == categories.end()) found = categories.try_emplace(std::string(name), 1.0f).first;
+    auto found = _categories.find(name);
+    if (found == _categories.end()) found = _categories.try_emplace(std::string(name), 1.0f).first;
     return found->second;
 }
 

@@ -18,7 +18,7 @@ class Audio : public Tracked {
     explicit Audio(Mode mode, AlOutput::Listener listener = nullptr);
 
     // False while the device is being opened.
-    bool IsReady() const { return thread.IsReady(); }
+    bool IsReady() const { return _thread.IsReady(); }
 
     // The sheet stays loaded while somebody holds it; asking for it again shares it. nullptr when it
     // can't be loaded, which the log tells.
@@ -35,11 +35,11 @@ class Audio : public Tracked {
     SoundThread::Open OutputFor(Mode mode, AlOutput::Listener listener);
     std::atomic<float>& Category(std::string_view name);
 
-    SoundClock clock;
-    std::map<std::string, std::atomic<float>, std::less<>> categories;
-    std::map<std::string, std::weak_ptr<const CueSheet>> sheets;
-    std::map<std::string, Task<std::shared_ptr<CueSheet>>> loading;
-    SoundThread thread;
+    SoundClock _clock;
+    std::map<std::string, std::atomic<float>, std::less<>> _categories;
+    std::map<std::string, std::weak_ptr<const CueSheet>> _sheets;
+    std::map<std::string, Task<std::shared_ptr<CueSheet>>> _loading;
+    SoundThread _thread;
 };
 
 }  // namespace engine

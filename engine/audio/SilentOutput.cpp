@@ -4,56 +4,56 @@ namespace engine {
 
 class SilentOutput::Channel : public SoundChannel {
   public:
-    explicit Channel(const SoundClock& clock) : clock(clock) {}
+    explicit Channel(const SoundClock& clock) : _clock(clock) {}
 
     void Open(const SoundStart& start) {
-        length = start.sound->Seconds();
-        loopStart = double(start.loop.start) / start.sound->Rate();
-        loopEnd = start.loop.end > start.loop.start ? double(start.loop.end) / start.sound->Rate() : length;
-        looping = start.looping;
-        paused = start.paused;
-        position = start.seconds;
-        since = clock.Now() - position;
+        _length = start.sound->Seconds();
+        _loopStart = double(start.loop.start) / start.sound->Rate();
+        _loopEnd = start.loop.end > start.loop.start ? double(start.loop.end) / start.sound->Rate() : _length;
+        _looping = start.looping;
+        _paused = start.paused;
+        _position = start.seconds;
+        _since = _clock.Now() - _position;
     }
 
     void SetGain(float) override {}
-    void SetLooping(bool on) override { looping = on; }
+    void SetLooping(bool on) override { _looping = on; }
 
     void SetPaused(bool on) override {
-        if (on && !paused) position = clock.Now() - since;
-        if (!on && paused) since = clock.Now() - position;
-        paused = on;
+        if (on && !_paused) _position = _clock.Now() - _since;
+        if (!on && _paused) _since = _clock.Now() - _position;
+        _paused = on;
     }
 
     bool Update() override {
-        if (paused) return true;
-        if (looping && loopEnd > loopStart)
-            while (clock.Now() - since >= loopEnd) since += loopEnd - loopStart;
-        return clock.Now() - since < length;
+        if (_paused) return true;
+        if (_looping && _loopEnd > _loopStart)
+            while (_clock.Now() - _since >= _loopEnd) _since += _loopEnd - _loopStart;
+        return _clock.Now() - _since < _length;
     }
 
-    std::optional<double> HeardSince() override { return since; }
+    std::optional<double> HeardSince() override { return _since; }
 
   private:
-    const SoundClock& clock;
-    double length = 0, loopStart = 0, loopEnd = 0;
-    double since = 0;
-    double position = 0;  // where a pause holds it
-    bool looping = false, paused = false;
+    const SoundClock& _clock;
+    double _length = 0, _loopStart = 0, _loopEnd = 0;
+    double _since = 0;
+    double _position = 0;  // where a pause holds it
+    bool _looping = false, _paused = false;
 };
 
-SilentOutput::SilentOutput(const SoundClock& clock) : clock(clock) {}
+SilentOutput::SilentOutput(const SoundClock& clock) : _clock(clock) {}
 
 SilentOutput::~SilentOutput() = default;
 
 SoundChannel* SilentOutput::Start(const SoundStart& start) {
-    if (idle.empty()) idle.push_back(channels.emplace_back(std::make_unique<Channel>(clock)).get());
-    Channel* channel = idle.back();
-    idle.pop_back();
+    if (_idle.empty()) _idle.push_back(_channels.emplace_back(std::make_unique<Channel>(_clock)).get());
+    Channel* channel = _idle.back();
+    _idle.pop_back();
     channel->Open(start);
     return channel;
 }
 
-void SilentOutput::Release(SoundChannel* channel) { idle.push_back(static_cast<Channel*>(channel)); }
+void SilentOutput::Release(SoundChannel* channel) { _idle.push_back(static_cast<Channel*>(channel)); }
 
 }  // namespace engine

@@ -17,9 +17,9 @@ class SilentOutput : public SoundOutput {
   private:
     class Channel;
 
-    const SoundClock& clock;
-    std::vector<std::unique_ptr<Channel>> channels;
-    std::vector<Channel*> idle;
+    const SoundClock& _clock;
+    std::vector<std::unique_ptr<Channel>> _channels;
+    std::vector<Channel*> _idle;
 };
 
 }  // namespace engine

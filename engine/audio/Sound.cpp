@@ -6,72 +6,72 @@ namespace {
 constexpr int LevelsPerSecond = 60;
 }
 
-Sound::Sound(FileBytes bytes) : file(std::move(bytes)) {
-    SoundFile decoder(file);
-    rate = decoder.Rate();
-    channels = decoder.Channels();
-    frames = decoder.Frames();
+Sound::Sound(FileBytes bytes) : _file(std::move(bytes)) {
+    SoundFile decoder(_file);
+    _rate = decoder.Rate();
+    _channels = decoder.Channels();
+    _frames = decoder.Frames();
     if (Seconds() > DecodedUpToSeconds) return;
 
-    samples.resize(std::size_t(frames * channels));
-    frames = decoder.Read(samples.data(), frames);
-    if (frames == 0) throw std::runtime_error("no samples");
-    samples.resize(std::size_t(frames * channels));
-    file = nullptr;
+    _samples.resize(std::size_t(_frames * _channels));
+    _frames = decoder.Read(_samples.data(), _frames);
+    if (_frames == 0) throw std::runtime_error("no samples");
+    _samples.resize(std::size_t(_frames * _channels));
+    _file = nullptr;
     MeasureLevels();
 }
 
 void Sound::MeasureLevels() {
-    const std::size_t window = std::size_t(std::max(rate / LevelsPerSecond, 1) * channels);
-    for (std::size_t begin = 0; begin < samples.size(); begin += window) {
-        const std::size_t end = std::min(begin + window, samples.size());
+    const std::size_t window = std::size_t(std::max(_rate / LevelsPerSecond, 1) * _channels);
+    for (std::size_t begin = 0; begin < _samples.size(); begin += window) {
+        const std::size_t end = std::min(begin + window, _samples.size());
         float energy = 0;
-        for (std::size_t i = begin; i < end; ++i) energy += samples[i] * samples[i];
+        for (std::size_t i = begin; i < end; ++i) energy += _samples[i] * _samples[i];
         // A full sine has an effective value of 0.71.
-        levels.push_back(std::min(1.0f, std::sqrt(energy / float(end - begin)) * 1.4142f));
+        _levels.push_back(std::min(1.0f, std::sqrt(energy / float(end - begin)) * 1.4142f));
     }
 }
 
 float Sound::LevelAt(double seconds) const {
     const double index = seconds * LevelsPerSecond;
-    return index >= 0 && index < double(levels.size()) ? levels[std::size_t(index)] : 0;
+    return index >= 0 && index < double(_levels.size()) ? _levels[std::size_t(index)] : 0;
 }
 
 void SoundReader::Open(std::shared_ptr<const Sound> newSound, std::int64_t startFrame, LoopRange newLoop) {
-    sound = std::move(newSound);
-    position = std::clamp<std::int64_t>(startFrame, 0, sound->frames);
-    loop = newLoop;
-    if (loop.end <= loop.start || loop.end > sound->frames) loop = {0, sound->frames};
-    stream = nullptr;
-    if (sound->IsStreamed()) {
-        stream = std::make_unique<SoundFile>(sound->file);
-        if (position > 0) stream->Seek(position);
+    _sound = std::move(newSound);
+    _position = std::clamp<std::int64_t>(startFrame, 0, _sound->_frames);
+    _loop = newLoop;
+    if (_loop.end <= _loop.start || _loop.end > _sound->_frames) _loop = {0, _sound->_frames};
+    _stream = nullptr;
+    if (_sound->IsStreamed()) {
+        _stream = std::make_unique<SoundFile>(_sound->_file);
+        if (_position > 0) _stream->Seek(_position);
     }
 }
 
 void SoundReader::Close() {
-    sound = nullptr;
-    stream = nullptr;
+    _sound = nullptr;
+    _stream = nullptr;
 }
 
 SoundReader::Stretch SoundReader::Read(std::int64_t maxFrames) {
-    if (looping && position >= loop.end) {
-        position = loop.start;
-        if (stream) stream->Seek(position);
+    if (_looping && _position >= _loop.end) {
+        _position = _loop.start;
+        if (_stream) _stream->Seek(_position);
     }
-    const std::int64_t end = looping ? loop.end : sound->frames;
-    std::int64_t count = std::min(maxFrames, end - position);
+    const std::int64_t end = _looping ? _loop.end : _sound->_frames;
+    std::int64_t count = std::min(maxFrames, end - _position);
     if (count <= 0) return {};
 
-    Stretch stretch{position, count, nullptr};
-    if (stream) {
-        decoded.resize(std::size_t(maxFrames * sound->channels));
-        count = stretch.frames = stream->Read(decoded.data(), count);
-        stretch.samples = decoded.data();
+    Stretch stretch{_position, count, nullptr};
+    if (_stream) {
+        _decoded.resize(std::size_t(maxFrames * _sound->_channels));
+        count = stretch.frames = _stream->Read(_decoded.data(), count);
+        stretch.samples = _decoded.data();
     } else {
-        stretch.samples = sound->samples.data() + position * sound->channels;
+        stretch.samples = _sound->_samples.data() + _position * _sound->_channels;
     }
-    position += count;
+    _position += count;
     return stretch;
 }
 

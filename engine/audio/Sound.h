@@ -13,11 +13,11 @@ class Sound {
     // Decodes on the calling thread. Throws std::runtime_error when the bytes are no sound.
     explicit Sound(FileBytes file);
 
-    int Rate() const { return rate; }
-    int Channels() const { return channels; }
-    std::int64_t Frames() const { return frames; }
-    double Seconds() const { return double(frames) / rate; }
-    bool IsStreamed() const { return samples.empty(); }
+    int Rate() const { return _rate; }
+    int Channels() const { return _channels; }
+    std::int64_t Frames() const { return _frames; }
+    double Seconds() const { return double(_frames) / _rate; }
+    bool IsStreamed() const { return _samples.empty(); }
 
     // Loudness around that moment, 0 to 1, for mouths that follow a voice. 0 for streamed sounds.
     float LevelAt(double seconds) const;
@@ -27,11 +27,11 @@ class Sound {
 
     void MeasureLevels();
 
-    FileBytes file;  // none once decoded
-    int rate, channels;
-    std::int64_t frames;
-    std::vector<float> samples;  // channels interleaved
-    std::vector<float> levels;
+    FileBytes _file;  // none once decoded
+    int _rate, _channels;
+    std::int64_t _frames;
+    std::vector<float> _samples;  // channels interleaved
+    std::vector<float> _levels;
 };
 
 // The frames that a looping sound repeats.
@@ -44,7 +44,7 @@ class SoundReader {
   public:
     void Open(std::shared_ptr<const Sound> sound, std::int64_t startFrame, LoopRange loop);
     void Close();
-    void SetLooping(bool on) { looping = on; }
+    void SetLooping(bool on) { _looping = on; }
 
     // An unbroken stretch of the sound: it ends where the loop jumps back. No frames: it is over.
     struct Stretch {
@@ -54,12 +54,12 @@ class SoundReader {
     Stretch Read(std::int64_t maxFrames);
 
   private:
-    std::shared_ptr<const Sound> sound;
-    std::unique_ptr<SoundFile> stream;
-    std::vector<float> decoded;
-    std::int64_t position = 0;
-    LoopRange loop;
-    bool looping = false;
+    std::shared_ptr<const Sound> _sound;
+    std::unique_ptr<SoundFile> _stream;
+    std::vector<float> _decoded;
+    std::int64_t _position = 0;
+    LoopRange _loop;
+    bool _looping = false;
 };
 
 }  // namespace engine

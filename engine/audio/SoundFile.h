@@ -14,9 +14,9 @@ class SoundFile {
     ~SoundFile();
     SoundFile(const SoundFile&) = delete;
 
-    int Rate() const { return rate; }
-    int Channels() const { return channels; }
-    std::int64_t Frames() const { return frames; }
+    int Rate() const { return _rate; }
+    int Channels() const { return _channels; }
+    std::int64_t Frames() const { return _frames; }
 
     // Returns the frames read, fewer than asked for only at the end.
     std::int64_t Read(float* samples, std::int64_t count);
@@ -25,11 +25,11 @@ class SoundFile {
   private:
     friend struct SoundFileInput;
 
-    FileBytes bytes;
-    std::int64_t position = 0;  // of the decoder in the bytes
-    sf_private_tag* decoder = nullptr;
-    int rate = 0, channels = 0;
-    std::int64_t frames = 0;
+    FileBytes _bytes;
+    std::int64_t _position = 0;  // of the decoder in the bytes
+    sf_private_tag* _decoder = nullptr;
+    int _rate = 0, _channels = 0;
+    std::int64_t _frames = 0;
 };
 
 }  // namespace engine

@@ -9,15 +9,15 @@ namespace engine {
 // The time in which sounds run, in seconds: real time, or the time stepped by a headless run.
 class SoundClock {
   public:
-    explicit SoundClock(bool stepped) : stepped(stepped) {}
+    explicit SoundClock(bool stepped) : _stepped(stepped) {}
 
-    bool IsStepped() const { return stepped; }
-    double Now() const { return stepped ? time : SteadySeconds(); }
-    void Advance(double seconds) { time += seconds; }
+    bool IsStepped() const { return _stepped; }
+    double Now() const { return _stepped ? _time : SteadySeconds(); }
+    void Advance(double seconds) { _time += seconds; }
 
   private:
-    const bool stepped;
-    double time = 0;
+    const bool _stepped;
+    double _time = 0;
 };
 
 struct SoundStart {

@@ -2,85 +2,85 @@
 
 namespace engine {
 
-SoundSource::SoundSource(Audio& audio) : audio(audio) {}
+SoundSource::SoundSource(Audio& audio) : _audio(audio) {}
 
 SoundSource::~SoundSource() { Stop(); }
 
 void SoundSource::SetCue(std::shared_ptr<const Cue> newCue) {
     Stop();
-    cue = std::move(newCue);
-    sound = cue ? cue->sound : nullptr;
-    categoryVolume = cue ? cue->categoryVolume : nullptr;
-    looping = cue && cue->loopStart;
+    _cue = std::move(newCue);
+    _sound = _cue ? _cue->sound : nullptr;
+    _categoryVolume = _cue ? _cue->categoryVolume : nullptr;
+    _looping = _cue && _cue->loopStart;
 }
 
 void SoundSource::SetSound(std::shared_ptr<const Sound> newSound, std::string_view category) {
     Stop();
-    cue = nullptr;
-    sound = std::move(newSound);
-    categoryVolume = &audio.Category(category);
-    looping = false;
+    _cue = nullptr;
+    _sound = std::move(newSound);
+    _categoryVolume = &_audio.Category(category);
+    _looping = false;
 }
 
 float SoundSource::TotalVolume() const {
-    if (!cue) return volume;
-    return volume * std::lerp(cue->quietVolume.value_or(cue->volume), cue->volume, control);
+    if (!_cue) return _volume;
+    return _volume * std::lerp(_cue->quietVolume.value_or(_cue->volume), _cue->volume, _control);
 }
 
 void SoundSource::SetVolume(float newVolume, double fadeSeconds) {
-    volume = newVolume;
-    if (playback) Give(SoundOrder::Volume, fadeSeconds);
+    _volume = newVolume;
+    if (_playback) Give(SoundOrder::Volume, fadeSeconds);
 }
 
 void SoundSource::SetControl(float value) {
     constexpr double glideSeconds = 0.5;
-    control = std::clamp(value, 0.0f, 1.0f);
-    SetVolume(volume, glideSeconds);
+    _control = std::clamp(value, 0.0f, 1.0f);
+    SetVolume(_volume, glideSeconds);
 }
 
 void SoundSource::SetLoop(bool on) {
-    looping = on;
-    if (playback) Give(SoundOrder::Looping);
+    _looping = on;
+    if (_playback) Give(SoundOrder::Looping);
 }
 
 std::uint32_t SoundSource::Play(double fromSeconds) {
     static std::uint32_t lastPlayback = 0;
-    if (!sound) {
+    if (!_sound) {
         Stop();
         return 0;
     }
-    playOrder = timeOrder = Give(SoundOrder::Play, 0, fromSeconds);
-    paused = false;
-    heard = fromSeconds;
+    _playOrder = _timeOrder = Give(SoundOrder::Play, 0, fromSeconds);
+    _paused = false;
+    _heard = fromSeconds;
     if (++lastPlayback == 0) ++lastPlayback;
-    return playback = lastPlayback;
+    return _playback = lastPlayback;
 }
 
 void SoundSource::Pause() {
-    if (!playback || paused) return;
+    if (!_playback || _paused) return;
     HeardSeconds();
-    paused = true;
-    timeOrder = Give(SoundOrder::Pause);
+    _paused = true;
+    _timeOrder = Give(SoundOrder::Pause);
 }
 
 void SoundSource::Resume() {
-    if (!playback || !paused) return;
-    paused = false;
-    timeOrder = Give(SoundOrder::Resume);
+    if (!_playback || !_paused) return;
+    _paused = false;
+    _timeOrder = Give(SoundOrder::Resume);
 }
 
 void SoundSource::Stop(double fadeSeconds) {
-    if (!playback) return;
-    Give(SoundOrder::Stop, paused ? 0 : fadeSeconds);
-    if (fadeSeconds > 0 && !paused) return;
-    playback = 0;
-    paused = false;
+    if (!_playback) return;
+    Give(SoundOrder::Stop, _paused ? 0 : fadeSeconds);
+    if (fadeSeconds > 0 && !_paused) return;
+    _playback = 0;
+    _paused = false;
 }
 
 SoundStatus SoundSource::Status() const {
-    if (!playback) return SoundStatus::Stop;
-    const bool isBegun = std::int32_t(report->order - playOrder) >= 0;
-    return isBegun ? report->status.load() : SoundStatus::Prep;
+    if (!_playback) return SoundStatus::Stop;
+    const bool isBegun = std::int32_t(_report->order - _playOrder) >= 0;
+    return isBegun ? _report->status.load() : SoundStatus::Prep;
 }
 
 bool SoundSource::IsActive() const {
@@ -89,30 +89,30 @@ bool SoundSource::IsActive() const {
 }
 
 double SoundSource::HeardSeconds() {
-    const bool isReported = std::int32_t(report->order - timeOrder) >= 0;
-    if (!playback || paused || !isReported) return heard;
-    const double now = std::min(audio.clock.Now() - report->heardSince, sound->Seconds());
-    return heard = looping ? std::max(now, 0.0) : std::max(now, heard);
+    const bool isReported = std::int32_t(_report->order - _timeOrder) >= 0;
+    if (!_playback || _paused || !isReported) return _heard;
+    const double now = std::min(_audio._clock.Now() - _report->heardSince, _sound->Seconds());
+    return _heard = _looping ? std::max(now, 0.0) : std::max(now, _heard);
 }
 
-float SoundSource::Level() { return IsActive() && !paused ? sound->LevelAt(HeardSeconds()) * volume : 0; }
+float SoundSource::Level() { return IsActive() && !_paused ? _sound->LevelAt(HeardSeconds()) * _volume : 0; }
 
 std::uint32_t SoundSource::Give(SoundOrder::Kind kind, double fadeSeconds, double fromSeconds) {
     SoundOrder order;
     order.kind = kind;
-    order.number = ++lastOrder;
-    order.report = report;
-    order.category = categoryVolume;
+    order.number = ++_lastOrder;
+    order.report = _report;
+    order.category = _categoryVolume;
     order.volume = TotalVolume();
     order.fadeSeconds = fadeSeconds;
-    order.start.looping = looping;
+    order.start.looping = _looping;
     if (kind == SoundOrder::Play) {
-        order.start.sound = sound;
+        order.start.sound = _sound;
         order.start.seconds = fromSeconds;
-        if (cue && cue->loopStart) order.start.loop = {*cue->loopStart, cue->loopEnd.value_or(sound->Frames())};
+        if (_cue && _cue->loopStart) order.start.loop = {*_cue->loopStart, _cue->loopEnd.value_or(_sound->Frames())};
     }
-    audio.thread.Give(std::move(order));
-    return lastOrder;
+    _audio._thread.Give(std::move(order));
+    return _lastOrder;
 }
 
 }  // namespace engine

@@ -15,13 +15,13 @@ class SoundSource {
     // Ends what it plays. Loops as the cue's data say until SetLoop tells otherwise.
     void SetCue(std::shared_ptr<const Cue> newCue);
     void SetSound(std::shared_ptr<const Sound> newSound, std::string_view category);
-    const Sound* GetSound() const { return sound.get(); }
+    const Sound* GetSound() const { return _sound.get(); }
 
     void SetVolume(float newVolume, double fadeSeconds = 0);
     // 0 to 1; what it changes is the cue's matter (see Cue::quietVolume).
     void SetControl(float value);
     void SetLoop(bool on);
-    bool IsLoop() const { return looping; }
+    bool IsLoop() const { return _looping; }
 
     // Starts over if it plays already. Returns the playing's own number, 0 when there is no sound.
     std::uint32_t Play(double fromSeconds = 0);
@@ -31,7 +31,7 @@ class SoundSource {
     void Stop(double fadeSeconds = 0);
 
     SoundStatus Status() const;
-    bool IsPaused() const { return paused; }
+    bool IsPaused() const { return _paused; }
     // Prepared or playing, paused or not.
     bool IsActive() const;
 
@@ -44,19 +44,19 @@ class SoundSource {
     std::uint32_t Give(SoundOrder::Kind kind, double fadeSeconds = 0, double fromSeconds = 0);
     float TotalVolume() const;
 
-    Audio& audio;
-    std::shared_ptr<const Cue> cue;
-    std::shared_ptr<const Sound> sound;
-    const std::atomic<float>* categoryVolume = nullptr;
-    float volume = 1, control = 1;
-    bool looping = false, paused = false;
+    Audio& _audio;
+    std::shared_ptr<const Cue> _cue;
+    std::shared_ptr<const Sound> _sound;
+    const std::atomic<float>* _categoryVolume = nullptr;
+    float _volume = 1, _control = 1;
+    bool _looping = false, _paused = false;
 
-    std::shared_ptr<SoundReport> report = std::make_shared<SoundReport>();
-    std::uint32_t lastOrder = 0;
-    std::uint32_t playOrder = 0;
-    std::uint32_t timeOrder = 0;  // the last one after which an older report of the position is void
-    std::uint32_t playback = 0;
-    double heard = 0;
+    std::shared_ptr<SoundReport> _report = std::make_shared<SoundReport>();
+    std::uint32_t _lastOrder = 0;
+    std::uint32_t _playOrder = 0;
+    std::uint32_t _timeOrder = 0;  // the last one after which an older report of the position is void
+    std::uint32_t _playback = 0;
+    double _heard = 0;
 };
 
 }  // namespace engine

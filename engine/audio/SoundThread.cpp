@@ -15,39 +15,39 @@ constexpr double ReopenSeconds = 3;
 constexpr double ShortestFade = 0.015;
 }  // namespace
 
-SoundThread::SoundThread(SoundClock& clock, Open open) : clock(clock), open(std::move(open)) {
-    playing.reserve(64);
-    orders.reserve(64);
-    given.reserve(64);
+SoundThread::SoundThread(SoundClock& clock, Open open) : _clock(clock), _open(std::move(open)) {
+    _playing.reserve(64);
+    _orders.reserve(64);
+    _given.reserve(64);
     if (clock.IsStepped()) OpenOutput();
-    else thread = std::thread([this] { Run(); });
+    else _thread = std::thread([this] { Run(); });
 }
 
 SoundThread::~SoundThread() {
-    if (!thread.joinable()) return;
+    if (!_thread.joinable()) return;
     {
-        std::lock_guard lock(mutex);
-        quit = true;
+        std::lock_guard lock(_mutex);
+        _quit = true;
     }
-    wake.notify_one();
-    thread.join();
+    _wake.notify_one();
+    _thread.join();
 }
 
 void SoundThread::Give(SoundOrder order) {
     {
-        std::lock_guard lock(mutex);
-        given.push_back(std::move(order));
+        std::lock_guard lock(_mutex);
+        _given.push_back(std::move(order));
     }
-    wake.notify_one();
+    _wake.notify_one();
 }
 
 void SoundThread::Step(double seconds) {
-    if (!clock.IsStepped()) return;
+    if (!_clock.IsStepped()) return;
     Turn();
     while (seconds > 0) {
         const double part = std::min(seconds, RenderedAtOnce);
-        clock.Advance(part);
-        output->Render(clock.Now());
+        _clock.Advance(part);
+        _output->Render(_clock.Now());
         Turn();
         seconds -= part;
     }
@@ -55,53 +55,53 @@ void SoundThread::Step(double seconds) {
 
 void SoundThread::Run() {
     OpenOutput();
-    std::unique_lock lock(mutex);
-    while (!quit) {
+    std::unique_lock lock(_mutex);
+    while (!_quit) {
         lock.unlock();
         Turn();
         lock.lock();
-        if (given.empty()) wake.wait_for(lock, TurnTime);
+        if (_given.empty()) _wake.wait_for(lock, TurnTime);
     }
     lock.unlock();
-    output = nullptr;
+    _output = nullptr;
 }
 
 void SoundThread::OpenOutput() {
-    output = open();
-    if (!output) {
+    _output = _open();
+    if (!_output) {
         LogWarning("No sound device: the game runs silently");
-        output = std::make_unique<SilentOutput>(clock);
+        _output = std::make_unique<SilentOutput>(_clock);
     }
-    lastTurn = clock.Now();
-    ready = true;
+    _lastTurn = _clock.Now();
+    _ready = true;
 }
 
 void SoundThread::Turn() {
     {
-        std::lock_guard lock(mutex);
-        orders.swap(given);
+        std::lock_guard lock(_mutex);
+        _orders.swap(_given);
     }
-    for (SoundOrder& order : orders) CarryOut(order);
-    orders.clear();
+    for (SoundOrder& order : _orders) CarryOut(order);
+    _orders.clear();
 
     ReplaceLostOutput();
     FollowSuspension();
-    const double now = clock.Now();
-    std::erase_if(playing, [&](Playing& sound) { return !Continue(sound, now - lastTurn); });
-    lastTurn = now;
+    const double now = _clock.Now();
+    std::erase_if(_playing, [&](Playing& sound) { return !Continue(sound, now - _lastTurn); });
+    _lastTurn = now;
 }
 
 void SoundThread::CarryOut(SoundOrder& order) {
-    auto found = std::find_if(playing.begin(), playing.end(),
+    auto found = std::find_if(_playing.begin(), _playing.end(),
                               [&](const Playing& sound) { return sound.report == order.report; });
     const std::shared_ptr<SoundReport> report = order.report;
 
     if (order.kind == SoundOrder::Play) {
-        if (found != playing.end()) {
+        if (found != _playing.end()) {
             found->report = nullptr;
             FadeOut(*found, 0);
         }
-        Playing& sound = playing.emplace_back();
+        Playing& sound = _playing.emplace_back();
         sound.report = report;
         sound.start = std::move(order.start);
         sound.category = order.category;
@@ -109,14 +109,14 @@ void SoundThread::CarryOut(SoundOrder& order) {
         sound.position = sound.start.seconds;
         report->status = SoundStatus::Playing;
         Begin(sound);
-    } else if (found != playing.end()) {
+    } else if (found != _playing.end()) {
         Playing& sound = *found;
         const bool pause = order.kind == SoundOrder::Pause;
         switch (order.kind) {
             case SoundOrder::Pause:
             case SoundOrder::Resume:
                 if (pause == sound.start.paused) break;
-                if (pause) sound.position = clock.Now() - sound.heard.Value();
+                if (pause) sound.position = _clock.Now() - sound.heard.Value();
                 sound.start.paused = pause;
                 if (sound.channel) sound.channel->SetPaused(pause);
                 sound.heard.Restart();
@@ -147,7 +147,7 @@ void SoundThread::FadeOut(Playing& sound, double seconds) {
 void SoundThread::Begin(Playing& sound) {
     sound.start.gain = sound.volume * *sound.category;
     try {
-        sound.channel = output->Start(sound.start);
+        sound.channel = _output->Start(sound.start);
     } catch (const std::exception& error) {
         LogError("A sound can't be decoded (", error.what(), "): it is left out");
         sound.channel = nullptr;
@@ -159,9 +159,9 @@ void SoundThread::Begin(Playing& sound) {
 // Finds out which moment of the sound is heard now.
 void SoundThread::Locate(Playing& sound) {
     if (!sound.channel || sound.start.paused) return;
-    if (isSuspended) sound.heard.Restart();  // it stands still while the time goes on
+    if (_isSuspended) sound.heard.Restart();  // it stands still while the time goes on
     if (const auto heardSince = sound.channel->HeardSince()) sound.heard.Report(*heardSince);
-    else if (!sound.heard.IsKnown()) sound.heard.Report(clock.Now() - sound.position);
+    else if (!sound.heard.IsKnown()) sound.heard.Report(_clock.Now() - sound.position);
     if (sound.report) sound.report->heardSince = sound.heard.Value();
 }
 
@@ -172,7 +172,7 @@ bool SoundThread::Continue(Playing& sound, double seconds) {
     if (isFaded || isOver || !sound.channel) {
         if (sound.report)
             sound.report->status = isFaded ? SoundStatus::Stop : isOver ? SoundStatus::PlayEnd : SoundStatus::Error;
-        if (sound.channel) output->Release(sound.channel);
+        if (sound.channel) _output->Release(sound.channel);
         return false;
     }
 
@@ -186,30 +186,30 @@ bool SoundThread::Continue(Playing& sound, double seconds) {
 }
 
 void SoundThread::FollowSuspension() {
-    if (isSuspended == wantsSuspension) return;
-    isSuspended = wantsSuspension;
-    output->SetSuspended(isSuspended);
-    for (Playing& sound : playing) sound.heard.Restart();
+    if (_isSuspended == _wantsSuspension) return;
+    _isSuspended = _wantsSuspension;
+    _output->SetSuspended(_isSuspended);
+    for (Playing& sound : _playing) sound.heard.Restart();
 }
 
 void SoundThread::ReplaceLostOutput() {
-    const double now = clock.Now();
-    const bool isLost = !output->IsConnected();
-    if (!isLost && (nextOpening == 0 || now < nextOpening)) return;
+    const double now = _clock.Now();
+    const bool isLost = !_output->IsConnected();
+    if (!isLost && (_nextOpening == 0 || now < _nextOpening)) return;
 
-    for (Playing& sound : playing)
+    for (Playing& sound : _playing)
         if (!sound.start.paused && sound.heard.IsKnown()) sound.position = now - sound.heard.Value();
-    if (isLost) output = nullptr;  // before the next one is opened: devices don't like company
-    auto device = open();
-    nextOpening = device ? 0 : now + ReopenSeconds;
+    if (isLost) _output = nullptr;  // before the next one is opened: devices don't like company
+    auto device = _open();
+    _nextOpening = device ? 0 : now + ReopenSeconds;
     if (!device && !isLost) return;
 
     LogWarning(!isLost  ? "There is a sound device again: sounds go on with it"
                : device ? "The sound device was lost: sounds go on with the next one"
                         : "The sound device was lost: the game goes on silently until there is one");
-    output = device ? std::move(device) : std::make_unique<SilentOutput>(clock);
-    isSuspended = false;
-    for (Playing& sound : playing) {
+    _output = device ? std::move(device) : std::make_unique<SilentOutput>(_clock);
+    _isSuspended = false;
+    for (Playing& sound : _playing) {
         sound.start.seconds = sound.position;
         Begin(sound);
     }

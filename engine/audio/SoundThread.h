@@ -42,10 +42,10 @@ class SoundThread {
     ~SoundThread();
 
     // True once sounds can be played, on a device or silently.
-    bool IsReady() const { return ready; }
+    bool IsReady() const { return _ready; }
     void Give(SoundOrder order);
     // While the game is in the background.
-    void Suspend(bool on) { wantsSuspension = on; }
+    void Suspend(bool on) { _wantsSuspension = on; }
     void Step(double seconds);
 
   private:
@@ -72,22 +72,22 @@ class SoundThread {
     void ReplaceLostOutput();
     void FollowSuspension();
 
-    SoundClock& clock;
-    Open open;
-    std::unique_ptr<SoundOutput> output;
-    double nextOpening = 0;  // when a lost device is looked for again
-    double lastTurn = 0;
-    std::vector<Playing> playing;
-    std::vector<SoundOrder> orders;  // being carried out
+    SoundClock& _clock;
+    Open _open;
+    std::unique_ptr<SoundOutput> _output;
+    double _nextOpening = 0;  // when a lost device is looked for again
+    double _lastTurn = 0;
+    std::vector<Playing> _playing;
+    std::vector<SoundOrder> _orders;  // being carried out
 
-    bool isSuspended = false;
+    bool _isSuspended = false;
 
-    std::atomic<bool> ready = false, wantsSuspension = false;
-    std::mutex mutex;  // held only to pass orders on
-    std::condition_variable wake;
-    std::vector<SoundOrder> given;
-    bool quit = false;
-    std::thread thread;
+    std::atomic<bool> _ready = false, _wantsSuspension = false;
+    std::mutex _mutex;  // held only to pass orders on
+    std::condition_variable _wake;
+    std::vector<SoundOrder> _given;
+    bool _quit = false;
+    std::thread _thread;
 };
 
 }  // namespace engine

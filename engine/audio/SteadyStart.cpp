@@ -12,13 +12,13 @@ constexpr int BelievedStrays = 4;
 
 void SteadyStart::Report(double heardSince) {
     // One odd report is a hiccup. Several agree that the sound itself was interrupted.
-    if (reports > 0 && std::abs(heardSince - value) > FarOffSeconds) {
-        if (++strays < BelievedStrays) return;
-        reports = 0;
+    if (_reports > 0 && std::abs(heardSince - _value) > FarOffSeconds) {
+        if (++_strays < BelievedStrays) return;
+        _reports = 0;
     }
-    strays = 0;
-    reports = std::min(reports + 1, AveragedReports);
-    value += (heardSince - value) / reports;
+    _strays = 0;
+    _reports = std::min(_reports + 1, AveragedReports);
+    _value += (heardSince - _value) / _reports;
 }
 
 }  // namespace engine

@@ -9,13 +9,13 @@ class SteadyStart {
     void Restart() { *this = {}; }
     void Report(double heardSince);
 
-    bool IsKnown() const { return reports > 0; }
-    double Value() const { return value; }
+    bool IsKnown() const { return _reports > 0; }
+    double Value() const { return _value; }
 
   private:
-    double value = 0;
-    int reports = 0;
-    int strays = 0;  // reports in a row that lie far off
+    double _value = 0;
+    int _reports = 0;
+    int _strays = 0;  // reports in a row that lie far off
 };
 
 }  // namespace engine

@@ -16,51 +16,51 @@ class Pool {
   public:
     Pool() {
         unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 8u) - 1;
-        for (unsigned i = 0; i < count; ++i) threads.emplace_back([this](std::stop_token stop) { Work(stop); });
+        for (unsigned i = 0; i < count; ++i) _threads.emplace_back([this](std::stop_token stop) { Work(stop); });
     }
 
     ~Pool() {
-        for (auto& thread : threads) thread.request_stop();
-        wake.notify_all();
+        for (auto& thread : _threads) thread.request_stop();
+        _wake.notify_all();
     }
 
-    size_t Size() const { return threads.size(); }
+    size_t Size() const { return _threads.size(); }
 
     void Run(std::function<void()> job) {
         {
-            std::lock_guard lock(mutex);
-            jobs.push_back(std::move(job));
-            ++unfinished;
+            std::lock_guard lock(_mutex);
+            _jobs.push_back(std::move(job));
+            ++_unfinished;
         }
-        wake.notify_one();
+        _wake.notify_one();
     }
 
     void Finish() {
-        std::unique_lock lock(mutex);
-        idle.wait(lock, [this] { return unfinished == 0; });
+        std::unique_lock lock(_mutex);
+        _idle.wait(lock, [this] { return _unfinished == 0; });
     }
 
   private:
     void Work(std::stop_token stop) {
-        std::unique_lock lock(mutex);
-        while (wake.wait(lock, stop, [this] { return !jobs.empty(); })) {
+        std::unique_lock lock(_mutex);
+        while (_wake.wait(lock, stop, [this] { return !_jobs.empty(); })) {
             if (stop.stop_requested()) return;
-            auto job = std::move(jobs.front());
-            jobs.pop_front();
+            auto job = std::move(_jobs.front());
+            _jobs.pop_front();
             lock.unlock();
             Guarded("background work", job);
             job = nullptr;
             lock.lock();
-            if (--unfinished == 0) idle.notify_all();
+            if (--_unfinished == 0) _idle.notify_all();
         }
     }
 
-    std::mutex mutex;
-    std::condition_variable_any wake;
-    std::condition_variable idle;
-    size_t unfinished = 0;  // waiting or at work
-    std::deque<std::function<void()>> jobs;
-    std::vector<std::jthread> threads;
+    std::mutex _mutex;
+    std::condition_variable_any _wake;
+    std::condition_variable _idle;
+    size_t _unfinished = 0;  // waiting or at work
+    std::deque<std::function<void()>> _jobs;
+    std::vector<std::jthread> _threads;
 };
 
 Pool& ThePool() {

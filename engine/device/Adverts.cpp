@@ -8,7 +8,7 @@ namespace {
 
 class ScriptedAdvert : public Advert, public std::enable_shared_from_this<ScriptedAdvert> {
   public:
-    explicit ScriptedAdvert(Adverts::Script script) : script(script) {}
+    explicit ScriptedAdvert(Adverts::Script script) : _script(script) {}
     bool CanShow() override { return true; }
     void Show(std::function<void()> onReward) override { Play(std::move(onReward)); }
 
@@ -16,15 +16,15 @@ class ScriptedAdvert : public Advert, public std::enable_shared_from_this<Script
     Task<> Play(std::function<void()> onReward) {
         DeviceCalls::Add("advert");
         co_await Delay(1000);
-        if (script == Adverts::Script::FailsToShow) {
+        if (_script == Adverts::Script::FailsToShow) {
             Failed("the scripted advert fails");
             co_return;
         }
-        if (script == Adverts::Script::Rewarded) onReward();
+        if (_script == Adverts::Script::Rewarded) onReward();
         Closed();
     }
 
-    Adverts::Script script;
+    Adverts::Script _script;
 };
 
 }  // namespace

@@ -12,19 +12,19 @@ class Permissions {
   public:
     virtual ~Permissions() = default;
 
-    virtual bool IsGranted(const std::string& permission) { return granted.contains(permission); }
+    virtual bool IsGranted(const std::string& permission) { return _granted.contains(permission); }
 
     // Ends when the owner has answered; IsGranted tells how.
     virtual Task<> Request(std::string permission) {
         DeviceCalls::Add("permission", permission);
-        if (grantsRequests) granted.insert(permission);
+        if (grantsRequests) _granted.insert(permission);
         co_return;
     }
 
     bool grantsRequests = true;
 
   private:
-    std::set<std::string> granted;
+    std::set<std::string> _granted;
 };
 
 }  // namespace engine

@@ -80,7 +80,7 @@ bool WebPage::Admit(const std::string& address, Way way) {
 }
 
 void ScriptedWebPage::Load(std::string newAddress) {
-    ++load;
+    ++_load;
     if (Admit(newAddress, Way::Game)) Open(std::move(newAddress));
 }
 
@@ -91,7 +91,7 @@ void ScriptedWebPage::FollowLink(const std::string& link) {
 void ScriptedWebPage::Open(std::string newAddress) {
     DeviceCalls::Add("web page", newAddress);
     address = newAddress;
-    Play(this, std::move(newAddress), [this, number = ++load] { return load == number; });
+    Play(this, std::move(newAddress), [this, number = ++_load] { return _load == number; });
 }
 
 }  // namespace engine

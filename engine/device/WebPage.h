@@ -74,7 +74,7 @@ class ScriptedWebPage : public WebPage {
 
     ScriptedWebPage() { current = this; }
     void Load(std::string address) override;
-    void StopLoading() override { ++load; }
+    void StopLoading() override { ++_load; }
     void Resize(int width, int height, float) override { size = {width, height}; }
 
     void FollowLink(const std::string& address);
@@ -86,7 +86,7 @@ class ScriptedWebPage : public WebPage {
     void Open(std::string newAddress);
 
     static inline Ref<ScriptedWebPage> current;
-    int load = 0;  // numbers them; answers to older ones are dropped
+    int _load = 0;  // numbers them; answers to older ones are dropped
 };
 
 }  // namespace engine

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-Batch::Batch() : state(std::make_unique<State>()) {}
+Batch::Batch() : _state(std::make_unique<State>()) {}
 Batch::~Batch() = default;
 Batch::Batch(Batch&&) noexcept = default;
 Batch& Batch::operator=(Batch&&) noexcept = default;
@@ -17,16 +17,16 @@ Batch::State::~State() {
 }
 
 void Batch::Clear() {
-    state->BeforeChange();
-    state->vertices.clear();
-    state->indices.clear();
-    state->draws.clear();
-    state->clip.reset();
-    state->changedFrom = 0, state->changedTo = 0;
-    state->indicesChanged = true;
+    _state->BeforeChange();
+    _state->vertices.clear();
+    _state->indices.clear();
+    _state->draws.clear();
+    _state->clip.reset();
+    _state->changedFrom = 0, _state->changedTo = 0;
+    _state->indicesChanged = true;
 }
 
-void Batch::SetClip(const std::optional<Clip>& clip) { state->clip = clip; }
+void Batch::SetClip(const std::optional<Clip>& clip) { _state->clip = clip; }
 
 namespace {
 
@@ -65,29 +65,29 @@ Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const Materi
                        const Color& tint) {
     static const auto standard = std::make_shared<const Material>();
     const MaterialPtr& chosen = material ? material : standard;
-    auto first = uint32_t(state->vertices.size());
+    auto first = uint32_t(_state->vertices.size());
     Part part{first, uint32_t(mesh.vertices.size())};
     if (mesh.IsEmpty()) return {first, 0};
-    state->BeforeChange();
+    _state->BeforeChange();
 
-    state->vertices.resize(first + part.count);
-    unsigned contents = Write(mesh, place, tint, &state->vertices[first]);
-    state->Changed(part);
-    state->indicesChanged = true;
+    _state->vertices.resize(first + part.count);
+    unsigned contents = Write(mesh, place, tint, &_state->vertices[first]);
+    _state->Changed(part);
+    _state->indicesChanged = true;
 
     // A shader that knows more kinds works longer on each pixel: what covers much of the screen stays
     // among its own kind.
     bool isLarge = CoversMuch(mesh);
-    auto& draws = state->draws;
-    bool joins = !draws.empty() && draws.back().clip == state->clip &&
+    auto& draws = _state->draws;
+    bool joins = !draws.empty() && draws.back().clip == _state->clip &&
                  (draws.back().contents == contents || !(isLarge || draws.back().isLarge)) &&
                  (draws.back().material == chosen || *draws.back().material == *chosen) &&
                  (!draws.back().texture || !texture || draws.back().texture == texture);
     if (!joins)
         draws.push_back({.material = chosen,
                          .texture = texture,
-                         .clip = state->clip,
-                         .firstIndex = uint32_t(state->indices.size())});
+                         .clip = _state->clip,
+                         .firstIndex = uint32_t(_state->indices.size())});
     auto& draw = draws.back();
     if (texture) draw.texture = texture;
     draw.contents |= contents;
@@ -96,25 +96,25 @@ Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const Materi
     draw.vertexEnd = first + part.count;
     draw.indexCount += uint32_t(mesh.triangles.size());
 
-    size_t at = state->indices.size();
-    state->indices.resize(at + mesh.triangles.size());
-    for (uint32_t corner : mesh.triangles) state->indices[at++] = first + corner;
+    size_t at = _state->indices.size();
+    _state->indices.resize(at + mesh.triangles.size());
+    for (uint32_t corner : mesh.triangles) _state->indices[at++] = first + corner;
     return part;
 }
 
 bool Batch::Replace(Part part, const Mesh& mesh, const Mat4& place, const Color& tint) {
-    if (mesh.vertices.size() != part.count || part.first + part.count > state->vertices.size()) return false;
+    if (mesh.vertices.size() != part.count || part.first + part.count > _state->vertices.size()) return false;
     if (!part.count) return true;
-    state->BeforeChange();
-    unsigned contents = Write(mesh, place, tint, &state->vertices[part.first]);
-    state->Changed(part);
-    auto& draw = *std::ranges::upper_bound(state->draws, part.first, {}, &State::Draw::vertexEnd);
+    _state->BeforeChange();
+    unsigned contents = Write(mesh, place, tint, &_state->vertices[part.first]);
+    _state->Changed(part);
+    auto& draw = *std::ranges::upper_bound(_state->draws, part.first, {}, &State::Draw::vertexEnd);
     if (contents & ~draw.contents) draw.contents |= contents, draw.context = 0;
     return true;
 }
 
-bool Batch::IsEmpty() const { return state->indices.empty(); }
-int Batch::DrawCount() const { return int(state->draws.size()); }
+bool Batch::IsEmpty() const { return _state->indices.empty(); }
+int Batch::DrawCount() const { return int(_state->draws.size()); }
 
 void Batch::State::Changed(Part part) {
     if (changedFrom == changedTo) changedFrom = part.first, changedTo = part.first;

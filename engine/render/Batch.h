@@ -42,10 +42,10 @@ class Batch {
     int DrawCount() const;  // how many draws it takes
 
     struct State;  // for engine/render
-    State& Inside() const { return *state; }
+    State& Inside() const { return *_state; }
 
   private:
-    std::unique_ptr<State> state;
+    std::unique_ptr<State> _state;
 };
 
 }  // namespace engine

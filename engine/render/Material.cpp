@@ -48,16 +48,16 @@ PropertyId::PropertyId(std::string_view name) {
 
 const std::string& PropertyId::Name() const { return Names()[size_t(value)]; }
 
-void Material::Set(PropertyId property, const Vec4& value) { Put(values, property, value); }
-void Material::Set(PropertyId property, const TexturePtr& value) { Put(textures, property, value); }
-Vec4 Material::Get(PropertyId property) const { return Lookup(values, globalValues, property); }
-TexturePtr Material::GetTexture(PropertyId property) const { return Lookup(textures, globalTextures, property); }
+void Material::Set(PropertyId property, const Vec4& value) { Put(_values, property, value); }
+void Material::Set(PropertyId property, const TexturePtr& value) { Put(_textures, property, value); }
+Vec4 Material::Get(PropertyId property) const { return Lookup(_values, globalValues, property); }
+TexturePtr Material::GetTexture(PropertyId property) const { return Lookup(_textures, globalTextures, property); }
 
 void Material::Enable(std::string_view keyword, bool isOn) {
-    auto place = std::ranges::lower_bound(keywords, keyword);
-    bool wasOn = place != keywords.end() && *place == keyword;
-    if (isOn && !wasOn) keywords.emplace(place, keyword);
-    if (!isOn && wasOn) keywords.erase(place);
+    auto place = std::ranges::lower_bound(_keywords, keyword);
+    bool wasOn = place != _keywords.end() && *place == keyword;
+    if (isOn && !wasOn) _keywords.emplace(place, keyword);
+    if (!isOn && wasOn) _keywords.erase(place);
 }
 
 void Material::SetGlobal(PropertyId property, const Vec4& value) {

@@ -23,12 +23,12 @@ class Material {
   public:
     // A file below assets/shaders without its ending. An unknown one is logged and drawn as "Standard".
     explicit Material(std::string shader = "Standard", Blend blend = Blend::Normal)
-        : blend(blend), shader(std::move(shader)) {}
+        : blend(blend), _shader(std::move(shader)) {}
 
     Blend blend;
     bool testsDepth = false, writesDepth = false;
 
-    const std::string& Shader() const { return shader; }
+    const std::string& Shader() const { return _shader; }
     void Set(PropertyId property, const Vec4& value);
     void Set(PropertyId property, float value) { Set(property, Vec4(value, 0, 0, 0)); }
     void Set(PropertyId property, const Color& value) { Set(property, Vec4(value.r, value.g, value.b, value.a)); }
@@ -38,7 +38,7 @@ class Material {
     TexturePtr GetTexture(PropertyId property) const;
     // A switch that the shader's source tests with #ifdef.
     void Enable(std::string_view keyword, bool isOn = true);
-    const std::vector<std::string>& Keywords() const { return keywords; }
+    const std::vector<std::string>& Keywords() const { return _keywords; }
 
     // Properties for all materials that don't set them.
     static void SetGlobal(PropertyId property, const Vec4& value);
@@ -47,10 +47,10 @@ class Material {
     bool operator==(const Material&) const = default;
 
   private:
-    std::string shader;
-    std::vector<std::string> keywords;  // sorted
-    std::vector<std::pair<PropertyId, Vec4>> values;
-    std::vector<std::pair<PropertyId, TexturePtr>> textures;
+    std::string _shader;
+    std::vector<std::string> _keywords;  // sorted
+    std::vector<std::pair<PropertyId, Vec4>> _values;
+    std::vector<std::pair<PropertyId, TexturePtr>> _textures;
 };
 using MaterialPtr = std::shared_ptr<const Material>;
 

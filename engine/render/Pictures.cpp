@@ -52,13 +52,13 @@ class Sheet {
     int FirstTaken(int left, int bottom, int width, int height) const {
         for (int x = left + width - 1; x >= left; --x)
             for (int y = bottom; y < bottom + height; ++y)
-                if (taken[size_t(y * cells + x)]) return x;
+                if (_taken[size_t(y * cells + x)]) return x;
         return -1;
     }
 
     void Mark(int left, int bottom, int width, int height, bool isTaken) {
         for (int y = bottom; y < bottom + height; ++y)
-            for (int x = left; x < left + width; ++x) taken[size_t(y * cells + x)] = isTaken;
+            for (int x = left; x < left + width; ++x) _taken[size_t(y * cells + x)] = isTaken;
     }
 
     static Image WithMargin(const Image& image) {
@@ -72,7 +72,7 @@ class Sheet {
         return wide;
     }
 
-    std::bitset<size_t(cells) * cells> taken;
+    std::bitset<size_t(cells) * cells> _taken;
 };
 
 struct Arrival {
@@ -126,9 +126,9 @@ Image StandIn() {
 Sprite::Sprite(TexturePtr source) : texture(std::move(source)), size(texture ? texture->Size() : Vec2(0)) {}
 
 Sprite::~Sprite() {
-    if (shelf == Box()) return;
+    if (_shelf == Box()) return;
     for (auto& sheet : sheets)
-        if (sheet->texture == texture) sheet->Free(shelf);
+        if (sheet->texture == texture) sheet->Free(_shelf);
 }
 
 // Holds on to the pictures asked for last, so that a screen entered again shows them at once.
@@ -169,7 +169,7 @@ SpritePtr Pictures::Load(std::string_view address) {
             arrival.small = std::move(image);
         } else {
             arrival.texture = std::make_shared<Texture>(std::move(image), Filter::Scaled);
-            arrival.texture->restore = [name] {
+            arrival.texture->_restore = [name] {
                 auto again = Decode(name);
                 return again ? std::move(*again) : StandIn();
             };
@@ -206,7 +206,7 @@ int Pictures::Update(int budget) {
                 place = sheets[i]->Place(image);
                 sprite->texture = sheets[i]->texture;
             }
-            sprite->shelf = *place;
+            sprite->_shelf = *place;
             sprite->size = {image.width, image.height};
             Vec2 corner = place->min * float(cell) + float(margin);
             sprite->uv = {corner / float(sheetSize), (corner + sprite->size) / float(sheetSize)};

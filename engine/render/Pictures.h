@@ -23,7 +23,7 @@ class Sprite {
 
   private:
     friend class Pictures;
-    Box shelf;  // its place in a shared texture, given back at the end
+    Box _shelf;  // its place in a shared texture, given back at the end
 };
 using SpritePtr = std::shared_ptr<const Sprite>;
 

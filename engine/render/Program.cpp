@@ -36,18 +36,18 @@ unsigned Compile(unsigned kind, const std::string& switches, const std::string& 
 Program::Program(const std::string& switches, const std::string& source) {
     unsigned vertex = Compile(GL_VERTEX_SHADER, switches, source);
     unsigned fragment = Compile(GL_FRAGMENT_SHADER, switches, source);
-    name = glCreateProgram();
-    glAttachShader(name, vertex);
-    glAttachShader(name, fragment);
-    glLinkProgram(name);
+    _name = glCreateProgram();
+    glAttachShader(_name, vertex);
+    glAttachShader(_name, fragment);
+    glLinkProgram(_name);
     GLint isLinked = 0;
-    glGetProgramiv(name, GL_LINK_STATUS, &isLinked);
+    glGetProgramiv(_name, GL_LINK_STATUS, &isLinked);
     if (!isLinked) {
         char message[3][400] = {};
         glGetShaderInfoLog(vertex, sizeof message[0], nullptr, message[0]);
         glGetShaderInfoLog(fragment, sizeof message[1], nullptr, message[1]);
-        glGetProgramInfoLog(name, sizeof message[2], nullptr, message[2]);
-        glDeleteProgram(name);
+        glGetProgramInfoLog(_name, sizeof message[2], nullptr, message[2]);
+        glDeleteProgram(_name);
         glDeleteShader(vertex);
         glDeleteShader(fragment);
         throw std::runtime_error(Join(message[0], message[1], message[2]));
@@ -55,25 +55,25 @@ Program::Program(const std::string& switches, const std::string& source) {
     glDeleteShader(vertex);
     glDeleteShader(fragment);
 
-    glUseProgram(name);
+    glUseProgram(_name);
     int nextUnit = 0;
     GLint count = 0;
-    glGetProgramiv(name, GL_ACTIVE_UNIFORMS, &count);
+    glGetProgramiv(_name, GL_ACTIVE_UNIFORMS, &count);
     for (GLint i = 0; i < count; ++i) {
         char text[100];
         GLint size;
         GLenum type;
-        glGetActiveUniform(name, GLuint(i), sizeof text, nullptr, &size, &type, text);
+        glGetActiveUniform(_name, GLuint(i), sizeof text, nullptr, &size, &type, text);
         std::string uniform = text;
-        GLint location = glGetUniformLocation(name, text);
+        GLint location = glGetUniformLocation(_name, text);
         if (uniform == "_Matrix") matrix = location;
         else if (uniform == "_Tint") tint = location;
         else if (uniform == "_ClipBox") clipBox = location;
         else if (uniform == "_ClipEdge") clipEdge = location;
         else if (type == GL_SAMPLER_2D) {
             glUniform1i(location, nextUnit);
-            properties.push_back({uniform, location, nextUnit++});
-        } else if (type == GL_FLOAT_VEC4) properties.push_back({uniform, location, -1});
+            _properties.push_back({uniform, location, nextUnit++});
+        } else if (type == GL_FLOAT_VEC4) _properties.push_back({uniform, location, -1});
     }
 }
 
@@ -115,8 +115,8 @@ const Program& Program::Get(const Material& material, unsigned contents) {
 
 void Program::Use(const Material& material, const Texture* picture) const {
     static const PropertyId mainTexture = "_MainTex";
-    glUseProgram(name);
-    for (auto& property : properties) {
+    glUseProgram(_name);
+    for (auto& property : _properties) {
         if (property.unit < 0) {
             Vec4 value = material.Get(property.name);
             glUniform4fv(property.location, 1, &value.x);

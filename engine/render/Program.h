@@ -27,8 +27,8 @@ class Program {
     };
     Program(const std::string& switches, const std::string& source);
 
-    unsigned name = 0;
-    std::vector<Uniform> properties;
+    unsigned _name = 0;
+    std::vector<Uniform> _properties;
 };
 
 }  // namespace engine

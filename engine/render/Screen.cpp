@@ -50,26 +50,26 @@ Key KeyOf(SDL_Keycode code) {
 class HeadlessContext {
   public:
     HeadlessContext() {
-        display = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
-        if (!display || !eglInitialize(display, nullptr, nullptr)) throw std::runtime_error("no EGL display");
+        _display = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+        if (!_display || !eglInitialize(_display, nullptr, nullptr)) throw std::runtime_error("no EGL display");
         eglBindAPI(EGL_OPENGL_ES_API);
         const EGLint wanted[] = {EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_SURFACE_TYPE, 0, EGL_NONE};
         const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
         EGLConfig config;
         EGLint count = 0;
-        eglChooseConfig(display, wanted, &config, 1, &count);
-        if (count) context = eglCreateContext(display, config, EGL_NO_CONTEXT, version);
-        if (!context || !eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context))
+        eglChooseConfig(_display, wanted, &config, 1, &count);
+        if (count) _context = eglCreateContext(_display, config, EGL_NO_CONTEXT, version);
+        if (!_context || !eglMakeCurrent(_display, EGL_NO_SURFACE, EGL_NO_SURFACE, _context))
             throw std::runtime_error("no OpenGL ES 3");
     }
     ~HeadlessContext() {
-        eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
-        eglDestroyContext(display, context);
+        eglMakeCurrent(_display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+        eglDestroyContext(_display, _context);
     }
 
   private:
-    EGLDisplay display = EGL_NO_DISPLAY;
-    EGLContext context = EGL_NO_CONTEXT;
+    EGLDisplay _display = EGL_NO_DISPLAY;
+    EGLContext _context = EGL_NO_CONTEXT;
 };
 
 Screen* current = nullptr;
@@ -165,23 +165,23 @@ void Screen::State::ReadSize() {
         framePeriod = std::chrono::nanoseconds(1'000'000'000 / mode.refresh_rate);
 }
 
-Screen::Screen(const ScreenOptions& options) : state(std::make_unique<State>()) {
-    state->options = options;
-    state->width = options.width ? options.width : designWidth;
-    state->height = options.height ? options.height : designHeight;
+Screen::Screen(const ScreenOptions& options) : _state(std::make_unique<State>()) {
+    _state->options = options;
+    _state->width = options.width ? options.width : designWidth;
+    _state->height = options.height ? options.height : designHeight;
     if (SDL_InitSubSystem(SDL_INIT_EVENTS)) throw std::runtime_error(Join("no events: ", SDL_GetError()));
-    if (!options.headless) state->OpenWindow();
+    if (!options.headless) _state->OpenWindow();
     current = this;
-    currentState = state.get();
+    currentState = _state.get();
 }
 
 Screen::~Screen() {
-    state->headlessPicture = nullptr;
+    _state->headlessPicture = nullptr;
     contextNumber = 0;
-    state->headlessContext = nullptr;
-    if (state->windowContext) SDL_GL_DeleteContext(state->windowContext);
-    if (state->window) {
-        SDL_DestroyWindow(state->window);
+    _state->headlessContext = nullptr;
+    if (_state->windowContext) SDL_GL_DeleteContext(_state->windowContext);
+    if (_state->window) {
+        SDL_DestroyWindow(_state->window);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
@@ -194,10 +194,10 @@ Screen* Screen::Current() { return current; }
 // ---- What happened
 
 void Screen::Update() {
-    state->input.clear();
-    std::swap(state->input, state->simulated);
+    _state->input.clear();
+    std::swap(_state->input, _state->simulated);
     SDL_Event event;
-    while (SDL_PollEvent(&event)) state->Read(event);
+    while (SDL_PollEvent(&event)) _state->Read(event);
 }
 
 Vec2 Screen::State::FromWindow(float x, float y) const {
@@ -283,43 +283,43 @@ void Screen::State::Read(const SDL_Event& event) {
     }
 }
 
-const std::vector<InputEvent>& Screen::Input() const { return state->input; }
+const std::vector<InputEvent>& Screen::Input() const { return _state->input; }
 
 void Screen::Simulate(InputEvent event) {
     if (!event.time) event.time = SteadySeconds();
-    state->simulated.push_back(std::move(event));
+    _state->simulated.push_back(std::move(event));
 }
 
-Vec2 Screen::Size() const { return {state->width, state->height}; }
+Vec2 Screen::Size() const { return {_state->width, _state->height}; }
 
 void Screen::Resize(int width, int height) {
-    if (state->window) {
-        SDL_SetWindowSize(state->window, width, height);
-        state->ReadSize();
-    } else if (width != state->width || height != state->height) {
-        state->width = width, state->height = height;
-        state->headlessPicture = nullptr;
+    if (_state->window) {
+        SDL_SetWindowSize(_state->window, width, height);
+        _state->ReadSize();
+    } else if (width != _state->width || height != _state->height) {
+        _state->width = width, _state->height = height;
+        _state->headlessPicture = nullptr;
         ++gl::revision;
     }
 }
 
 float Screen::Dpi() const {
     float dpi = usualDpi;
-    if (state->window) SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(state->window), &dpi, nullptr, nullptr);
+    if (_state->window) SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_state->window), &dpi, nullptr, nullptr);
     return dpi > 0 ? dpi : usualDpi;
 }
 
 Box Screen::SafeArea() const { return {{0, 0}, Size()}; }
-bool Screen::HasFocus() const { return state->hasFocus; }
-bool Screen::IsPaused() const { return state->isPaused; }
-bool Screen::WantsToQuit() const { return state->wantsToQuit; }
+bool Screen::HasFocus() const { return _state->hasFocus; }
+bool Screen::IsPaused() const { return _state->isPaused; }
+bool Screen::WantsToQuit() const { return _state->wantsToQuit; }
 bool Screen::HasKeys() const { return !SDL_HasScreenKeyboardSupport(); }
-bool Screen::IsHeadless() const { return state->options.headless; }
+bool Screen::IsHeadless() const { return _state->options.headless; }
 
 void Screen::OpenKeyboard(Box area) {
-    if (!state->window) return;
+    if (!_state->window) return;
     int windowWidth = 0, windowHeight = 0;
-    SDL_GetWindowSize(state->window, &windowWidth, &windowHeight);
+    SDL_GetWindowSize(_state->window, &windowWidth, &windowHeight);
     Vec2 scale = Vec2(windowWidth, windowHeight) / Size();
     SDL_Rect place{int(area.min.x * scale.x), int((Size().y - area.max.y) * scale.y), int(area.Size().x * scale.x),
                    int(area.Size().y * scale.y)};
@@ -328,7 +328,7 @@ void Screen::OpenKeyboard(Box area) {
 }
 
 void Screen::CloseKeyboard() {
-    if (state->window) SDL_StopTextInput();
+    if (_state->window) SDL_StopTextInput();
 }
 
 // ---- The picture
@@ -336,17 +336,17 @@ void Screen::CloseKeyboard() {
 void Screen::Present() {
     bool isShown = gl::IsShown();
     // Headless, only a shot needs the picture.
-    if (state->window ? !isShown : !state->shots.empty()) gl::Flush();
-    for (auto& file : state->shots) state->Write(file);
-    state->shots.clear();
+    if (_state->window ? !isShown : !_state->shots.empty()) gl::Flush();
+    for (auto& file : _state->shots) _state->Write(file);
+    _state->shots.clear();
     gl::EndFrame();
-    if (!state->window) return;
-    if (!isShown) SDL_GL_SwapWindow(state->window);
-    if (state->resetStatus && state->resetStatus() != GL_NO_ERROR) {
+    if (!_state->window) return;
+    if (!isShown) SDL_GL_SwapWindow(_state->window);
+    if (_state->resetStatus && _state->resetStatus() != GL_NO_ERROR) {
         LogWarning("The graphics card has lost the picture: everything is drawn anew");
         LoseContext();
     }
-    if (state->options.verticalSync) state->AwaitNextFrame();
+    if (_state->options.verticalSync) _state->AwaitNextFrame();
 }
 
 // Keeps the display's pace where nothing else does: nothing new was shown, or the driver doesn't wait.
@@ -362,7 +362,7 @@ void Screen::State::AwaitNextFrame() {
 }
 
 Image Screen::Capture() {
-    Image image(state->width, state->height);
+    Image image(_state->width, _state->height);
     if (!gl::Context()) return image;
     gl::Flush();
     glBindFramebuffer(GL_FRAMEBUFFER, gl::WindowFramebuffer());
@@ -371,7 +371,7 @@ Image Screen::Capture() {
     return image;
 }
 
-void Screen::SaveShot(const std::filesystem::path& file) { state->shots.push_back(file); }
+void Screen::SaveShot(const std::filesystem::path& file) { _state->shots.push_back(file); }
 
 void Screen::State::Write(const std::filesystem::path& file) {
     auto write = [image = current->Capture(), file] {
@@ -388,14 +388,14 @@ void Screen::State::Write(const std::filesystem::path& file) {
 void Screen::LoseContext() {
     ++gl::revision;
     contextNumber = 0;
-    state->headlessContext = nullptr;  // the next drawing makes a new one
-    if (state->window) {
-        SDL_GL_DeleteContext(state->windowContext);
-        state->windowContext = nullptr;
+    _state->headlessContext = nullptr;  // the next drawing makes a new one
+    if (_state->window) {
+        SDL_GL_DeleteContext(_state->windowContext);
+        _state->windowContext = nullptr;
         constexpr int tries = 30, pause = 100;  // a card that has just been reset takes its time
-        for (int i = 1; !state->windowContext; ++i) {
+        for (int i = 1; !_state->windowContext; ++i) {
             try {
-                state->MakeWindowContext();
+                _state->MakeWindowContext();
             } catch (const std::exception&) {
                 if (i == tries) throw;
                 SDL_Delay(pause);

@@ -79,7 +79,7 @@ class Screen {
     struct State;  // for engine/render
 
   private:
-    std::unique_ptr<State> state;
+    std::unique_ptr<State> _state;
 };
 
 }  // namespace engine

@@ -79,45 +79,45 @@ std::vector<Image> MakeLevels(Image image, Filter filter) {
 }  // namespace
 
 Texture::Texture(Image image, Filter filter, bool repeats)
-    : size(image.width, image.height), levels(MakeLevels(std::move(image), filter)), filter(filter), repeats(repeats) {}
+    : _size(image.width, image.height), _levels(MakeLevels(std::move(image), filter)), _filter(filter), _repeats(repeats) {}
 
-Texture::~Texture() { gl::Forget(glDeleteTextures, handle, context); }
+Texture::~Texture() { gl::Forget(glDeleteTextures, _handle, _context); }
 
 std::vector<Image>& Texture::Levels() const {
-    if (levels.empty() && restore) levels = MakeLevels(restore(), filter);
-    return levels;
+    if (_levels.empty() && _restore) _levels = MakeLevels(_restore(), _filter);
+    return _levels;
 }
 
 unsigned Texture::Handle() const {
     int now = gl::Context();
-    if (context == now) return handle;
-    context = now;
-    if (!now) return handle = 0;
-    glGenTextures(1, &handle);
-    glBindTexture(GL_TEXTURE_2D, handle);
-    int smaller = filter == Filter::Point    ? GL_NEAREST
-                  : filter == Filter::Scaled ? GL_LINEAR_MIPMAP_NEAREST
+    if (_context == now) return _handle;
+    _context = now;
+    if (!now) return _handle = 0;
+    glGenTextures(1, &_handle);
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    int smaller = _filter == Filter::Point    ? GL_NEAREST
+                  : _filter == Filter::Scaled ? GL_LINEAR_MIPMAP_NEAREST
                                              : GL_LINEAR;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smaller);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter == Filter::Point ? GL_NEAREST : GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, _filter == Filter::Point ? GL_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, _repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, _repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
     auto& all = Levels();
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, int(all.size()) - 1);
     for (size_t i = 0; i < all.size(); ++i)
         glTexImage2D(GL_TEXTURE_2D, int(i), GL_RGBA8, all[i].width, all[i].height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                      all[i].pixels.data());
-    if (restore) all.clear();
-    return handle;
+    if (_restore) all.clear();
+    return _handle;
 }
 
 void Texture::Write(int x, int y, const Image& part) {
     ++gl::revision;
-    auto partLevels = MakeLevels(part, filter);
-    bool isOnCard = context && context == gl::Context();
-    if (isOnCard) glBindTexture(GL_TEXTURE_2D, handle);
+    auto partLevels = MakeLevels(part, _filter);
+    bool isOnCard = _context && _context == gl::Context();
+    if (isOnCard) glBindTexture(GL_TEXTURE_2D, _handle);
     auto& all = Levels();
-    restore = nullptr;  // from now on the copy in memory is the only one
+    _restore = nullptr;  // from now on the copy in memory is the only one
     for (size_t i = 0; i < all.size(); ++i, x /= 2, y /= 2) {
         const Image& from = partLevels[i];
         Image& to = all[i];
@@ -137,133 +137,133 @@ Image Texture::Read() const {
     return image;
 }
 
-ByteTexture::ByteTexture(int width, int height) : bytes(size_t(width) * height) { size = {width, height}; }
+ByteTexture::ByteTexture(int width, int height) : _bytes(size_t(width) * height) { _size = {width, height}; }
 
 void ByteTexture::Write(int x, int y, int width, int height, const uint8_t* part) {
     ++gl::revision;
     for (int row = 0; row < height; ++row)
-        std::memcpy(&bytes[size_t(y + row) * size_t(size.x) + size_t(x)], part + size_t(row) * width, size_t(width));
-    if (changedFrom == changedTo) changedFrom = changedTo = y;
-    changedFrom = std::min(changedFrom, y);
-    changedTo = std::max(changedTo, y + height);
+        std::memcpy(&_bytes[size_t(y + row) * size_t(_size.x) + size_t(x)], part + size_t(row) * width, size_t(width));
+    if (_changedFrom == _changedTo) _changedFrom = _changedTo = y;
+    _changedFrom = std::min(_changedFrom, y);
+    _changedTo = std::max(_changedTo, y + height);
 }
 
 void ByteTexture::Grow(int height) {
-    size.y = float(height);
-    bytes.resize(size_t(size.x) * height);
+    _size.y = float(height);
+    _bytes.resize(size_t(_size.x) * height);
 }
 
 unsigned ByteTexture::Handle() const {
-    int now = gl::Context(), width = int(size.x), height = int(size.y);
-    if (context != now) {
-        context = now;
-        handle = 0;
-        cardHeight = 0;
+    int now = gl::Context(), width = int(_size.x), height = int(_size.y);
+    if (_context != now) {
+        _context = now;
+        _handle = 0;
+        _cardHeight = 0;
         if (!now) return 0;
-        glGenTextures(1, &handle);
-        glBindTexture(GL_TEXTURE_2D, handle);
+        glGenTextures(1, &_handle);
+        glBindTexture(GL_TEXTURE_2D, _handle);
         SetSmooth();
     }
-    if (cardHeight == height && changedFrom == changedTo) return handle;
-    glBindTexture(GL_TEXTURE_2D, handle);
+    if (_cardHeight == height && _changedFrom == _changedTo) return _handle;
+    glBindTexture(GL_TEXTURE_2D, _handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    if (cardHeight != height)
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, bytes.data());
+    if (_cardHeight != height)
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, _bytes.data());
     else
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changedFrom, width, changedTo - changedFrom, GL_RED, GL_UNSIGNED_BYTE,
-                        &bytes[size_t(changedFrom) * width]);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, _changedFrom, width, _changedTo - _changedFrom, GL_RED, GL_UNSIGNED_BYTE,
+                        &_bytes[size_t(_changedFrom) * width]);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
-    cardHeight = height;
-    changedFrom = changedTo = 0;
-    return handle;
+    _cardHeight = height;
+    _changedFrom = _changedTo = 0;
+    return _handle;
 }
 
 Image ByteTexture::Read() const {
-    Image image(int(size.x), int(size.y));
-    for (size_t i = 0; i < bytes.size(); ++i) {
+    Image image(int(_size.x), int(_size.y));
+    for (size_t i = 0; i < _bytes.size(); ++i) {
         uint8_t* pixel = &image.pixels[i * 4];
-        pixel[0] = pixel[1] = pixel[2] = bytes[i], pixel[3] = 255;
+        pixel[0] = pixel[1] = pixel[2] = _bytes[i], pixel[3] = 255;
     }
     return image;
 }
 
 void FrameTexture::Show(std::shared_ptr<const uint8_t> frame) {
     ++gl::revision;
-    pixels = std::move(frame);
-    isNew = true;
+    _pixels = std::move(frame);
+    _isNew = true;
 }
 
 Image FrameTexture::Read() const {
-    Image image(int(size.x), int(size.y));
-    if (pixels) std::memcpy(image.pixels.data(), pixels.get(), image.pixels.size());
+    Image image(int(_size.x), int(_size.y));
+    if (_pixels) std::memcpy(image.pixels.data(), _pixels.get(), image.pixels.size());
     return image;
 }
 
 unsigned FrameTexture::Handle() const {
     int now = gl::Context();
-    if (context != now) {
-        context = now;
-        handle = 0;
+    if (_context != now) {
+        _context = now;
+        _handle = 0;
         if (!now) return 0;
-        glGenTextures(1, &handle);
-        glBindTexture(GL_TEXTURE_2D, handle);
+        glGenTextures(1, &_handle);
+        glBindTexture(GL_TEXTURE_2D, _handle);
         SetSmooth();
-        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(size.x), int(size.y));
-        isNew = pixels != nullptr;
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(_size.x), int(_size.y));
+        _isNew = _pixels != nullptr;
     }
-    if (!std::exchange(isNew, false)) return handle;
-    glBindTexture(GL_TEXTURE_2D, handle);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, int(size.x), int(size.y), GL_RGBA, GL_UNSIGNED_BYTE, pixels.get());
-    return handle;
+    if (!std::exchange(_isNew, false)) return _handle;
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, int(_size.x), int(_size.y), GL_RGBA, GL_UNSIGNED_BYTE, _pixels.get());
+    return _handle;
 }
 
-RenderTexture::RenderTexture(int width, int height, bool depth) : hasDepth(depth) {
-    size = {std::max(1, width), std::max(1, height)};
+RenderTexture::RenderTexture(int width, int height, bool depth) : _hasDepth(depth) {
+    _size = {std::max(1, width), std::max(1, height)};
 }
 
 RenderTexture::~RenderTexture() {
-    gl::Forget(glDeleteFramebuffers, framebuffer, context);
-    gl::Forget(glDeleteRenderbuffers, depthBuffer, context);
+    gl::Forget(glDeleteFramebuffers, _framebuffer, _context);
+    gl::Forget(glDeleteRenderbuffers, _depthBuffer, _context);
 }
 
 unsigned RenderTexture::Handle() const {
     int now = gl::Context();
-    if (context == now) return handle;
-    context = now;
-    if (!now) return handle = framebuffer = depthBuffer = 0;
-    glGenTextures(1, &handle);
-    glBindTexture(GL_TEXTURE_2D, handle);
+    if (_context == now) return _handle;
+    _context = now;
+    if (!now) return _handle = _framebuffer = _depthBuffer = 0;
+    glGenTextures(1, &_handle);
+    glBindTexture(GL_TEXTURE_2D, _handle);
     SetSmooth();
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(size.x), int(size.y));
-    glGenFramebuffers(1, &framebuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
-    if (hasDepth) {
-        glGenRenderbuffers(1, &depthBuffer);
-        glBindRenderbuffer(GL_RENDERBUFFER, depthBuffer);
-        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, int(size.x), int(size.y));
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depthBuffer);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(_size.x), int(_size.y));
+    glGenFramebuffers(1, &_framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, 0);
+    if (_hasDepth) {
+        glGenRenderbuffers(1, &_depthBuffer);
+        glBindRenderbuffer(GL_RENDERBUFFER, _depthBuffer);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, int(_size.x), int(_size.y));
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depthBuffer);
     }
     glDisable(GL_SCISSOR_TEST);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-    return handle;
+    return _handle;
 }
 
 unsigned RenderTexture::Framebuffer() const {
     Handle();
-    return framebuffer;
+    return _framebuffer;
 }
 
 int RenderTexture::Generation() const {
     Handle();
-    return context;
+    return _context;
 }
 
 Image RenderTexture::Read() const {
-    Image image(int(size.x), int(size.y));
+    Image image(int(_size.x), int(_size.y));
     if (!Framebuffer()) return image;
-    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
     glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
     Unmultiply(image);
     return image;
@@ -278,7 +278,7 @@ RenderTexturePtr RenderTexture::Temporary(int width, int height, bool depth) {
         idle.emplace_back(texture);
     };
     for (auto it = idle.begin(); it != idle.end(); ++it) {
-        if ((*it)->size != Vec2(width, height) || (*it)->hasDepth != depth) continue;
+        if ((*it)->_size != Vec2(width, height) || (*it)->_hasDepth != depth) continue;
         RenderTexturePtr texture(it->release(), giveBack);
         idle.erase(it);
         return texture;

@@ -20,7 +20,7 @@ class Texture {
     virtual ~Texture();
     Texture(const Texture&) = delete;
 
-    Vec2 Size() const { return size; }
+    Vec2 Size() const { return _size; }
     // Replaces a part, its lower left corner at (x, y).
     void Write(int x, int y, const Image& part);
     // The pixels as they are now, read back from the graphics card if drawing made them.
@@ -31,19 +31,19 @@ class Texture {
 
   protected:
     Texture() = default;
-    Vec2 size{0};
-    mutable unsigned handle = 0;
-    mutable int context = 0;  // the graphics context that `handle` belongs to
+    Vec2 _size{0};
+    mutable unsigned _handle = 0;
+    mutable int _context = 0;  // the graphics context that `handle` belongs to
 
   private:
     friend class Pictures;
     // Filled from `restore`, if it is set, whenever they are needed and gone.
     std::vector<Image>& Levels() const;
 
-    mutable std::vector<Image> levels;  // premultiplied, each half the size of the one before
-    std::function<Image()> restore;     // gets the picture again, so that no copy need be kept
-    Filter filter = Filter::Smooth;
-    bool repeats = false;
+    mutable std::vector<Image> _levels;  // premultiplied, each half the size of the one before
+    std::function<Image()> _restore;     // gets the picture again, so that no copy need be kept
+    Filter _filter = Filter::Smooth;
+    bool _repeats = false;
 };
 using TexturePtr = std::shared_ptr<Texture>;
 
@@ -57,23 +57,23 @@ class ByteTexture : public Texture {
     unsigned Handle() const override;
 
   private:
-    std::vector<uint8_t> bytes;
-    mutable int changedFrom = 0, changedTo = 0;  // rows that the graphics card doesn't have yet
-    mutable int cardHeight = 0;
+    std::vector<uint8_t> _bytes;
+    mutable int _changedFrom = 0, _changedTo = 0;  // rows that the graphics card doesn't have yet
+    mutable int _cardHeight = 0;
 };
 
 // Pictures that something else makes one after the other: web pages, videos. They are opaque.
 class FrameTexture : public Texture {
   public:
-    FrameTexture(int width, int height) { size = {width, height}; }
+    FrameTexture(int width, int height) { _size = {width, height}; }
     // Laid out as in an Image. Not copied: the pixels must stay as they are until the next frame is shown.
     void Show(std::shared_ptr<const uint8_t> frame);
     Image Read() const override;
     unsigned Handle() const override;
 
   private:
-    std::shared_ptr<const uint8_t> pixels;
-    mutable bool isNew = false;  // the graphics card doesn't have it yet
+    std::shared_ptr<const uint8_t> _pixels;
+    mutable bool _isNew = false;  // the graphics card doesn't have it yet
 };
 
 // A texture that is drawn into. It is empty after a lost context: draw it anew when Generation() changes.
@@ -91,8 +91,8 @@ class RenderTexture : public Texture {
     unsigned Framebuffer() const;
 
   private:
-    bool hasDepth;
-    mutable unsigned framebuffer = 0, depthBuffer = 0;
+    bool _hasDepth;
+    mutable unsigned _framebuffer = 0, _depthBuffer = 0;
 };
 using RenderTexturePtr = std::shared_ptr<RenderTexture>;
 

@@ -8,7 +8,7 @@ bool Placement::Take(std::string_view name, std::string_view text) {
     static constexpr std::string_view names[] = {"fill",  "at",      "pos",   "size",  "width", "height",
                                                  "pivot", "anchors", "angle", "scale", "depth"};
     const bool isOne = std::ranges::find(names, name) != std::end(names);
-    if (isOne) given[name] = text;
+    if (isOne) _given[name] = text;
     return isOne;
 }
 
@@ -27,7 +27,7 @@ void Placement::Apply(Transform& transform) const {
 }
 
 Vec3 Placement::ReadPosition() const {
-    const auto numbers = ReadNumbers(given.at("pos"), 2, 3);
+    const auto numbers = ReadNumbers(_given.at("pos"), 2, 3);
     return {numbers[0], numbers[1], numbers.size() > 2 ? numbers[2] : 0};
 }
 
@@ -38,7 +38,7 @@ void Placement::ApplyRect(Transform& transform) const {
 
 // Over the whole parent but for the margins.
 void Placement::Fill(Transform& transform) const {
-    const auto margins = ReadNumbers(Has("fill") ? given.at("fill") : "", 0, 4);
+    const auto margins = ReadNumbers(Has("fill") ? _given.at("fill") : "", 0, 4);
     const float top = margins.empty() ? 0 : margins[0], right = margins.size() > 1 ? margins[1] : top;
     transform.Fill(top, right, margins.size() > 2 ? margins[2] : top, margins.size() > 3 ? margins[3] : right);
     if (!Has("pivot")) return;
@@ -51,7 +51,7 @@ void Placement::Fill(Transform& transform) const {
 // With a size of its own, at a point or along a side of the parent.
 void Placement::Hold(Transform& transform) const {
     Vec2 low(0.5f), high(0.5f), pivot(0.5f);
-    for (const std::string_view word : SplitText(Has("at") ? given.at("at") : "", " ")) {
+    for (const std::string_view word : SplitText(Has("at") ? _given.at("at") : "", " ")) {
         if (word == "left") low.x = high.x = pivot.x = 0;
         else if (word == "right") low.x = high.x = pivot.x = 1;
         else if (word == "top") low.y = high.y = pivot.y = 1;

@@ -18,11 +18,11 @@ class Placement {
     void Apply(Transform& transform) const;
 
   private:
-    bool Has(std::string_view name) const { return given.contains(name); }
+    bool Has(std::string_view name) const { return _given.contains(name); }
     template <class T>
     T Read(std::string_view name, T otherwise = {}) const {
-        const auto found = given.find(name);
-        if (found != given.end()) ReadText(otherwise, found->second);
+        const auto found = _given.find(name);
+        if (found != _given.end()) ReadText(otherwise, found->second);
         return otherwise;
     }
     Vec3 ReadPosition() const;
@@ -30,7 +30,7 @@ class Placement {
     void Fill(Transform& transform) const;
     void Hold(Transform& transform) const;
 
-    std::map<std::string_view, std::string_view> given;
+    std::map<std::string_view, std::string_view> _given;
 };
 
 }  // namespace engine

@@ -63,7 +63,7 @@ bool IsLower(std::string_view text) { return !text.empty() && text[0] >= 'a' && 
 
 class Builder {
   public:
-    explicit Builder(Scene& target) : scene(target) {}
+    explicit Builder(Scene& target) : _scene(target) {}
 
     // Everything or nothing: after a mistake what was built so far is removed.
     Object& Run(const XmlFile& file, pugi::xml_node root, bool isFile, Object* parent) {
@@ -72,18 +72,18 @@ class Builder {
         std::vector<Object*> built;
         std::vector<Piece> pieces;
         if (isFile) {
-            if (root.name() != std::string_view("scene")) mistakes.Add(file.Place(root), "expected <scene>");
+            if (root.name() != std::string_view("scene")) _mistakes.Add(file.Place(root), "expected <scene>");
             for (const pugi::xml_node node : root.children()) pieces.push_back({node, &frame});
         } else {
             for (const pugi::xml_node node : file.Document().children()) pieces.push_back({node, &frame});
         }
         for (const Piece& piece : Expand(pieces))
             if (Object* object = Build(Read(piece), parent)) built.push_back(object);
-        for (const auto& link : links) Guard(link.place, [&] { link.connect(); });
+        for (const auto& link : _links) Guard(link.place, [&] { link.connect(); });
         for (Object* object : built) Author(*object);
-        if (built.empty()) mistakes.Add(file.Place(root), "there is no object");
+        if (built.empty()) _mistakes.Add(file.Place(root), "there is no object");
         try {
-            mistakes.ThrowIfAny();
+            _mistakes.ThrowIfAny();
         } catch (...) {
             for (Object* object : built) object->DestroyNow();
             throw;
@@ -97,7 +97,7 @@ class Builder {
         try {
             call();
         } catch (const std::exception& error) {
-            mistakes.Add(place, error.what());
+            _mistakes.Add(place, error.what());
         }
     }
 
@@ -121,7 +121,7 @@ class Builder {
                 filled += parameter->second;
             } else {
                 filled += text.substr(open, close - open + 1);  // "{0} points" stays as it is
-                if (IsLower(name)) mistakes.Add(piece.Place(), Join("the template has no parameter '", name, "'"));
+                if (IsLower(name)) _mistakes.Add(piece.Place(), Join("the template has no parameter '", name, "'"));
             }
             at = close + 1;
             if (open == 0 && at == text.size()) isEmptyParameter = filled.empty();
@@ -135,7 +135,7 @@ class Builder {
         std::vector<Piece> expanded;
         for (const Piece& piece : pieces) {
             if (piece.node.type() == pugi::node_pcdata)
-                mistakes.Add(piece.Place(), "text belongs into an attribute");
+                _mistakes.Add(piece.Place(), "text belongs into an attribute");
             if (piece.node.type() != pugi::node_element) continue;
             if (const auto condition = piece.node.attribute("if")) {
                 std::string_view text = condition.value();
@@ -185,7 +185,7 @@ class Builder {
             std::vector<std::string> known = {"Object"};
             for (const auto& [name, each] : templates) known.push_back(name);
             std::ranges::copy(ClassNames(), std::back_inserter(known));
-            mistakes.Add(element.piece.Place(),
+            _mistakes.Add(element.piece.Place(),
                          Join("there is no component or template '", element.tag, "'", Suggest(element.tag, known)));
         }
         return BuildObject(element, info, parent);
@@ -211,11 +211,11 @@ class Builder {
 
     Object* BuildTemplate(const std::string& name, const Template& used, Element element, Object* parent) {
         constexpr int deepest = 60;
-        if (depth == deepest) {
-            mistakes.Add(used.file->Place(used.node), Join("the template '", name, "' contains itself"));
+        if (_depth == deepest) {
+            _mistakes.Add(used.file->Place(used.node), Join("the template '", name, "' contains itself"));
             return nullptr;
         }
-        Frame frame{used.file, name, {}, {}, ++frames};
+        Frame frame{used.file, name, {}, {}, ++_frames};
         for (const pugi::xml_attribute parameter : used.node.attributes())
             if (parameter.name() != std::string_view("name")) frame.parameters[parameter.name()] = parameter.value();
         std::vector<Attribute> others;
@@ -231,9 +231,9 @@ class Builder {
         if (std::ranges::find(first.attributes, "name", &Attribute::name) == first.attributes.end())
             first.attributes.push_back({"name", name, first.piece});
         Override(first.attributes, std::move(others));
-        ++depth;
+        ++_depth;
         Object* object = Build(std::move(first), parent);
-        --depth;
+        --_depth;
         return object;
     }
 
@@ -246,8 +246,8 @@ class Builder {
         };
         const Attribute* name = given("name");
         const std::string objectName = name ? name->value : element.tag;
-        Object& object = parent ? parent->AddChild(objectName) : scene.AddRoot(objectName);
-        namedIn[&object] = (name ? name->piece : element.piece).frame->number;
+        Object& object = parent ? parent->AddChild(objectName) : _scene.AddRoot(objectName);
+        _namedIn[&object] = (name ? name->piece : element.piece).frame->number;
 
         Component* own = nullptr;
         if (info) Guard(element.piece.Place(), [&] { own = &object.Add(*info); });
@@ -287,7 +287,7 @@ class Builder {
     Component* AddComponent(Object& object, std::string_view name, const Attribute& attribute) {
         const ClassInfo* info = FindClass(name);
         if (!info) {
-            mistakes.Add(attribute.Place(), Join("there is no component '", name, "'", Suggest(name, ClassNames())));
+            _mistakes.Add(attribute.Place(), Join("there is no component '", name, "'", Suggest(name, ClassNames())));
             return nullptr;
         }
         // A derived class counts: what it inherits can be set by the name of its base.
@@ -299,7 +299,7 @@ class Builder {
     }
 
     const std::vector<FieldInfo>& FieldsOf(Component& component) {
-        const auto [entry, isNew] = fields.try_emplace(&component);
+        const auto [entry, isNew] = _fields.try_emplace(&component);
         const ClassInfo* info = isNew ? FindClass(component) : nullptr;
         if (info) entry->second = info->fields(component);
         return entry->second;
@@ -322,7 +322,7 @@ class Builder {
             if (!own) return;
         }
         if (!own) {
-            mistakes.Add(attribute.Place(), Join("an Object has no '", name, "'"));
+            _mistakes.Add(attribute.Place(), Join("an Object has no '", name, "'"));
             return;
         }
         SetField(object, FieldsOf(*own), name, ClassName(*own), attribute);
@@ -337,7 +337,7 @@ class Builder {
         if (!field) {
             std::vector<std::string> known;
             for (const FieldInfo& each : list) known.emplace_back(each.name.substr(each.name.starts_with('_')));
-            mistakes.Add(attribute.Place(), Join(owner, " has no field '", name, "'", Suggest(name, known)));
+            _mistakes.Add(attribute.Place(), Join(owner, " has no field '", name, "'", Suggest(name, known)));
             return;
         }
         if (MethodRef* method = field->As<MethodRef>()) {
@@ -352,10 +352,10 @@ class Builder {
             try {
                 field->type->read(field->address, attribute.value);
             } catch (const std::exception& error) {
-                mistakes.Add(attribute.Place(), Join(name, ": ", error.what()));
+                _mistakes.Add(attribute.Place(), Join(name, ": ", error.what()));
             }
         } else {
-            mistakes.Add(attribute.Place(), Join(owner, ".", name, " cannot be written as an attribute"));
+            _mistakes.Add(attribute.Place(), Join(owner, ".", name, " cannot be written as an attribute"));
         }
     }
 
@@ -365,12 +365,12 @@ class Builder {
                 const FieldInfo* field = FindField(FieldsOf(*component), name);
                 if (!field || !field->type->refer) continue;
                 if (!field->type->refer(field->address, object))
-                    mistakes.Add(attribute.Place(), Join("'", object.name, "' has no component that fits ",
+                    _mistakes.Add(attribute.Place(), Join("'", object.name, "' has no component that fits ",
                                                          ClassName(*component), ".", name));
                 return;
             }
         }
-        mistakes.Add(attribute.Place(), Join("no component around '", object.name, "' has a field '", name, "' for it"));
+        _mistakes.Add(attribute.Place(), Join("no component around '", object.name, "' has a field '", name, "' for it"));
     }
 
     // All items of a list first, so that none moves while it is filled.
@@ -382,7 +382,7 @@ class Builder {
             for (auto& component : object.Components())
                 if (!list) list = FindField(FieldsOf(*component), std::string(name) + "s");
             if (!list || !list->type->grow) {
-                mistakes.Add(items[0].Place(), Join("'", object.name, "' has no list '", name, "'"));
+                _mistakes.Add(items[0].Place(), Join("'", object.name, "' has no list '", name, "'"));
                 continue;
             }
             const auto records = list->type->grow(list->address, items.size());
@@ -397,7 +397,7 @@ class Builder {
     // ---- Links between objects, made when all exist
 
     void Connect(const Attribute& attribute, std::function<void()> connect) {
-        links.push_back({attribute.Place(), std::move(connect)});
+        _links.push_back({attribute.Place(), std::move(connect)});
     }
 
     Object* FindBelow(Object& object, std::string_view name, std::optional<int> number) {
@@ -408,8 +408,8 @@ class Builder {
         return nullptr;
     }
     int NumberOf(const Object& object) const {
-        const auto found = namedIn.find(&object);
-        return found == namedIn.end() ? -1 : found->second;
+        const auto found = _namedIn.find(&object);
+        return found == _namedIn.end() ? -1 : found->second;
     }
 
     // A name means an object that was named in the same file or use of a template, if there is one: the parts
@@ -422,7 +422,7 @@ class Builder {
                 if (around->name == name && (!within || NumberOf(*around) == *within)) return *around;
             }
         std::vector<std::string> known;
-        for (auto& root : scene.Roots()) {
+        for (auto& root : _scene.Roots()) {
             if (root->name == name) return *root;
             if (Object* found = root->Find(name)) return *found;
             root->Visit([&](const Object& object) { known.push_back(object.name); });
@@ -454,7 +454,7 @@ class Builder {
         for (size_t i = 0; i < object.Children().size(); ++i) Author(*object.Children()[i]);
         for (size_t i = 0; i < object.Components().size(); ++i) {
             Component& component = *object.Components()[i];
-            Guard(Join(scene.Name(), ", '", object.name, "', ", ClassName(component)), [&] { component.RunAuthor(); });
+            Guard(Join(_scene.Name(), ", '", object.name, "', ", ClassName(component)), [&] { component.RunAuthor(); });
         }
     }
 
@@ -463,12 +463,12 @@ class Builder {
         std::function<void()> connect;
     };
 
-    Scene& scene;
-    Mistakes mistakes;
-    std::vector<Link> links;
-    std::unordered_map<Component*, std::vector<FieldInfo>> fields;
-    std::unordered_map<const Object*, int> namedIn;  // the number of the frame that each name was written in
-    int depth = 0, frames = 0;
+    Scene& _scene;
+    Mistakes _mistakes;
+    std::vector<Link> _links;
+    std::unordered_map<Component*, std::vector<FieldInfo>> _fields;
+    std::unordered_map<const Object*, int> _namedIn;  // the number of the frame that each name was written in
+    int _depth = 0, _frames = 0;
 };
 
 Object& BuildText(std::string_view xml, Scene& scene, Object* parent) {

@@ -33,8 +33,8 @@ Templates::Templates() {
 }
 
 void Templates::Read(const std::string& name, std::string_view text, Mistakes& mistakes) {
-    files.push_back(std::make_unique<XmlFile>(name, text));
-    const XmlFile& file = *files.back();
+    _files.push_back(std::make_unique<XmlFile>(name, text));
+    const XmlFile& file = *_files.back();
     for (const pugi::xml_node node : file.Root().children()) {
         if (node.type() != pugi::node_element) continue;
         const auto first = node.find_child([](pugi::xml_node child) { return child.type() == pugi::node_element; });

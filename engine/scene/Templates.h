@@ -29,7 +29,7 @@ class Templates {
   private:
     Templates();
 
-    std::vector<std::unique_ptr<XmlFile>> files;
+    std::vector<std::unique_ptr<XmlFile>> _files;
 };
 
 }  // namespace engine

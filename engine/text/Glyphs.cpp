@@ -177,7 +177,7 @@ class Sheet {
         Glyph glyph = drawn.glyph;
         if (drawn.width) {
             Vec2 place = Reserve(drawn.width, drawn.height);
-            texture->Write(int(place.x), int(place.y), drawn.width, drawn.height, drawn.texels.data());
+            _texture->Write(int(place.x), int(place.y), drawn.width, drawn.height, drawn.texels.data());
             glyph.texels = {place, place + Vec2(drawn.width, drawn.height)};
         }
         glyphs[request] = glyph;
@@ -187,30 +187,30 @@ class Sheet {
     struct Row {
         int bottom, height, used;
     };
-    std::vector<Row> rows;
-    std::shared_ptr<ByteTexture> texture;
+    std::vector<Row> _rows;
+    std::shared_ptr<ByteTexture> _texture;
 
     void Begin() {
-        rows.clear();
+        _rows.clear();
         glyphs.clear();
-        texture = std::make_shared<ByteTexture>(sheetWidth, firstHeight);
-        Material::SetGlobal("_Glyphs", TexturePtr(texture));
+        _texture = std::make_shared<ByteTexture>(sheetWidth, firstHeight);
+        Material::SetGlobal("_Glyphs", TexturePtr(_texture));
     }
 
     Vec2 Reserve(int width, int height) {
-        for (Row& row : rows)
+        for (Row& row : _rows)
             if (row.height >= height && row.height <= height + height / 4 + 2 && row.used + width <= sheetWidth) {
                 row.used += width;
                 return {row.used - width, row.bottom};
             }
-        int bottom = rows.empty() ? 0 : rows.back().bottom + rows.back().height;
+        int bottom = _rows.empty() ? 0 : _rows.back().bottom + _rows.back().height;
         if (bottom + height > lastHeight) {
             ++generation;
             Begin();
             bottom = 0;
         }
-        while (bottom + height > int(texture->Size().y)) texture->Grow(int(texture->Size().y) * 2);
-        rows.push_back({bottom, height, width});
+        while (bottom + height > int(_texture->Size().y)) _texture->Grow(int(_texture->Size().y) * 2);
+        _rows.push_back({bottom, height, width});
         return {0, bottom};
     }
 };

@@ -57,48 +57,48 @@ std::string_view WithoutQuotes(std::string_view text) {
 
 class Parser {
   public:
-    Parser(MarkupText& out, std::string_view text, const TextStyle& style) : out(out), text(text), base(style.size) {
-        now = {.color = style.color,
+    Parser(MarkupText& out, std::string_view text, const TextStyle& style) : _out(out), _text(text), _base(style.size) {
+        _now = {.color = style.color,
                .size = style.size,
                .weight = style.weight,
                .spacing = style.letterSpacing,
                .align = style.align};
         colors.clear(), sizes.clear(), spacings.clear(), aligns.clear();
-        readsTags = style.readsTags;
+        _readsTags = style.readsTags;
     }
 
     void Run() {
-        for (size_t at = 0; at < text.size();) {
-            if (readsTags && text[at] == '<') {
-                size_t end = text.find('>', at);
-                if (end != text.npos && Tag(text.substr(at + 1, end - at - 1), at)) {
+        for (size_t at = 0; at < _text.size();) {
+            if (_readsTags && _text[at] == '<') {
+                size_t end = _text.find('>', at);
+                if (end != _text.npos && Tag(_text.substr(at + 1, end - at - 1), at)) {
                     at = end + 1;
                     continue;
                 }
             }
             auto source = uint32_t(at);
-            char32_t code = NextCharacter(text, at);
+            char32_t code = NextCharacter(_text, at);
             if (code != '\r') Add(code, source);
         }
     }
 
   private:
-    MarkupText& out;
-    std::string_view text;
-    float base;
-    CharacterStyle now;
+    MarkupText& _out;
+    std::string_view _text;
+    float _base;
+    CharacterStyle _now;
     // What a closing tag goes back to.
     static inline std::vector<Color> colors;
     static inline std::vector<float> sizes, spacings;
     static inline std::vector<TextAlign> aligns;
-    int bold = 0, normalWeight = 0, groups = 0;
-    float before = 0;
-    bool readsTags = false, isPlain = false;
+    int _bold = 0, _normalWeight = 0, _groups = 0;
+    float _before = 0;
+    bool _readsTags = false, _isPlain = false;
 
     MarkupText::Character& Add(char32_t code, uint32_t source) {
-        if (out.styles.empty() || out.styles.back() != now) out.styles.push_back(now);
-        out.characters.push_back({code, source, uint32_t(out.styles.size() - 1), std::exchange(before, 0.0f), -1});
-        return out.characters.back();
+        if (_out.styles.empty() || _out.styles.back() != _now) _out.styles.push_back(_now);
+        _out.characters.push_back({code, source, uint32_t(_out.styles.size() - 1), std::exchange(_before, 0.0f), -1});
+        return _out.characters.back();
     }
 
     template <class T>
@@ -118,53 +118,53 @@ class Parser {
 
     // False if it is none of ours: then it is text.
     bool Tag(std::string_view tag, size_t source) {
-        if (isPlain) {
-            if (tag == "/noparse") isPlain = false;
+        if (_isPlain) {
+            if (tag == "/noparse") _isPlain = false;
             return tag == "/noparse";
         }
         size_t split = tag.find('=');
         std::string_view name = tag.substr(0, split);
         std::string_view value = split == tag.npos ? "" : WithoutQuotes(tag.substr(split + 1));
 
-        if (name == "noparse") return isPlain = true;
+        if (name == "noparse") return _isPlain = true;
         if (name == "/noparse") return true;
         if (name == "br") return Add('\n', uint32_t(source)), true;
-        if (name == "color") return Open(colors, now.color, ReadColor(std::string(value), now.color.a));
-        if (name.starts_with('#')) return Open(colors, now.color, ReadColor(std::string(name), now.color.a));
-        if (name == "/color") return Close(colors, now.color);
+        if (name == "color") return Open(colors, _now.color, ReadColor(std::string(value), _now.color.a));
+        if (name.starts_with('#')) return Open(colors, _now.color, ReadColor(std::string(name), _now.color.a));
+        if (name == "/color") return Close(colors, _now.color);
         if (name == "alpha") {
             auto alpha = value.size() == 3 && value[0] == '#' ? ReadHex(value.substr(1)) : std::nullopt;
-            if (alpha) now.color.a = float(*alpha) / 255;
+            if (alpha) _now.color.a = float(*alpha) / 255;
             return alpha.has_value();
         }
-        if (name == "size") return Open(sizes, now.size, ReadLength(value, base, true));
-        if (name == "/size") return Close(sizes, now.size);
-        if (name == "cspace") return Open(spacings, now.spacing, ReadLength(value, now.size));
-        if (name == "/cspace") return Close(spacings, now.spacing);
+        if (name == "size") return Open(sizes, _now.size, ReadLength(value, _base, true));
+        if (name == "/size") return Close(sizes, _now.size);
+        if (name == "cspace") return Open(spacings, _now.spacing, ReadLength(value, _now.size));
+        if (name == "/cspace") return Close(spacings, _now.spacing);
         if (name == "space") {
-            auto width = ReadLength(value, now.size);
-            before += width.value_or(0);
+            auto width = ReadLength(value, _now.size);
+            _before += width.value_or(0);
             return width.has_value();
         }
-        if (name == "align") return Open(aligns, now.align, ReadAlign(value));
-        if (name == "/align") return Close(aligns, now.align);
+        if (name == "align") return Open(aligns, _now.align, ReadAlign(value));
+        if (name == "/align") return Close(aligns, _now.align);
         if (name == "b") {
-            if (bold++ == 0) normalWeight = std::exchange(now.weight, now.weight < 600 ? 700 : 900);
+            if (_bold++ == 0) _normalWeight = std::exchange(_now.weight, _now.weight < 600 ? 700 : 900);
             return true;
         }
         if (name == "/b") {
-            if (bold && --bold == 0) now.weight = normalWeight;
+            if (_bold && --_bold == 0) _now.weight = _normalWeight;
             return true;
         }
-        if (name == "i" || name == "/i") return now.isItalic = name == "i", true;
-        if (name == "u" || name == "/u") return now.isUnderlined = name == "u", true;
-        if (name == "s" || name == "/s") return now.isStruck = name == "s", true;
-        if (name == "nobr") return now.group = ++groups, true;
-        if (name == "/nobr") return now.group = 0, true;
+        if (name == "i" || name == "/i") return _now.isItalic = name == "i", true;
+        if (name == "u" || name == "/u") return _now.isUnderlined = name == "u", true;
+        if (name == "s" || name == "/s") return _now.isStruck = name == "s", true;
+        if (name == "nobr") return _now.group = ++_groups, true;
+        if (name == "/nobr") return _now.group = 0, true;
         if ((name == "sprite" || name == "sprite name") && !value.empty()) {
             constexpr char32_t placeholder = 0x25A1;
-            Add(placeholder, uint32_t(source)).icon = int(out.icons.size());
-            out.icons.emplace_back(value);
+            Add(placeholder, uint32_t(source)).icon = int(_out.icons.size());
+            _out.icons.emplace_back(value);
             return true;
         }
         return false;

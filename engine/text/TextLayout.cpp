@@ -390,45 +390,45 @@ void TextLayout::State::AddLines(Mesh& mesh, int visible) const {
 void TextLayout::AddTo(Mesh& mesh, int visible) const {
     static std::vector<Glyphs::Request> requests;
     requests.clear();
-    for (const Placed& placed : state->glyphs)
+    for (const Placed& placed : _state->glyphs)
         requests.push_back({placed.font, placed.glyph,
-                            Glyphs::SizeFor(state->SizeOf(placed.character) * placed.scale * pixelsPerUnit)});
+                            Glyphs::SizeFor(_state->SizeOf(placed.character) * placed.scale * pixelsPerUnit)});
     Glyphs::Prepare(requests);
 
-    const TextStyle& style = state->style;
+    const TextStyle& style = _state->style;
     if (style.shadowColor.a > 0)
-        state->AddGlyphs(mesh, visible, style.outline, style.shadowSoftness, style.shadow, &style.shadowColor);
-    if (style.outline > 0) state->AddGlyphs(mesh, visible, style.outline, 0, {0, 0}, &style.outlineColor);
-    state->AddGlyphs(mesh, visible, 0, 0, {0, 0}, nullptr);
-    state->AddLines(mesh, visible);
+        _state->AddGlyphs(mesh, visible, style.outline, style.shadowSoftness, style.shadow, &style.shadowColor);
+    if (style.outline > 0) _state->AddGlyphs(mesh, visible, style.outline, 0, {0, 0}, &style.outlineColor);
+    _state->AddGlyphs(mesh, visible, 0, 0, {0, 0}, nullptr);
+    _state->AddLines(mesh, visible);
 }
 
 // ---- The rest of the interface
 
-TextLayout::TextLayout() : state(std::make_unique<State>()) {}
+TextLayout::TextLayout() : _state(std::make_unique<State>()) {}
 TextLayout::~TextLayout() = default;
 TextLayout::TextLayout(TextLayout&&) noexcept = default;
 TextLayout& TextLayout::operator=(TextLayout&&) noexcept = default;
 
 bool TextLayout::Set(std::string_view text, const TextStyle& style, Box area) {
-    if (state->isSet && state->text == text && state->area == area && state->style == style) return false;
-    state->isSet = true;
-    state->text = text;
-    state->style = style;
-    state->area = area;
-    state->Build();
+    if (_state->isSet && _state->text == text && _state->area == area && _state->style == style) return false;
+    _state->isSet = true;
+    _state->text = text;
+    _state->style = style;
+    _state->area = area;
+    _state->Build();
     return true;
 }
 
-const std::vector<TextCharacter>& TextLayout::Characters() const { return state->characters; }
-const std::vector<TextLine>& TextLayout::Lines() const { return state->lines; }
-Vec2 TextLayout::Size() const { return state->size; }
+const std::vector<TextCharacter>& TextLayout::Characters() const { return _state->characters; }
+const std::vector<TextLine>& TextLayout::Lines() const { return _state->lines; }
+Vec2 TextLayout::Size() const { return _state->size; }
 
 int TextLayout::FirstOverflow() const {
     constexpr float tolerance = 0.5f;
-    const Box& area = state->area;
-    for (size_t i = 0; i < state->characters.size(); ++i) {
-        const TextCharacter& at = state->characters[i];
+    const Box& area = _state->area;
+    for (size_t i = 0; i < _state->characters.size(); ++i) {
+        const TextCharacter& at = _state->characters[i];
         if (IsSpace(at.code) || at.code == '\n') continue;
         if (at.right > area.max.x + tolerance || at.bottom < area.min.y - tolerance) return int(i);
     }

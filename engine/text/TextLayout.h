@@ -86,7 +86,7 @@ class TextLayout {
 
   private:
     struct State;
-    std::unique_ptr<State> state;
+    std::unique_ptr<State> _state;
 };
 
 }  // namespace engine

@@ -7,9 +7,9 @@
 namespace game {
 
 Task<> RebootService::RebootAsync() {
-    context->IsTransitionLocked = true;  // no new change of screens; a running one ends first
+    _context->IsTransitionLocked = true;  // no new change of screens; a running one ends first
     _server->CancelAll();                // whoever waits for an answer, or for the dialog about it, holds the input
-    dialogs->ClearAll();
+    _dialogs->ClearAll();
     FadeOutBlackAsync(0.25f);  // nobody sees the screens go one by one
     co_await WaitUntilInputUnblockedAsync();
     co_await GetSoundController()->StopBgm();
@@ -18,7 +18,7 @@ Task<> RebootService::RebootAsync() {
         const std::string name = scene->Name();
         co_await world.UnloadScene(name);
     }
-    context->Reset();
+    _context->Reset();
     const Ref<Scene> root = co_await world.LoadScene(SceneId::M00_01.Name());
     world.SetActiveScene(*root);
 }

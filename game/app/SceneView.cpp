@@ -9,8 +9,8 @@ void SceneView::Author() {
 }
 
 void SceneView::PlatformPlayAnim(std::string_view name) {
-    if (_fadeAnim && name == "Out1") return presenter->SetFadeOutCanvas(_canvas);
-    if (_fadeAnim && name == "In1" && presenter->IsLayerRaised()) return presenter->SetFadeInCanvas(_canvas);
+    if (_fadeAnim && name == "Out1") return _presenter->SetFadeOutCanvas(_canvas);
+    if (_fadeAnim && name == "In1" && _presenter->IsLayerRaised()) return _presenter->SetFadeInCanvas(_canvas);
     for (const Ref<TweenController>& controller : _tweenControllers)
         if (controller && controller->GetObject().IsActive()) controller->PlayAnim(name, true);
 }

@@ -30,10 +30,10 @@ class SceneView : public Component {
   protected:
     void Author() override;
     // The first screen becomes the current one by this. A view with a start of its own begins with it.
-    Task<> Start() override { return presenter->InitializeAsync(); }
+    Task<> Start() override { return _presenter->InitializeAsync(); }
     int SortOrder() const { return _canvas ? _canvas->Order() : 0; }
 
-    Inject<ScreenPresenter> presenter;
+    Inject<ScreenPresenter> _presenter;
     bool _fadeAnim = false;
     Ref<Canvas> _canvas;
     std::vector<Ref<TweenController>> _tweenControllers;

@@ -79,45 +79,45 @@ void Hide(const std::string& sceneName) {
 // ---- What is shown where
 
 SceneId ScreenPresenter::GetLayerSceneId(int layer) const {
-    const auto found = context->LayerScenes.find(layer < 0 ? GetTopLayer() : layer);
-    return found == context->LayerScenes.end() ? SceneId::None : found->second;
+    const auto found = _context->LayerScenes.find(layer < 0 ? GetTopLayer() : layer);
+    return found == _context->LayerScenes.end() ? SceneId::None : found->second;
 }
 
 SceneId ScreenPresenter::GetPreviousSceneId() const {
-    const auto history = context->LayerHistories.find(GetTopLayer());
-    if (history == context->LayerHistories.end() || history->second.empty()) return SceneId::None;
+    const auto history = _context->LayerHistories.find(GetTopLayer());
+    if (history == _context->LayerHistories.end() || history->second.empty()) return SceneId::None;
     return history->second.back();
 }
 
 int ScreenPresenter::GetLayerBelowTop() const {
-    const auto& stack = context->LayerStack;
+    const auto& stack = _context->LayerStack;
     return stack.size() < 2 ? 0 : stack[stack.size() - 2];
 }
 
 int ScreenPresenter::PushLayer(int layer) {
-    auto& stack = context->LayerStack;
-    context->PreviousLayer = stack.empty() ? 0 : stack.back();
+    auto& stack = _context->LayerStack;
+    _context->PreviousLayer = stack.empty() ? 0 : stack.back();
     if (stack.empty() || stack.back() != layer) stack.push_back(layer);
-    return context->PreviousLayer;
+    return _context->PreviousLayer;
 }
 
 std::vector<std::string> ScreenPresenter::NamesOf(const SceneId& scene) const {
-    const auto* group = sceneGroups->Find(scene);
+    const auto* group = _sceneGroups->Find(scene);
     return group ? group->Names : std::vector<std::string>();
 }
 
 bool ScreenPresenter::IsShownOnOtherLayer(const std::string& sceneName, int layer) const {
-    return std::ranges::any_of(context->LayerScenes, [&](auto& shown) {
+    return std::ranges::any_of(_context->LayerScenes, [&](auto& shown) {
         return shown.first != layer && Contains(NamesOf(shown.second), sceneName);
     });
 }
 
 void ScreenPresenter::ClearAllHistories() {
-    for (auto& [layer, history] : context->LayerHistories) history.clear();
+    for (auto& [layer, history] : _context->LayerHistories) history.clear();
 }
 
 void ScreenPresenter::ShowLowerLayerMenuTitle() {
-    if (context->LayerStack.size() < 2) return;
+    if (_context->LayerStack.size() < 2) return;
     for (const std::string& name : NamesOf(GetLayerSceneId(GetLayerBelowTop())))
         ForEachView(name, [](SceneView& view) { view.ShowMenuTitle(true); });
 }
@@ -125,18 +125,18 @@ void ScreenPresenter::ShowLowerLayerMenuTitle() {
 // ---- Changing screens
 
 Task<> ScreenPresenter::InitializeAsync(bool menuCameraEnabled) {
-    if (context->LayerScenes.contains(0)) co_return;
+    if (_context->LayerScenes.contains(0)) co_return;
     co_await RegisterLayers(menuCameraEnabled);
     const Scene* first = World::Current().ActiveScene();
     if (first && !IsInputBlocked()) co_await NavigateAsync(SceneId(first->Name()));
 }
 
 Task<> ScreenPresenter::RegisterLayers(bool menuCameraEnabled) {
-    co_await Until([this] { return audio->IsReady(); });
-    for (const auto& group : sceneGroups->SceneGroups()) {
-        if (context->LayerScenes.contains(group.Layer)) continue;
-        context->LayerScenes[group.Layer] = SceneId::None;
-        context->LayerHistories[group.Layer].clear();
+    co_await Until([this] { return _audio->IsReady(); });
+    for (const auto& group : _sceneGroups->SceneGroups()) {
+        if (_context->LayerScenes.contains(group.Layer)) continue;
+        _context->LayerScenes[group.Layer] = SceneId::None;
+        _context->LayerHistories[group.Layer].clear();
     }
     if (Object* camera = GetMenuCamera()) camera->SetActive(menuCameraEnabled);
 }
@@ -148,12 +148,12 @@ Task<> ScreenPresenter::LoadInactive(std::string name) {
 }
 
 Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim, bool focus) {
-    const auto* group = sceneGroups->Find(scene);
-    if (IsInputBlocked() || context->IsTransitionLocked || !group) co_return;
+    const auto* group = _sceneGroups->Find(scene);
+    if (IsInputBlocked() || _context->IsTransitionLocked || !group) co_return;
     const int layer = group->Layer;
     const std::vector<std::string>& names = group->Names;
     ScopeGuard block = BlockInput();
-    if (context->LayerScenes.empty()) co_await RegisterLayers(true);
+    if (_context->LayerScenes.empty()) co_await RegisterLayers(true);
 
     const SceneId left = GetLayerSceneId(layer);
     if (left == scene) {
@@ -161,11 +161,11 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
         co_return;
     }
     if (SendsChangeEvent(scene))
-        analytics->SendEvent(ChangeSceneAnalyticsEvent(context->CurrentScene.Name(), scene.Name()));
+        _analytics->SendEvent(ChangeSceneAnalyticsEvent(_context->CurrentScene.Name(), scene.Name()));
 
-    const NavigationState before = *context;
-    context->LayerScenes[layer] = scene;
-    auto& past = context->LayerHistories[layer];
+    const NavigationState before = *_context;
+    _context->LayerScenes[layer] = scene;
+    auto& past = _context->LayerHistories[layer];
     if (history && !left.IsNone() && (past.empty() || past.back() != left)) past.push_back(left);
     const int previousLayer = PushLayer(layer);
 
@@ -185,7 +185,7 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
     }
     if (failure) {
         // The screen can't be shown: the player stays where he was and may try again.
-        static_cast<NavigationState&>(*context) = before;
+        static_cast<NavigationState&>(*_context) = before;
         co_await FocusSceneAsync(before.CurrentScene, false);
         std::rethrow_exception(failure);
     }
@@ -216,7 +216,7 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
 }
 
 Task<> ScreenPresenter::FocusSceneAsync(SceneId scene, bool isLoad) {
-    context->CurrentScene = scene;
+    _context->CurrentScene = scene;
     for (const std::string& name : NamesOf(scene)) {
         std::vector<Ref<SceneView>> views;
         ForEachView(name, [&](SceneView& view) { views.push_back(view); });
@@ -225,9 +225,9 @@ Task<> ScreenPresenter::FocusSceneAsync(SceneId scene, bool isLoad) {
 }
 
 Task<bool> ScreenPresenter::GoBackAsync() {
-    if (IsInputBlocked() || context->LayerStack.empty()) co_return false;
-    const SceneId current = context->CurrentScene;
-    auto& history = context->LayerHistories[GetTopLayer()];
+    if (IsInputBlocked() || _context->LayerStack.empty()) co_return false;
+    const SceneId current = _context->CurrentScene;
+    auto& history = _context->LayerHistories[GetTopLayer()];
     while (!history.empty()) {
         const SceneId previous = history.back();
         history.pop_back();
@@ -235,7 +235,7 @@ Task<bool> ScreenPresenter::GoBackAsync() {
         try {
             co_await NavigateAsync(previous, false);
         } catch (...) {
-            context->LayerHistories[GetTopLayer()].push_back(previous);  // for another try
+            _context->LayerHistories[GetTopLayer()].push_back(previous);  // for another try
             throw;
         }
         co_return true;
@@ -247,7 +247,7 @@ Task<> ScreenPresenter::BackAsync() {
     if (IsInputBlocked()) co_return;
     const bool wentBack = co_await GoBackAsync();
     // The last screen stays: behind it there is nothing.
-    if (!wentBack && context->LayerStack.size() > 1) co_await CloseLayerAsync();
+    if (!wentBack && _context->LayerStack.size() > 1) co_await CloseLayerAsync();
 }
 
 bool ScreenPresenter::ReturnOrNavigate(SceneId scene, const std::vector<SceneId>& returnable) {
@@ -258,27 +258,27 @@ bool ScreenPresenter::ReturnOrNavigate(SceneId scene, const std::vector<SceneId>
 }
 
 Task<> ScreenPresenter::CloseLayerAsync(bool playAnim, SceneId scene) {
-    auto& stack = context->LayerStack;
-    if (IsInputBlocked() || context->IsTransitionLocked || stack.empty()) co_return;
+    auto& stack = _context->LayerStack;
+    if (IsInputBlocked() || _context->IsTransitionLocked || stack.empty()) co_return;
     int layer = stack.back();
     if (scene.IsNone()) {
         scene = GetLayerSceneId(layer);
         stack.pop_back();
-        if (!sceneGroups->Find(scene)) co_return;
+        if (!_sceneGroups->Find(scene)) co_return;
     } else {
-        const auto* group = sceneGroups->Find(scene);
+        const auto* group = _sceneGroups->Find(scene);
         if (!group) co_return;
         layer = group->Layer;
         const auto topmost = std::ranges::find(stack.rbegin(), stack.rend(), layer);
         if (topmost != stack.rend()) stack.erase(std::next(topmost).base());
     }
-    context->LayerScenes[layer] = SceneId::None;
-    context->LayerHistories[layer].clear();
+    _context->LayerScenes[layer] = SceneId::None;
+    _context->LayerHistories[layer].clear();
     const ScopeGuard block = BlockInput();
 
     const SceneId below = stack.empty() ? SceneId::None : GetLayerSceneId();
     std::exception_ptr failure;  // of the screen below; this one closes all the same
-    if (sceneGroups->Find(below)) {
+    if (_sceneGroups->Find(below)) {
         if (Scene* loaded = World::Current().FindScene(below.Name())) World::Current().SetActiveScene(*loaded);
         try {
             co_await FocusSceneAsync(below, false);
@@ -302,18 +302,18 @@ Task<> ScreenPresenter::CloseLayerAsync(bool playAnim, SceneId scene) {
 Task<> ScreenPresenter::CloseAllLayersAsync(bool playAnim) {
     ClearAllHistories();
     while (GetTopLayer() != 0) {
-        const size_t open = context->LayerStack.size();
+        const size_t open = _context->LayerStack.size();
         co_await CloseLayerAsync(playAnim);
-        if (context->LayerStack.size() == open) co_return;  // dropped: input is blocked
+        if (_context->LayerStack.size() == open) co_return;  // dropped: input is blocked
     }
 }
 
 Task<> ScreenPresenter::UnloadAllScenesAsync() {
     const ScopeGuard block = BlockInput();
     if (SoundController* sound = GetSoundController()) co_await sound->StopBgm();
-    context->LayerScenes.clear();
-    context->LayerStack.clear();
-    for (const auto& group : sceneGroups->SceneGroups())
+    _context->LayerScenes.clear();
+    _context->LayerStack.clear();
+    for (const auto& group : _sceneGroups->SceneGroups())
         for (const std::string& name : group.Names)
             if (World::Current().FindScene(name)) co_await World::Current().UnloadScene(name);
     Device::TrimMemory();
@@ -327,7 +327,7 @@ std::string ScreenPresenter::GetRemainingTimeText(const DateTime& target) const 
 }
 
 Task<int> ScreenPresenter::ShowDialog(std::string key, TextArguments arguments, bool queue) {
-    const auto row = clientMaster->CommonDialog.Get(key);
+    const auto row = _clientMaster->CommonDialog.Get(key);
     if (!row) co_return 0;
     if (SoundController* sound = GetSoundController()) sound->PlaySe("se_dialog", "se_system");
     DialogText text;
@@ -335,7 +335,7 @@ Task<int> ScreenPresenter::ShowDialog(std::string key, TextArguments arguments, 
     text.button1 = GetText(row->button1);
     text.button2 = GetText(row->button2);
     text.title = GetText(row->title);
-    co_return co_await dialogs->Show(row->type, text, false, queue);
+    co_return co_await _dialogs->Show(row->type, text, false, queue);
 }
 
 Task<int> ScreenPresenter::ShowCommonDialogAsync(std::string key, TextArguments arguments) {
@@ -345,28 +345,28 @@ Task<int> ScreenPresenter::ShowCommonDialogUnqueuedAsync(std::string key, TextAr
     return ShowDialog(std::move(key), std::move(arguments), false);
 }
 
-bool ScreenPresenter::IsDialogShowing() const { return dialogs->IsShowing(); }
+bool ScreenPresenter::IsDialogShowing() const { return _dialogs->IsShowing(); }
 
 Task<> ScreenPresenter::FadeOutAsync(Color color, float seconds) {
-    if (!context->ScreenFade) co_return;
+    if (!_context->ScreenFade) co_return;
     const ScopeGuard block = BlockInput();
-    context->ScreenFade->FadeOut(seconds, color);
-    co_await Until([this] { return !context->ScreenFade->IsFading(); });
+    _context->ScreenFade->FadeOut(seconds, color);
+    co_await Until([this] { return !_context->ScreenFade->IsFading(); });
 }
 
 Task<> ScreenPresenter::FadeInAsync(float seconds) {
-    if (!context->ScreenFade) co_return;
+    if (!_context->ScreenFade) co_return;
     const ScopeGuard block = BlockInput();
-    context->ScreenFade->FadeIn(seconds);
-    co_await Until([this] { return !context->ScreenFade->IsFading(); });
+    _context->ScreenFade->FadeIn(seconds);
+    co_await Until([this] { return !_context->ScreenFade->IsFading(); });
 }
 
 void ScreenPresenter::SetInputBlocked(bool active, InputBlockMode mode) {
-    if (InputBlocker* blocker = context->InputBlocker.Get()) blocker->SetActive(active, mode);
+    if (InputBlocker* blocker = _context->InputBlocker.Get()) blocker->SetActive(active, mode);
 }
 
 ScopeGuard ScreenPresenter::BlockInput(InputBlockMode mode) {
-    const Ref<InputBlocker> blocker = context->InputBlocker;
+    const Ref<InputBlocker> blocker = _context->InputBlocker;
     if (!blocker) return {};
     blocker->SetActive(true, mode);
     return ScopeGuard([blocker] {
@@ -375,7 +375,7 @@ ScopeGuard ScreenPresenter::BlockInput(InputBlockMode mode) {
 }
 
 bool ScreenPresenter::IsInputBlocked() const {
-    const InputBlocker* blocker = context->InputBlocker.Get();
+    const InputBlocker* blocker = _context->InputBlocker.Get();
     return blocker && blocker->IsActive();
 }
 

@@ -46,22 +46,22 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
     void ClearAllHistories();
 
     SceneId GetLayerSceneId(int layer = -1) const;  // of the front layer by default
-    SceneId GetCurrentSceneId() const { return context->CurrentScene; }
-    bool IsCurrentScene(const SceneId& scene) const { return context->CurrentScene == scene; }
+    SceneId GetCurrentSceneId() const { return _context->CurrentScene; }
+    bool IsCurrentScene(const SceneId& scene) const { return _context->CurrentScene == scene; }
     SceneId GetPreviousSceneId() const;
-    int GetTopLayer() const { return context->LayerStack.empty() ? 0 : context->LayerStack.back(); }
+    int GetTopLayer() const { return _context->LayerStack.empty() ? 0 : _context->LayerStack.back(); }
     int GetLayerBelowTop() const;
-    bool IsLayerRaised() const { return context->PreviousLayer < GetTopLayer(); }
+    bool IsLayerRaised() const { return _context->PreviousLayer < GetTopLayer(); }
 
     // ---- Services
-    SoundController* GetSoundController() const { return context->SoundController.Get(); }
-    MenuTitle* GetMenuTitle() const { return context->MenuTitle.Get(); }
-    MasterSubSystem& GetMasterSubSystem() const { return *master; }
-    ClientMaster& GetClientMaster() const { return *clientMaster; }
-    MasterUtility& GetMasterUtility() const { return *masterUtility; }
+    SoundController* GetSoundController() const { return _context->SoundController.Get(); }
+    MenuTitle* GetMenuTitle() const { return _context->MenuTitle.Get(); }
+    MasterSubSystem& GetMasterSubSystem() const { return *_master; }
+    ClientMaster& GetClientMaster() const { return *_clientMaster; }
+    MasterUtility& GetMasterUtility() const { return *_masterUtility; }
 
     std::string GetText(std::string_view key, const std::optional<TextArguments>& arguments = std::nullopt) const {
-        return masterUtility->GetText(key, arguments);
+        return _masterUtility->GetText(key, arguments);
     }
     // "3 days", "5 hours" or "12 minutes" until then.
     std::string GetRemainingTimeText(const DateTime& target) const;
@@ -83,21 +83,21 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
     bool CanInput() const { return !IsInputBlocked(); }
     Task<> WaitUntilInputUnblockedAsync();
 
-    void SetFadeOutCanvas(Ref<Canvas> canvas) { context->FadeOutCanvas = canvas; }
-    void SetFadeInCanvas(Ref<Canvas> canvas) { context->FadeInCanvas = canvas; }
+    void SetFadeOutCanvas(Ref<Canvas> canvas) { _context->FadeOutCanvas = canvas; }
+    void SetFadeInCanvas(Ref<Canvas> canvas) { _context->FadeInCanvas = canvas; }
     Object* GetMenuCamera();
     // In the system's browser; only web addresses.
     void OpenUrl(const std::string& url);
 
   protected:
-    Inject<ScreenContext> context;
-    Inject<SceneGroupAsset> sceneGroups;
-    Inject<DialogSystem> dialogs;
-    Inject<ClientMaster> clientMaster;
-    Inject<MasterSubSystem> master;
-    Inject<MasterUtility> masterUtility;
-    Inject<AnalyticsEventSender> analytics;
-    Inject<Audio> audio;
+    Inject<ScreenContext> _context;
+    Inject<SceneGroupAsset> _sceneGroups;
+    Inject<DialogSystem> _dialogs;
+    Inject<ClientMaster> _clientMaster;
+    Inject<MasterSubSystem> _master;
+    Inject<MasterUtility> _masterUtility;
+    Inject<AnalyticsEventSender> _analytics;
+    Inject<Audio> _audio;
 
   private:
     Task<> RegisterLayers(bool menuCameraEnabled);

@@ -17,7 +17,7 @@ struct HoldPoint {
 // doesn't end it: whoever comes back in time gets the rest.
 class HoldNote : public NoteBase {
   public:
-    HoldNote() { points.reserve(32), ticks.reserve(64); }
+    HoldNote() { _points.reserve(32), _ticks.reserve(64); }
     // Holds are judged every so many beats.
     void Initialize(const NoteKey& key, float interval);
 
@@ -32,14 +32,14 @@ class HoldNote : public NoteBase {
     void Judge(float x, const MusicClock& clock, bool autoJudge) override;
     float GetTimeoutMs() const override;
 
-    HoldState State() const { return state; }
-    bool IsHolding() const { return state == HoldState::Holding; }
-    float StartBeat() const { return points.front().beat; }
-    float EndBeat() const { return points.back().beat; }
-    bool EndFlick() const { return endFlick; }
-    bool IsPathFinished() const { return nextTick >= ticks.size(); }
-    const std::vector<HoldPoint>& TickPoints() const { return ticks; }
-    const std::vector<HoldPoint>& PathPoints() const { return points; }  // start, bends, end
+    HoldState State() const { return _state; }
+    bool IsHolding() const { return _state == HoldState::Holding; }
+    float StartBeat() const { return _points.front().beat; }
+    float EndBeat() const { return _points.back().beat; }
+    bool EndFlick() const { return _endFlick; }
+    bool IsPathFinished() const { return _nextTick >= _ticks.size(); }
+    const std::vector<HoldPoint>& TickPoints() const { return _ticks; }
+    const std::vector<HoldPoint>& PathPoints() const { return _points; }  // start, bends, end
     NoteLane GetLaneAtBeat(float at) const;
     // Whether the player's finger, or its grace, is on the hold.
     bool IsHeld(const MusicClock& clock) const;
@@ -52,12 +52,12 @@ class HoldNote : public NoteBase {
     void JudgeEnd(float x, const MusicClock& clock, bool flicked, bool autoJudge);
     void TargetNext();
 
-    std::vector<HoldPoint> points, ticks;
-    size_t nextTick = 0;
-    HoldState state = HoldState::Idle;
-    bool endFlick = false;
-    float releasedBeat = -1;  // when the finger left; -1 while it is there
-    float touchedBeat = -1;   // when a finger was last seen
+    std::vector<HoldPoint> _points, _ticks;
+    size_t _nextTick = 0;
+    HoldState _state = HoldState::Idle;
+    bool _endFlick = false;
+    float _releasedBeat = -1;  // when the finger left; -1 while it is there
+    float _touchedBeat = -1;   // when a finger was last seen
 };
 
 }  // namespace game

@@ -46,12 +46,12 @@ class InGameController : public Component {
     Task<> InitializeOptionPreview(std::string address);
 
     // ---- The play
-    InGameState State() const { return playState; }
+    InGameState State() const { return _playState; }
     // The callback hears the present state at once.
     void SetOnChangedInGameState(const Tracked* owner, std::function<void(const InGameState&)> callback) {
-        playState.Subscribe(owner, std::move(callback));
+        _playState.Subscribe(owner, std::move(callback));
     }
-    bool IsPossiblePause() const { return isPossiblePause; }
+    bool IsPossiblePause() const { return _isPossiblePause; }
     void Pause();
     void Resume();
     void OnContinue();  // after a game over
@@ -63,21 +63,21 @@ class InGameController : public Component {
     void SetLatency(float steps);    // kept for the next plays
     float NoteArrivalSeconds = 0;    // how long notes are on their way
 
-    const MusicClock& Clock() const { return musicPlayer->clock; }
+    const MusicClock& Clock() const { return _musicPlayer->clock; }
     float CurrentSeconds() const { return Clock().GetSeconds(); }
     float CurrentBeats() const { return Clock().currentBeat; }
     const TempoMap& CurrentTempoMap() const { return Clock().tempoMap; }
     Observable<float> CurrentBpm;
     float InGamePlaySeconds = 0;  // without pauses
-    int ContinuedNum() const { return continuedNum; }
+    int ContinuedNum() const { return _continuedNum; }
     std::int64_t GetMusicLength();
-    bool IsMusicPlaying() const { return musicPlayer->GetPlayerState() == MusicPlayerState::Playing; }
-    float HoldPointIntervalBeat() const { return stageData->_holdPointIntervalBeat; }
+    bool IsMusicPlaying() const { return _musicPlayer->GetPlayerState() == MusicPlayerState::Playing; }
+    float HoldPointIntervalBeat() const { return _stageData->_holdPointIntervalBeat; }
 
     const InGameParameter& Parameter() const { return InGameParameter::Shipped(); }
-    NoteInstanceManager& NoteManager() { return *notes; }
-    void ShowNote(NoteBase& note, const MusicClock& clock) { displays->CreateNoteDisplay(note, clock); }
-    InputManager& Input() { return *inputManager; }
+    NoteInstanceManager& NoteManager() { return *_notes; }
+    void ShowNote(NoteBase& note, const MusicClock& clock) { _displays->CreateNoteDisplay(note, clock); }
+    InputManager& Input() { return *_inputManager; }
     int LaneNum() const { return StageData::LaneNum; }
     float LaneWidth() const { return _laneWidth; }
     bool AutoPlay() const { return _autoPlay; }
@@ -140,30 +140,30 @@ class InGameController : public Component {
     bool _autoPlay = false;  // the calibration judges its notes itself
 
     // Found on this object or below it.
-    Ref<MusicPlayer> musicPlayer;
-    Ref<InputManager> inputManager;
-    Ref<NoteDisplayFactory> displays;
-    Ref<EffectPlayer> effects;
-    Ref<SkillEffectPlayer> skillEffects;
+    Ref<MusicPlayer> _musicPlayer;
+    Ref<InputManager> _inputManager;
+    Ref<NoteDisplayFactory> _displays;
+    Ref<EffectPlayer> _effects;
+    Ref<SkillEffectPlayer> _skillEffects;
 
-    Observable<InGameState> playState{InGameState::Initializing};
-    InGameState stateBeforePause = InGameState::Initializing;
-    bool isPossiblePause = false;
-    bool takesTouches = false;
-    float startDelaySeconds = 0;
-    float backToPlayCount = 0;
-    float lifeKeepSeconds = 0;  // no damage meanwhile
-    int continuedNum = 0;
-    std::int64_t musicLengthMs = 0;
+    Observable<InGameState> _playState{InGameState::Initializing};
+    InGameState _stateBeforePause = InGameState::Initializing;
+    bool _isPossiblePause = false;
+    bool _takesTouches = false;
+    float _startDelaySeconds = 0;
+    float _backToPlayCount = 0;
+    float _lifeKeepSeconds = 0;  // no damage meanwhile
+    int _continuedNum = 0;
+    std::int64_t _musicLengthMs = 0;
 
-    std::shared_ptr<const StageData> stageData;
-    std::unique_ptr<NoteInstanceManager> notes;
-    std::unique_ptr<StageRunner> stageRunner;
-    std::vector<LaneJudgeQueue> laneJudgeQueues;
-    std::vector<NoteBase*> candidateNotes;  // whom a press is offered to; in the calibration, notes to come
-    std::vector<HoldNote*> holdingNotes;    // holds that have begun
-    float previewLastSeconds = 0;
-    std::vector<Ref<Object>> debugUIs;
+    std::shared_ptr<const StageData> _stageData;
+    std::unique_ptr<NoteInstanceManager> _notes;
+    std::unique_ptr<StageRunner> _stageRunner;
+    std::vector<LaneJudgeQueue> _laneJudgeQueues;
+    std::vector<NoteBase*> _candidateNotes;  // whom a press is offered to; in the calibration, notes to come
+    std::vector<HoldNote*> _holdingNotes;    // holds that have begun
+    float _previewLastSeconds = 0;
+    std::vector<Ref<Object>> _debugUIs;
 };
 
 }  // namespace game

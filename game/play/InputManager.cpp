@@ -6,25 +6,25 @@
 namespace game {
 
 void InputManager::Wake() {
-    for (FingerState& finger : fingers) finger.samples.reserve(size_t(_flickValidFramesNum) + 1);
+    for (FingerState& finger : _fingers) finger.samples.reserve(size_t(_flickValidFramesNum) + 1);
 }
 
 float InputManager::ToLaneCoordinate(float screenX) const {
-    if (screenX < _tapSideSpace || screenX > geometry.screenSize.x - _tapSideSpace) return -1;
-    return std::clamp((screenX - geometry.originX) / geometry.laneWidth, 0.f, float(StageData::LaneNum));
+    if (screenX < _tapSideSpace || screenX > _geometry.screenSize.x - _tapSideSpace) return -1;
+    return std::clamp((screenX - _geometry.originX) / _geometry.laneWidth, 0.f, float(StageData::LaneNum));
 }
 
 InputManager::Hit InputManager::HitTest(Vec2 position) const {
-    if (position.y > _tapHeightPerScreen * geometry.screenSize.y) return {-1, -1};
+    if (position.y > _tapHeightPerScreen * _geometry.screenSize.y) return {-1, -1};
     const float x = ToLaneCoordinate(position.x);
     return {x < 0 ? -1 : std::min(int(x), StageData::LaneNum - 1), x};
 }
 
 void InputManager::HandleFingerDown(int index, Vec2 position) {
-    if (!isConnected || index < 0 || index >= MaxFingers) return;
+    if (!_isConnected || index < 0 || index >= MaxFingers) return;
     const Hit hit = HitTest(position);
     if (hit.laneIndex < 0) return;
-    FingerState& finger = fingers[index];
+    FingerState& finger = _fingers[index];
     Reset(finger);
     finger.laneIndex = hit.laneIndex;
     finger.position = position;
@@ -34,8 +34,8 @@ void InputManager::HandleFingerDown(int index, Vec2 position) {
 }
 
 void InputManager::HandleFingerMove(int index, Vec2 position) {
-    if (index < 0 || index >= MaxFingers || fingers[index].laneIndex < 0) return;
-    FingerState& finger = fingers[index];
+    if (index < 0 || index >= MaxFingers || _fingers[index].laneIndex < 0) return;
+    FingerState& finger = _fingers[index];
     finger.movement += position - finger.position;
     finger.position = position;
     const Hit hit = HitTest(position);
@@ -47,8 +47,8 @@ void InputManager::HandleFingerMove(int index, Vec2 position) {
 }
 
 void InputManager::HandleFingerUp(int index, Vec2 position) {
-    if (index < 0 || index >= MaxFingers || fingers[index].laneIndex < 0) return;
-    FingerState& finger = fingers[index];
+    if (index < 0 || index >= MaxFingers || _fingers[index].laneIndex < 0) return;
+    FingerState& finger = _fingers[index];
     if (const auto startX = DetectFlick(finger)) Flick(ToLaneCoordinate(*startX));  // it ended within the frame
     OnReleasedEvent(ToLaneCoordinate(position.x));
     Reset(finger);
@@ -56,8 +56,8 @@ void InputManager::HandleFingerUp(int index, Vec2 position) {
 }
 
 void InputManager::HandleFlick(int index) {
-    if (index >= 0 && index < MaxFingers && fingers[index].laneIndex >= 0)
-        Flick(ToLaneCoordinate(fingers[index].position.x));
+    if (index >= 0 && index < MaxFingers && _fingers[index].laneIndex >= 0)
+        Flick(ToLaneCoordinate(_fingers[index].position.x));
 }
 
 void InputManager::Flick(float x) {
@@ -66,8 +66,8 @@ void InputManager::Flick(float x) {
 }
 
 void InputManager::ReleaseInputEvent() {
-    isConnected = false;
-    for (FingerState& finger : fingers) Reset(finger);
+    _isConnected = false;
+    for (FingerState& finger : _fingers) Reset(finger);
 }
 
 void InputManager::Reset(FingerState& finger) {
@@ -83,7 +83,7 @@ void InputManager::OnEvaluated(const NoteBase& note, NoteJudgement judgement) {
 }
 
 void InputManager::FixedStep() {
-    for (FingerState& finger : fingers) {
+    for (FingerState& finger : _fingers) {
         if (finger.laneIndex < 0) continue;
         OnKeepingEvent(ToLaneCoordinate(finger.position.x));
         KeepingMilliSeconds += int(World::FixedSeconds * 1000);
@@ -92,7 +92,7 @@ void InputManager::FixedStep() {
 }
 
 void InputManager::Update() {
-    for (FingerState& finger : fingers) finger.movement = Vec2(0);
+    for (FingerState& finger : _fingers) finger.movement = Vec2(0);
 }
 
 // What counts is how much faster the finger has become: a steady slide along a hold is no flick. Neither is a
@@ -103,7 +103,7 @@ std::optional<float> InputManager::DetectFlick(FingerState& finger) const {
     const float frames = World::Current().time.unscaledDelta * 60;
     const Vec2 movement = frames > 0 ? finger.movement / frames : Vec2(0);
     samples.push_back({finger.position.x - finger.movement.x,
-                       (movement - std::exchange(finger.previousMovement, movement)) / std::max(geometry.dpi, 1.f)});
+                       (movement - std::exchange(finger.previousMovement, movement)) / std::max(_geometry.dpi, 1.f)});
 
     if (movement.y <= 0) return {};
     Vec2 sum(0);

@@ -30,8 +30,8 @@ class InputManager : public Component {
     int KeepingMilliSeconds = 0;  // of all fingers
 
     // Whoever draws the lanes calls it when they stand somewhere else.
-    void SetupOnScreenParameter(const LaneGeometry& lanes) { geometry = lanes; }
-    const LaneGeometry& Geometry() const { return geometry; }
+    void SetupOnScreenParameter(const LaneGeometry& lanes) { _geometry = lanes; }
+    const LaneGeometry& Geometry() const { return _geometry; }
     float ToLaneCoordinate(float screenX) const;
 
     void HandleFingerDown(int finger, Vec2 position);
@@ -83,9 +83,9 @@ class InputManager : public Component {
     float _flickInputLength = 0.21f;    // inches by which a finger gets faster, each sixtieth of a second
     float _flickInputAngle = 55;        // degrees from straight up
 
-    LaneGeometry geometry;
-    std::array<FingerState, MaxFingers> fingers;
-    bool isConnected = true;
+    LaneGeometry _geometry;
+    std::array<FingerState, MaxFingers> _fingers;
+    bool _isConnected = true;
 };
 
 }  // namespace game

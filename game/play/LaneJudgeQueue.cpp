@@ -3,23 +3,23 @@
 namespace game {
 
 void LaneJudgeQueue::Insert(NoteBase& note) {
-    const auto later = std::ranges::upper_bound(notes, note.Beat(), {}, &NoteBase::Beat);
-    notes.insert(later, &note);
+    const auto later = std::ranges::upper_bound(_notes, note.Beat(), {}, &NoteBase::Beat);
+    _notes.insert(later, &note);
 }
 
 void LaneJudgeQueue::Remove(NoteBase& note) {
-    std::erase(notes, &note);
-    if (target == &note) target = nullptr;
+    std::erase(_notes, &note);
+    if (_target == &note) _target = nullptr;
 }
 
 void LaneJudgeQueue::UpdateTarget(const MusicClock& clock) {
-    if (!target && !notes.empty() && notes.front()->IsReachable(clock)) target = notes.front();
-    if (!target || targetType == EvaluateTargetType::Frontmost) return;
+    if (!_target && !_notes.empty() && _notes.front()->IsReachable(clock)) _target = _notes.front();
+    if (!_target || _targetType == EvaluateTargetType::Frontmost) return;
     const auto distance = [&](const NoteBase* note) { return std::abs(clock.currentBeat - note->Beat()); };
-    for (NoteBase* note : notes) {
-        if (note == target) continue;
-        if (distance(target) <= distance(note)) break;
-        target = note;
+    for (NoteBase* note : _notes) {
+        if (note == _target) continue;
+        if (distance(_target) <= distance(note)) break;
+        _target = note;
     }
 }
 

@@ -13,10 +13,10 @@ ENUM_NAMES(EvaluateTargetType, Frontmost, Centermost)
 
 class LaneJudgeQueue {
   public:
-    explicit LaneJudgeQueue(EvaluateTargetType rule) : targetType(rule) { notes.reserve(64); }
+    explicit LaneJudgeQueue(EvaluateTargetType rule) : _targetType(rule) { _notes.reserve(64); }
     LaneJudgeQueue(LaneJudgeQueue&&) = default;
 
-    NoteBase* Target() const { return target; }
+    NoteBase* Target() const { return _target; }
     void Insert(NoteBase& note);  // by its beat
     void Remove(NoteBase& note);
     void UpdateTarget(const MusicClock& clock);
@@ -24,16 +24,16 @@ class LaneJudgeQueue {
     // Calls judge(note) on the target and on what it has overtaken, the latest first.
     template <class Judge>
     void VisitDue(Judge judge) {
-        size_t index = std::ranges::find(notes, target) - notes.begin();
-        if (index == notes.size()) return;
-        do judge(*notes[index]);
+        size_t index = std::ranges::find(_notes, _target) - _notes.begin();
+        if (index == _notes.size()) return;
+        do judge(*_notes[index]);
         while (index-- > 0);
     }
 
   private:
-    EvaluateTargetType targetType;
-    std::vector<NoteBase*> notes;  // in the order of their beats
-    NoteBase* target = nullptr;
+    EvaluateTargetType _targetType;
+    std::vector<NoteBase*> _notes;  // in the order of their beats
+    NoteBase* _target = nullptr;
 };
 
 }  // namespace game

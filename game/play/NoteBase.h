@@ -31,9 +31,9 @@ class NoteBase {
     virtual NotePart Part() const = 0;  // what is due, or being judged
 
     // When and where the note is due; for a hold, its next point.
-    float Beat() const { return beat; }
-    const NoteLane& Lane() const { return lane; }
-    bool IsFinished() const { return isFinished; }
+    float Beat() const { return _beat; }
+    const NoteLane& Lane() const { return _lane; }
+    bool IsFinished() const { return _isFinished; }
 
     // Whether the note took the touch, so that no other one gets it.
     virtual bool OnPress(float x, const MusicClock& clock) = 0;
@@ -44,9 +44,9 @@ class NoteBase {
     virtual void Judge(float x, const MusicClock& clock, bool autoJudge) = 0;
 
     // Whether the note may take touches already.
-    bool IsReachable(const MusicClock& clock) const { return -GetTimingOffsetMs(beat, clock) <= ranges->_miss._fast; }
+    bool IsReachable(const MusicClock& clock) const { return -GetTimingOffsetMs(_beat, clock) <= _ranges->_miss._fast; }
     // Later than this the note waits for no touch.
-    virtual float GetTimeoutMs() const { return ranges->_bad._late; }
+    virtual float GetTimeoutMs() const { return _ranges->_bad._late; }
 
     void Finish();
 
@@ -57,18 +57,18 @@ class NoteBase {
 
   protected:
     void Initialize(const NoteKey& key, const InGameParameter::EvalThresholds& thresholds);
-    bool Takes(const NoteLane& touched, float x) const { return touched.Contains(x, inputToleranceWidth); }
+    bool Takes(const NoteLane& touched, float x) const { return touched.Contains(x, _inputToleranceWidth); }
     // The judgement that the touch deserves; skills may lift the one that is reported.
     NoteJudgement JudgeAtBeat(float at, const MusicClock& clock, bool autoJudge);
     void ReportJudgement(NoteJudgement judgement, JudgeTiming timing);
 
-    const InGameParameter* parameter = nullptr;
-    const SkillManager* skills = nullptr;
-    const InGameParameter::EvalThresholds* ranges = nullptr;
-    float inputToleranceWidth = 0;
-    float beat = 0;
-    NoteLane lane;
-    bool isFinished = true;
+    const InGameParameter* _parameter = nullptr;
+    const SkillManager* _skills = nullptr;
+    const InGameParameter::EvalThresholds* _ranges = nullptr;
+    float _inputToleranceWidth = 0;
+    float _beat = 0;
+    NoteLane _lane;
+    bool _isFinished = true;
 };
 
 }  // namespace game

@@ -9,44 +9,44 @@ constexpr size_t NotesOfAKind = 40;  // more than the densest charts have on the
 }
 
 NoteInstanceManager::NoteInstanceManager(InGameController& play)
-    : controller(play),
-      taps(play.Parameter(), play.SkillManager, NotesOfAKind),
-      holds(play.Parameter(), play.SkillManager, NotesOfAKind),
-      flicks(play.Parameter(), play.SkillManager, NotesOfAKind) {
-    notes.reserve(3 * NotesOfAKind);
+    : _controller(play),
+      _taps(play.Parameter(), play.SkillManager, NotesOfAKind),
+      _holds(play.Parameter(), play.SkillManager, NotesOfAKind),
+      _flicks(play.Parameter(), play.SkillManager, NotesOfAKind) {
+    _notes.reserve(3 * NotesOfAKind);
 }
 
-float NoteInstanceManager::GetNoteArrivalSeconds() const { return controller.NoteArrivalSeconds; }
+float NoteInstanceManager::GetNoteArrivalSeconds() const { return _controller.NoteArrivalSeconds; }
 
 template <class T, class... Arguments>
 NoteBase& NoteInstanceManager::Take(NotePool<T>& pool, const NoteKey& key, Arguments... arguments) {
-    if (!controller.IsActiveObjectPool) pool.Clear();
+    if (!_controller.IsActiveObjectPool) pool.Clear();
     T& note = pool.Get();
     note.Initialize(key, arguments...);
     return note;
 }
 
 void NoteInstanceManager::CreateNote(const NoteKey& key, NoteKind kind, const MusicClock& clock) {
-    NoteBase& note = kind == NoteKind::Hold    ? Take(holds, key, controller.HoldPointIntervalBeat())
-                     : kind == NoteKind::Flick ? Take(flicks, key)
-                                               : Take(taps, key);
-    notes.push_back(&note);
-    controller.ShowNote(note, clock);
+    NoteBase& note = kind == NoteKind::Hold    ? Take(_holds, key, _controller.HoldPointIntervalBeat())
+                     : kind == NoteKind::Flick ? Take(_flicks, key)
+                                               : Take(_taps, key);
+    _notes.push_back(&note);
+    _controller.ShowNote(note, clock);
     OnCreatedNoteEvent.Raise(note);
     note.Finished.Add<&NoteInstanceManager::RemoveNote>(this);
 }
 
 void NoteInstanceManager::RemoveNote(NoteBase& note) {
-    std::erase(notes, &note);
+    std::erase(_notes, &note);
     switch (note.Kind()) {
-        case NoteKind::Tap: return taps.Release(static_cast<TapNote&>(note));
-        case NoteKind::Hold: return holds.Release(static_cast<HoldNote&>(note));
-        case NoteKind::Flick: return flicks.Release(static_cast<FlickNote&>(note));
+        case NoteKind::Tap: return _taps.Release(static_cast<TapNote&>(note));
+        case NoteKind::Hold: return _holds.Release(static_cast<HoldNote&>(note));
+        case NoteKind::Flick: return _flicks.Release(static_cast<FlickNote&>(note));
     }
 }
 
 void NoteInstanceManager::DestroyAllNotes() {
-    while (!notes.empty()) notes.back()->Finish();
+    while (!_notes.empty()) _notes.back()->Finish();
 }
 
 }  // namespace game

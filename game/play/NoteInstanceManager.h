@@ -15,7 +15,7 @@ class NoteInstanceManager {
 
     Signal<NoteBase&> OnCreatedNoteEvent;
     // Those that live, in the order of their creation.
-    const std::vector<NoteBase*>& Notes() const { return notes; }
+    const std::vector<NoteBase*>& Notes() const { return _notes; }
 
     void CreateNote(const NoteKey& key, NoteKind kind, const MusicClock& clock);
     // How long before its beat a note appears.
@@ -27,11 +27,11 @@ class NoteInstanceManager {
     NoteBase& Take(NotePool<T>& pool, const NoteKey& key, Arguments... arguments);
     void RemoveNote(NoteBase& note);
 
-    InGameController& controller;
-    NotePool<TapNote> taps;
-    NotePool<HoldNote> holds;
-    NotePool<FlickNote> flicks;
-    std::vector<NoteBase*> notes;
+    InGameController& _controller;
+    NotePool<TapNote> _taps;
+    NotePool<HoldNote> _holds;
+    NotePool<FlickNote> _flicks;
+    std::vector<NoteBase*> _notes;
 };
 
 }  // namespace game

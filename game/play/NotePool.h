@@ -9,35 +9,35 @@ template <class T>
 class NotePool {
   public:
     NotePool(const InGameParameter& tuning, const SkillManager& skillManager, size_t count)
-        : parameter(tuning), skills(skillManager) {
-        idle.reserve(count);
-        for (size_t i = 0; i < count; ++i) idle.push_back(&Make());
+        : _parameter(tuning), _skills(skillManager) {
+        _idle.reserve(count);
+        for (size_t i = 0; i < count; ++i) _idle.push_back(&Make());
     }
 
     T& Get() {
-        if (idle.empty()) return Make();
-        T* note = idle.back();
-        idle.pop_back();
+        if (_idle.empty()) return Make();
+        T* note = _idle.back();
+        _idle.pop_back();
         return *note;
     }
-    void Release(T& note) { idle.push_back(&note); }
+    void Release(T& note) { _idle.push_back(&note); }
     // Forgets the idle ones.
     void Clear() {
-        std::erase_if(notes, [&](auto& note) { return std::ranges::count(idle, note.get()) > 0; });
-        idle.clear();
+        std::erase_if(_notes, [&](auto& note) { return std::ranges::count(_idle, note.get()) > 0; });
+        _idle.clear();
     }
 
   private:
     T& Make() {
-        T& note = *notes.emplace_back(std::make_unique<T>());
-        note.Setup(parameter, skills);
+        T& note = *_notes.emplace_back(std::make_unique<T>());
+        note.Setup(_parameter, _skills);
         return note;
     }
 
-    const InGameParameter& parameter;
-    const SkillManager& skills;
-    std::vector<std::unique_ptr<T>> notes;
-    std::vector<T*> idle;
+    const InGameParameter& _parameter;
+    const SkillManager& _skills;
+    std::vector<std::unique_ptr<T>> _notes;
+    std::vector<T*> _idle;
 };
 
 }  // namespace game

@@ -7,9 +7,9 @@ namespace game {
 // Scores are whole numbers made from single-precision steps; every rounding counts.
 
 void ScoreManager::Setup(const InGameParameter& tuning, const StageData& stage) {
-    parameter = &tuning;
-    totalNoteWeight = 0;
-    chartParts = {};
+    _parameter = &tuning;
+    _totalNoteWeight = 0;
+    _chartParts = {};
     for (const ChartTrack& track : stage._chart.front()._tracks) {
         const int keys = int(track._chartKeys.size());
         if (track._trackType == TrackType::TapNote) Weigh(NotePart::Tap, keys);
@@ -32,68 +32,68 @@ void ScoreManager::Setup(const InGameParameter& tuning, const StageData& stage) 
             Weigh(NotePart::HoldTick, hidden);
         }
     }
-    if (totalNoteWeight <= 0) totalNoteWeight = 1;
+    if (_totalNoteWeight <= 0) _totalNoteWeight = 1;
 }
 
 void ScoreManager::Weigh(NotePart part, int count) {
-    chartParts[int(part)] += count;
-    totalNoteWeight += parameter->Part(part)._scoreMultiplier * float(count);
+    _chartParts[int(part)] += count;
+    _totalNoteWeight += _parameter->Part(part)._scoreMultiplier * float(count);
 }
 
 void ScoreManager::ApplySessionRecord(const LiveSessionRecord& record) {
-    deckPower = record.deckBonusPower;
-    baseScore = record.deckPower;
-    scoreRate = float(record.missionBonusRate * 0.001 + 1.0);
+    _deckPower = record.deckBonusPower;
+    _baseScore = record.deckPower;
+    _scoreRate = float(record.missionBonusRate * 0.001 + 1.0);
 }
 
 void ScoreManager::OnNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming) {
-    ++counts[judgement];
-    ++judgedParts[int(note.Part())];
+    ++_counts[judgement];
+    ++_judgedParts[int(note.Part())];
 
-    const float weight = parameter->Part(note.Part())._scoreMultiplier;
-    const float share = parameter->_evalMultiplier[judgement] * weight / totalNoteWeight;
-    const float raw = share * float(baseScore);
-    const float boosted = skills.ModifyScore(raw, judgement);
-    const int points = int(std::ceil(scoreRate * boosted));
-    score += points;
+    const float weight = _parameter->Part(note.Part())._scoreMultiplier;
+    const float share = _parameter->_evalMultiplier[judgement] * weight / _totalNoteWeight;
+    const float raw = share * float(_baseScore);
+    const float boosted = _skills.ModifyScore(raw, judgement);
+    const int points = int(std::ceil(_scoreRate * boosted));
+    _score += points;
 
-    combo = judgement <= parameter->_lowerLimitCombo ? combo + 1 : 0;
-    maxCombo = std::max(maxCombo, combo);
-    ScoreAdded(points, points - int(std::ceil(scoreRate * raw)));
+    _combo = judgement <= _parameter->_lowerLimitCombo ? _combo + 1 : 0;
+    _maxCombo = std::max(_maxCombo, _combo);
+    ScoreAdded(points, points - int(std::ceil(_scoreRate * raw)));
 
-    const float withoutEvent = skills.ModifyScore(share * float(deckPower), judgement);
-    musicBonusScore += int(std::ceil(boosted)) - int(std::ceil(withoutEvent));
-    missionBonusScore += points - int(std::ceil(boosted));
+    const float withoutEvent = _skills.ModifyScore(share * float(_deckPower), judgement);
+    _musicBonusScore += int(std::ceil(boosted)) - int(std::ceil(withoutEvent));
+    _missionBonusScore += points - int(std::ceil(boosted));
 }
 
 int ScoreManager::GetJudgedNoteCount() const {
-    return counts._perfect + counts._great + counts._good + counts._bad + counts._miss;
+    return _counts._perfect + _counts._great + _counts._good + _counts._bad + _counts._miss;
 }
 
-int ScoreManager::GetChartNoteCount() const { return std::reduce(chartParts.begin(), chartParts.end()); }
+int ScoreManager::GetChartNoteCount() const { return std::reduce(_chartParts.begin(), _chartParts.end()); }
 
 void ScoreManager::Store(LiveSessionRecord& record) const {
-    record.score = score;
-    record.baseScore = baseScore;
-    record.musicBonusScore = musicBonusScore;
-    record.missionBonusScore = missionBonusScore;
-    record.rank = parameter->GetRank(score);
-    record.playMaxCombo = maxCombo;
-    record.perfectCount = counts._perfect;
-    record.greatCount = counts._great;
-    record.goodCount = counts._good;
-    record.badCount = counts._bad;
-    record.missCount = counts._miss;
+    record.score = _score;
+    record.baseScore = _baseScore;
+    record.musicBonusScore = _musicBonusScore;
+    record.missionBonusScore = _missionBonusScore;
+    record.rank = _parameter->GetRank(_score);
+    record.playMaxCombo = _maxCombo;
+    record.perfectCount = _counts._perfect;
+    record.greatCount = _counts._great;
+    record.goodCount = _counts._good;
+    record.badCount = _counts._bad;
+    record.missCount = _counts._miss;
 
     // The server compares these with each other. New ones go to the end.
-    record.gameStates = {score,       baseScore,    counts._perfect,      counts._great, counts._good,
-                         counts._bad, counts._miss, GetJudgedNoteCount(), combo,         maxCombo};
+    record.gameStates = {_score,       _baseScore,    _counts._perfect,      _counts._great, _counts._good,
+                         _counts._bad, _counts._miss, GetJudgedNoteCount(), _combo,         _maxCombo};
     const auto add = [&](const PartCounts& parts) {
         record.gameStates.insert(record.gameStates.end(), parts.begin(), parts.end());
     };
-    add(chartParts);
+    add(_chartParts);
     record.gameStates.push_back(GetChartNoteCount());
-    add(judgedParts);
+    add(_judgedParts);
 }
 
 }  // namespace game

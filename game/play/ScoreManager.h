@@ -10,7 +10,7 @@ namespace game {
 
 class ScoreManager {
   public:
-    explicit ScoreManager(const SkillManager& skillManager) : skills(skillManager) {}
+    explicit ScoreManager(const SkillManager& skillManager) : _skills(skillManager) {}
 
     // Points of a judgement, and how many of them are thanks to skills.
     Event<int, int> ScoreAdded;
@@ -20,10 +20,10 @@ class ScoreManager {
     void ApplySessionRecord(const LiveSessionRecord& record);
     void RegisterNote(NoteBase& note) { note.Judged.Add<&ScoreManager::OnNoteJudged>(this); }
 
-    int Score() const { return score; }
-    int Combo() const { return combo; }
-    int MaxCombo() const { return maxCombo; }
-    int Count(NoteJudgement judgement) const { return counts[judgement]; }
+    int Score() const { return _score; }
+    int Combo() const { return _combo; }
+    int MaxCombo() const { return _maxCombo; }
+    int Count(NoteJudgement judgement) const { return _counts[judgement]; }
     int GetJudgedNoteCount() const;
     int GetChartNoteCount() const;
 
@@ -36,16 +36,16 @@ class ScoreManager {
     void Weigh(NotePart part, int count);
     void OnNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
 
-    const SkillManager& skills;
-    const InGameParameter* parameter = nullptr;
-    int deckPower = 0;  // without the event's bonus
-    int baseScore = 500000;
-    float scoreRate = 0;  // nothing is earned until the deck is known
-    float totalNoteWeight = 1;
-    int score = 0, musicBonusScore = 0, missionBonusScore = 0;
-    int combo = 0, maxCombo = 0;
-    PerJudgement<int> counts;
-    PartCounts chartParts{}, judgedParts{};
+    const SkillManager& _skills;
+    const InGameParameter* _parameter = nullptr;
+    int _deckPower = 0;  // without the event's bonus
+    int _baseScore = 500000;
+    float _scoreRate = 0;  // nothing is earned until the deck is known
+    float _totalNoteWeight = 1;
+    int _score = 0, _musicBonusScore = 0, _missionBonusScore = 0;
+    int _combo = 0, _maxCombo = 0;
+    PerJudgement<int> _counts;
+    PartCounts _chartParts{}, _judgedParts{};
 };
 
 }  // namespace game

@@ -4,16 +4,16 @@
 
 namespace game {
 
-void ScriptedFingers::Wake() { play = GetInParent<InGameController>(); }
+void ScriptedFingers::Wake() { _play = GetInParent<InGameController>(); }
 
 Vec2 ScriptedFingers::Place(float lane) const {
-    const LaneGeometry& lanes = play->Input().Geometry();
+    const LaneGeometry& lanes = _play->Input().Geometry();
     return {lanes.originX + lane * lanes.laneWidth, lanes.screenSize.y * 0.1f};
 }
 
 // Milliseconds after the beat: in the middle of the judgement's late side.
 float ScriptedFingers::Delay(const NoteBase& note) const {
-    const auto& tuning = play->Parameter();
+    const auto& tuning = _play->Parameter();
     const auto& ranges = (note.Kind() == NoteKind::Tap    ? tuning._tapParams._evalThresholds
                           : note.Kind() == NoteKind::Hold ? tuning._holdParams._begin._evalThresholds
                                                           : tuning._flickParams._evalThresholds)
@@ -26,20 +26,20 @@ float ScriptedFingers::Delay(const NoteBase& note) const {
 }
 
 void ScriptedFingers::LateUpdate() {
-    if (skill == FingerSkill::None || play->State() != InGameState::Play) return;
-    InputManager& input = play->Input();
+    if (skill == FingerSkill::None || _play->State() != InGameState::Play) return;
+    InputManager& input = _play->Input();
     for (int finger = 0; finger < InputManager::MaxFingers; ++finger)
-        if (held[size_t(finger)]) Follow(*held[size_t(finger)], finger);
+        if (_held[size_t(finger)]) Follow(*_held[size_t(finger)], finger);
 
-    const auto& notes = play->NoteManager().Notes();
+    const auto& notes = _play->NoteManager().Notes();
     for (size_t i = 0; i < notes.size(); ++i) {
         NoteBase& note = *notes[i];
         HoldNote* hold = note.AsHoldNote();
-        if ((hold && hold->State() != HoldState::Idle) || note.Beat() > play->CurrentBeats()) continue;
-        if (NoteBase::GetTimingOffsetMs(note.Beat(), play->Clock()) < Delay(note)) continue;
-        const auto free = std::ranges::find(held, nullptr);
-        if (free == held.end()) return;  // no finger is left
-        const int finger = int(free - held.begin());
+        if ((hold && hold->State() != HoldState::Idle) || note.Beat() > _play->CurrentBeats()) continue;
+        if (NoteBase::GetTimingOffsetMs(note.Beat(), _play->Clock()) < Delay(note)) continue;
+        const auto free = std::ranges::find(_held, nullptr);
+        if (free == _held.end()) return;  // no finger is left
+        const int finger = int(free - _held.begin());
         const size_t before = notes.size();
         input.HandleFingerDown(finger, Place(note.Lane().Center()));
         if (hold) {
@@ -53,12 +53,12 @@ void ScriptedFingers::LateUpdate() {
 }
 
 void ScriptedFingers::Follow(HoldNote& hold, int finger) {
-    const Vec2 place = Place(hold.GetLaneAtBeat(play->CurrentBeats()).Center());
-    play->Input().HandleFingerMove(finger, place);
-    if (!hold.IsFinished() && play->CurrentBeats() < hold.EndBeat()) return;
-    if (hold.EndFlick()) play->Input().HandleFlick(finger);
-    play->Input().HandleFingerUp(finger, place);
-    held[size_t(finger)] = nullptr;
+    const Vec2 place = Place(hold.GetLaneAtBeat(_play->CurrentBeats()).Center());
+    _play->Input().HandleFingerMove(finger, place);
+    if (!hold.IsFinished() && _play->CurrentBeats() < hold.EndBeat()) return;
+    if (hold.EndFlick()) _play->Input().HandleFlick(finger);
+    _play->Input().HandleFingerUp(finger, place);
+    _held[size_t(finger)] = nullptr;
 }
 
 }  // namespace game

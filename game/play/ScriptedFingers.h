@@ -27,8 +27,8 @@ class ScriptedFingers : public Component {
     Vec2 Place(float lane) const;
     void Follow(HoldNote& hold, int finger);
 
-    Ref<InGameController> play;
-    std::array<HoldNote*, InputManager::MaxFingers> held{};  // by finger
+    Ref<InGameController> _play;
+    std::array<HoldNote*, InputManager::MaxFingers> _held{};  // by finger
 };
 
 }  // namespace game

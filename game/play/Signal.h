@@ -12,21 +12,21 @@ class Signal {
     // Called in the order of joining. The listener must outlive the signal's use or be cleared.
     template <auto Method, class T>
     void Add(T* listener) {
-        listeners.push_back(
+        _listeners.push_back(
             {listener, [](void* object, Args... args) { (static_cast<T*>(object)->*Method)(args...); }});
     }
     void Raise(Args... args) const {
-        for (size_t i = 0; i < listeners.size(); ++i) listeners[i].call(listeners[i].object, args...);
+        for (size_t i = 0; i < _listeners.size(); ++i) _listeners[i].call(_listeners[i].object, args...);
     }
-    void Clear() { listeners.clear(); }
-    void Reserve(size_t count) { listeners.reserve(count); }
+    void Clear() { _listeners.clear(); }
+    void Reserve(size_t count) { _listeners.reserve(count); }
 
   private:
     struct Listener {
         void* object;
         void (*call)(void* object, Args... args);
     };
-    std::vector<Listener> listeners;
+    std::vector<Listener> _listeners;
 };
 
 }  // namespace game

@@ -23,47 +23,47 @@ int ReadLife(const std::string& text) {
 
 }  // namespace
 
-SkillEffect::SkillEffect(const SkillParameter& skill, LifeGauge& gauge) : parameter(skill), life(gauge) {
-    if (!parameter.Status) return;
-    const SkillStatusEntity& status = *parameter.Status;
-    duration = status.duration;
+SkillEffect::SkillEffect(const SkillParameter& skill, LifeGauge& gauge) : _parameter(skill), _life(gauge) {
+    if (!_parameter.Status) return;
+    const SkillStatusEntity& status = *_parameter.Status;
+    _duration = status.duration;
     if (status.score_mul > 0) {
-        type = SkillEffectType::ScoreUp;
-        scoreMul = status.score_mul;
+        _type = SkillEffectType::ScoreUp;
+        _scoreMul = status.score_mul;
         if (status.condition == "evaluation") {
-            condition = Condition::Evaluation;
-            threshold = int(ReadJudgement(status.value1, NoteJudgement::Miss));
+            _condition = Condition::Evaluation;
+            _threshold = int(ReadJudgement(status.value1, NoteJudgement::Miss));
         } else if (status.condition == "life_above") {
-            condition = Condition::LifeAbove;
-            threshold = ReadLife(status.value1);
+            _condition = Condition::LifeAbove;
+            _threshold = ReadLife(status.value1);
         }
     }
     if (status.life_add > 0) {
-        type = SkillEffectType::LifeUp;
-        lifeAdd = int(status.life_add);
+        _type = SkillEffectType::LifeUp;
+        _lifeAdd = int(status.life_add);
     }
     if (!status.evaluation_boost.empty()) {
-        type = SkillEffectType::EvaluationBoost;
-        boostLevel = ReadJudgement(status.evaluation_boost, NoteJudgement::Perfect);
+        _type = SkillEffectType::EvaluationBoost;
+        _boostLevel = ReadJudgement(status.evaluation_boost, NoteJudgement::Perfect);
     }
 }
 
 void SkillEffect::Activate(float seconds) {
     if (IsActive()) return;
-    RemainingSeconds = duration;
-    endSeconds = duration + seconds;
-    life.Recover(lifeAdd);
+    RemainingSeconds = _duration;
+    _endSeconds = _duration + seconds;
+    _life.Recover(_lifeAdd);
 }
 
 float SkillEffect::ModifyScore(float points, NoteJudgement judgement) const {
-    if (condition == Condition::Evaluation && int(judgement) > threshold) return points;
-    if (condition == Condition::LifeAbove && life.Life < threshold) return points;
-    const float bonus = scoreMul * points;
+    if (_condition == Condition::Evaluation && int(judgement) > _threshold) return points;
+    if (_condition == Condition::LifeAbove && _life.Life < _threshold) return points;
+    const float bonus = _scoreMul * points;
     return bonus + points;
 }
 
 NoteJudgement SkillEffect::ModifyJudgement(NoteJudgement judgement) const {
-    return judgement <= boostLevel ? NoteJudgement::Perfect : judgement;
+    return judgement <= _boostLevel ? NoteJudgement::Perfect : judgement;
 }
 
 }  // namespace game

@@ -14,15 +14,15 @@ class SkillEffect {
   public:
     SkillEffect(const SkillParameter& parameter, LifeGauge& life);
 
-    const SkillParameter& Parameter() const { return parameter; }
-    SkillEffectType EffectType() const { return type; }  // the last one when it has several
-    float Duration() const { return duration; }          // seconds of music
+    const SkillParameter& Parameter() const { return _parameter; }
+    SkillEffectType EffectType() const { return _type; }  // the last one when it has several
+    float Duration() const { return _duration; }          // seconds of music
     Observable<float> RemainingSeconds;
     bool IsActive() const { return RemainingSeconds > 0; }
 
     // Does nothing while it is active. The seconds are those of the music.
     void Activate(float seconds);
-    void Tick(float seconds) { RemainingSeconds = endSeconds - seconds; }
+    void Tick(float seconds) { RemainingSeconds = _endSeconds - seconds; }
 
     float ModifyScore(float points, NoteJudgement judgement) const;
     NoteJudgement ModifyJudgement(NoteJudgement judgement) const;
@@ -30,16 +30,16 @@ class SkillEffect {
   private:
     enum class Condition { None, Evaluation, LifeAbove };
 
-    SkillParameter parameter;
-    LifeGauge& life;
-    SkillEffectType type = SkillEffectType::None;
-    float duration = 5;
-    float scoreMul = 0;  // the share by which points are raised
-    int lifeAdd = 0;     // once, when it is activated
-    Condition condition = Condition::None;
-    int threshold = -1;                                 // the worst judgement, or the lowest life
-    NoteJudgement boostLevel = NoteJudgement::Perfect;  // the worst that becomes Perfect
-    float endSeconds = 0;
+    SkillParameter _parameter;
+    LifeGauge& _life;
+    SkillEffectType _type = SkillEffectType::None;
+    float _duration = 5;
+    float _scoreMul = 0;  // the share by which points are raised
+    int _lifeAdd = 0;     // once, when it is activated
+    Condition _condition = Condition::None;
+    int _threshold = -1;                                 // the worst judgement, or the lowest life
+    NoteJudgement _boostLevel = NoteJudgement::Perfect;  // the worst that becomes Perfect
+    float _endSeconds = 0;
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 
 class SkillManager {
   public:
-    explicit SkillManager(LifeGauge& gauge) : life(gauge) {}
+    explicit SkillManager(LifeGauge& gauge) : _life(gauge) {}
 
     bool IsActive = true;  // off: nobody uses a skill
     // The skill and the place of its card in the deck.
@@ -27,10 +27,10 @@ class SkillManager {
   private:
     static int DrawAny(int count);
 
-    LifeGauge& life;
-    std::vector<std::unique_ptr<SkillEffect>> skills;  // in deck order
-    std::vector<int> pool;                             // slots of those not used yet
-    std::vector<SkillEffect*> active;  // in order of activation; the leader may stand here twice and counts twice
+    LifeGauge& _life;
+    std::vector<std::unique_ptr<SkillEffect>> _skills;  // in deck order
+    std::vector<int> _pool;                             // slots of those not used yet
+    std::vector<SkillEffect*> _active;  // in order of activation; the leader may stand here twice and counts twice
 };
 
 }  // namespace game

@@ -6,45 +6,45 @@ StageRunner::StageRunner(const StageData& stage, NoteInstanceManager& notes, Ski
     for (const ChartData& chart : stage._chart)
         for (const ChartTrack& track : chart._tracks) {
             if (track._trackType == TrackType::SkillActivation)
-                tracks.push_back(std::make_unique<SkillTrackRunner>(track, skills));
-            else tracks.push_back(std::make_unique<NoteTrackRunner>(track, notes));
+                _tracks.push_back(std::make_unique<SkillTrackRunner>(track, skills));
+            else _tracks.push_back(std::make_unique<NoteTrackRunner>(track, notes));
         }
 }
 
 NoteTrackRunner::NoteTrackRunner(const ChartTrack& chartTrack, NoteInstanceManager& noteManager)
-    : track(chartTrack), notes(noteManager) {
-    kind = track._trackType == TrackType::HoldNote    ? NoteKind::Hold
-           : track._trackType == TrackType::FlickNote ? NoteKind::Flick
+    : _track(chartTrack), _notes(noteManager) {
+    _kind = _track._trackType == TrackType::HoldNote    ? NoteKind::Hold
+           : _track._trackType == TrackType::FlickNote ? NoteKind::Flick
                                                       : NoteKind::Tap;
 }
 
 void NoteTrackRunner::Tick(const MusicClock& clock) {
-    for (; next < track._chartKeys.size(); ++next) {
-        const float wait = clock.tempoMap.BeatToSeconds(Key(next).Beat()) - clock.GetSeconds();
-        if (wait > notes.GetNoteArrivalSeconds()) return;
-        notes.CreateNote(Key(next), kind, clock);
+    for (; _next < _track._chartKeys.size(); ++_next) {
+        const float wait = clock.tempoMap.BeatToSeconds(Key(_next).Beat()) - clock.GetSeconds();
+        if (wait > _notes.GetNoteArrivalSeconds()) return;
+        _notes.CreateNote(Key(_next), _kind, clock);
     }
 }
 
 void NoteTrackRunner::Seek(const MusicClock& clock) {
     const float now = clock.GetSeconds();
-    for (next = 0; next < track._chartKeys.size(); ++next) {
-        const NoteKey& key = Key(next);
+    for (_next = 0; _next < _track._chartKeys.size(); ++_next) {
+        const NoteKey& key = Key(_next);
         const float wait = clock.tempoMap.BeatToSeconds(key.Beat()) - now;
-        if (wait >= notes.GetNoteArrivalSeconds()) return;
+        if (wait >= _notes.GetNoteArrivalSeconds()) return;
         const bool isHeldNow =
-            kind == NoteKind::Hold && key.Beats().size() > 1 && clock.tempoMap.BeatToSeconds(key.Beats()[1]) > now;
-        if (wait > 0 || isHeldNow) notes.CreateNote(key, kind, clock);
+            _kind == NoteKind::Hold && key.Beats().size() > 1 && clock.tempoMap.BeatToSeconds(key.Beats()[1]) > now;
+        if (wait > 0 || isHeldNow) _notes.CreateNote(key, _kind, clock);
     }
 }
 
 // A skill lasts from its own beat, even when the frame comes late.
 void SkillTrackRunner::Tick(const MusicClock& clock) {
-    for (; IsDue(clock); ++next) skills.ActivateNextSkill(clock.tempoMap.BeatToSeconds(track._chartKeys[next]->Beat()));
+    for (; IsDue(clock); ++_next) _skills.ActivateNextSkill(clock.tempoMap.BeatToSeconds(_track._chartKeys[_next]->Beat()));
 }
 
 void SkillTrackRunner::Seek(const MusicClock& clock) {
-    for (next = 0; IsDue(clock);) ++next;
+    for (_next = 0; IsDue(clock);) ++_next;
 }
 
 }  // namespace game

@@ -24,30 +24,30 @@ class NoteTrackRunner : public ITrackRunner {
     void Seek(const MusicClock& clock) override;
 
   private:
-    const NoteKey& Key(size_t index) const { return static_cast<const NoteKey&>(*track._chartKeys[index]); }
+    const NoteKey& Key(size_t index) const { return static_cast<const NoteKey&>(*_track._chartKeys[index]); }
 
-    const ChartTrack& track;
-    NoteInstanceManager& notes;
-    NoteKind kind;
-    size_t next = 0;
+    const ChartTrack& _track;
+    NoteInstanceManager& _notes;
+    NoteKind _kind;
+    size_t _next = 0;
 };
 
 class SkillTrackRunner : public ITrackRunner {
   public:
     SkillTrackRunner(const ChartTrack& chartTrack, SkillManager& skillManager)
-        : track(chartTrack), skills(skillManager) {}
+        : _track(chartTrack), _skills(skillManager) {}
 
     void Tick(const MusicClock& clock) override;
     void Seek(const MusicClock& clock) override;  // skips what has passed
 
   private:
     bool IsDue(const MusicClock& clock) const {
-        return next < track._chartKeys.size() && track._chartKeys[next]->Beat() <= clock.currentBeat;
+        return _next < _track._chartKeys.size() && _track._chartKeys[_next]->Beat() <= clock.currentBeat;
     }
 
-    const ChartTrack& track;
-    SkillManager& skills;
-    size_t next = 0;
+    const ChartTrack& _track;
+    SkillManager& _skills;
+    size_t _next = 0;
 };
 
 class StageRunner {
@@ -55,14 +55,14 @@ class StageRunner {
     StageRunner(const StageData& stage, NoteInstanceManager& notes, SkillManager& skills);
 
     void Tick(const MusicClock& clock) {
-        for (auto& track : tracks) track->Tick(clock);
+        for (auto& track : _tracks) track->Tick(clock);
     }
     void Seek(const MusicClock& clock) {
-        for (auto& track : tracks) track->Seek(clock);
+        for (auto& track : _tracks) track->Seek(clock);
     }
 
   private:
-    std::vector<std::unique_ptr<ITrackRunner>> tracks;  // chart by chart, in their order
+    std::vector<std::unique_ptr<ITrackRunner>> _tracks;  // chart by chart, in their order
 };
 
 }  // namespace game

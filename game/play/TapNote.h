@@ -7,17 +7,17 @@ namespace game {
 
 class TapNote : public NoteBase {
   public:
-    void Initialize(const NoteKey& key) { NoteBase::Initialize(key, parameter->_tapParams._evalThresholds._easy); }
+    void Initialize(const NoteKey& key) { NoteBase::Initialize(key, _parameter->_tapParams._evalThresholds._easy); }
 
     NoteKind Kind() const override { return NoteKind::Tap; }
     NotePart Part() const override { return NotePart::Tap; }
     bool OnPress(float x, const MusicClock& clock) override {
         Judge(x, clock, false);
-        return isFinished;
+        return _isFinished;
     }
     void Judge(float x, const MusicClock& clock, bool autoJudge) override {
-        if (!Takes(lane, x)) return;
-        JudgeAtBeat(beat, clock, autoJudge);
+        if (!Takes(_lane, x)) return;
+        JudgeAtBeat(_beat, clock, autoJudge);
         Finish();
     }
 };
@@ -25,23 +25,23 @@ class TapNote : public NoteBase {
 class FlickNote : public TapNote {
   public:
     void Initialize(const NoteKey& key) {
-        NoteBase::Initialize(key, parameter->_flickParams._evalThresholds._easy);
-        isTouched = false;
+        NoteBase::Initialize(key, _parameter->_flickParams._evalThresholds._easy);
+        _isTouched = false;
     }
 
     NoteKind Kind() const override { return NoteKind::Flick; }
     NotePart Part() const override { return NotePart::Flick; }
     bool OnPress(float x, const MusicClock&) override {
-        const bool isInside = Takes(lane, x);
-        isTouched |= isInside;
+        const bool isInside = Takes(_lane, x);
+        _isTouched |= isInside;
         return isInside;
     }
     void OnFlick(float x, const MusicClock& clock) override {
-        if (isTouched) Judge(x, clock, false);
+        if (_isTouched) Judge(x, clock, false);
     }
 
   private:
-    bool isTouched = false;  // by a finger that may flick now
+    bool _isTouched = false;  // by a finger that may flick now
 };
 
 }  // namespace game

@@ -11,18 +11,18 @@ namespace game {
 class CueSheetHandle {
   public:
     CueSheetHandle() = default;
-    explicit CueSheetHandle(std::shared_ptr<const CueSheet> sheet) : sheet(std::move(sheet)) {}
+    explicit CueSheetHandle(std::shared_ptr<const CueSheet> sheet) : _sheet(std::move(sheet)) {}
 
-    bool IsLoaded() const { return sheet != nullptr; }
-    const std::shared_ptr<const CueSheet>& Sheet() const { return sheet; }
+    bool IsLoaded() const { return _sheet != nullptr; }
+    const std::shared_ptr<const CueSheet>& Sheet() const { return _sheet; }
 
     Task<> ReleaseAsync() {
-        sheet = nullptr;
+        _sheet = nullptr;
         return {};
     }
 
   private:
-    std::shared_ptr<const CueSheet> sheet;
+    std::shared_ptr<const CueSheet> _sheet;
 };
 
 }  // namespace game

@@ -35,23 +35,23 @@ class PlayingSound {
   public:
     PlayingSound() = default;
     explicit PlayingSound(std::shared_ptr<PooledSound> sound)
-        : sound(std::move(sound)), playing(this->sound->playing) {}
+        : _sound(std::move(sound)), _playing(this->_sound->playing) {}
 
-    bool IsPlaying() const { return IsCurrent() && sound->IsBusy(); }
+    bool IsPlaying() const { return IsCurrent() && _sound->IsBusy(); }
     void Stop(int mode = StopMode::Release) {
-        if (IsCurrent()) sound->Stop(mode);
+        if (IsCurrent()) _sound->Stop(mode);
     }
     void SetVolume(float volume) {
-        if (IsCurrent()) sound->source.SetVolume(volume);
+        if (IsCurrent()) _sound->source.SetVolume(volume);
     }
     // 0 to 1, for a mouth that follows the voice.
-    float Level() const { return IsCurrent() ? sound->source.Level() : 0; }
+    float Level() const { return IsCurrent() ? _sound->source.Level() : 0; }
 
   private:
-    bool IsCurrent() const { return sound && sound->playing == playing; }
+    bool IsCurrent() const { return _sound && _sound->playing == _playing; }
 
-    std::shared_ptr<PooledSound> sound;
-    std::uint32_t playing = 0;
+    std::shared_ptr<PooledSound> _sound;
+    std::uint32_t _playing = 0;
 };
 
 }  // namespace game

@@ -11,8 +11,8 @@ constexpr double MusicFadeSeconds = 0.5;
 // ---- Effects ---------------------------------------------------------------------------------
 
 const std::shared_ptr<PooledSound>& SoundController::Rent(std::string_view cue, std::string_view sheet) {
-    auto idle = std::find_if(sounds.begin(), sounds.end(), [](auto& sound) { return !sound->IsBusy(); });
-    if (idle == sounds.end()) idle = sounds.insert(sounds.end(), std::make_shared<PooledSound>(*audio));
+    auto idle = std::find_if(_sounds.begin(), _sounds.end(), [](auto& sound) { return !sound->IsBusy(); });
+    if (idle == _sounds.end()) idle = _sounds.insert(_sounds.end(), std::make_shared<PooledSound>(*audio));
     PooledSound& sound = **idle;
     ++sound.playing;
     sound.cue = cue;
@@ -33,8 +33,8 @@ PlayingSound SoundController::Play(std::string_view cue, std::string_view sheet,
     if (cue.empty() || sheet.empty()) return {};
     const std::shared_ptr<PooledSound> sound = Rent(cue, sheet);
     sound->isLooping = isLooping;
-    const auto loaded = effectSheets.find(sheet);
-    if (loaded != effectSheets.end()) Begin(*sound, FindCue(loaded->second.Sheet(), cue));
+    const auto loaded = _effectSheets.find(sheet);
+    if (loaded != _effectSheets.end()) Begin(*sound, FindCue(loaded->second.Sheet(), cue));
     else LoadSe(sound);
     return PlayingSound(sound);
 }
@@ -44,14 +44,14 @@ Task<> SoundController::LoadSe(std::shared_ptr<PooledSound> sound) {
     const std::string name = sound->sheet;
     sound->isLoading = true;
     CueSheetHandle sheet = co_await assets->LoadCueSheetAsync(name);
-    if (sheet.IsLoaded()) effectSheets[name] = sheet;
+    if (sheet.IsLoaded()) _effectSheets[name] = sheet;
     if (sound->playing != playing || !sound->isLoading) co_return;  // stopped meanwhile
     sound->isLoading = false;
     if (sheet.IsLoaded()) Begin(*sound, FindCue(sheet.Sheet(), sound->cue));
 }
 
 void SoundController::StopSe(std::string_view cue, std::string_view sheet, int stopMode, bool onlyFirst) {
-    for (auto& sound : sounds) {
+    for (auto& sound : _sounds) {
         if (!sound->IsBusy() || sound->isVoice || sound->cue != cue || sound->sheet != sheet) continue;
         sound->Stop(stopMode);
         if (onlyFirst) return;
@@ -59,74 +59,74 @@ void SoundController::StopSe(std::string_view cue, std::string_view sheet, int s
 }
 
 void SoundController::PlayLoopSe(const std::string& cue, const std::string& sheet) {
-    SharedLoop& loop = loops[{sheet, cue}];
+    SharedLoop& loop = _loops[{sheet, cue}];
     if (loop.users++ == 0) loop.sound = Play(cue, sheet, true);
 }
 
 void SoundController::StopLoopSe(const std::string& cue, const std::string& sheet, int stopMode, bool forced) {
-    const auto loop = loops.find({sheet, cue});
-    if (loop == loops.end()) return;
+    const auto loop = _loops.find({sheet, cue});
+    if (loop == _loops.end()) return;
     if (--loop->second.users > 0 && !forced) return;
     loop->second.sound.Stop(forced ? int(StopMode::AtOnce) : stopMode);
-    loops.erase(loop);
+    _loops.erase(loop);
 }
 
 // ---- Music -----------------------------------------------------------------------------------
 
 void SoundController::PlayBgm(std::string cue, std::string sheet, float controlValue) {
     if (cue.empty() || sheet.empty()) return;
-    ChangeBgm(std::move(cue), std::move(sheet), controlValue, ++newestMusic);
+    ChangeBgm(std::move(cue), std::move(sheet), controlValue, ++_newestMusic);
 }
 
 Task<> SoundController::ChangeBgm(std::string cue, std::string sheet, float controlValue, int request) {
-    const ScopeGuard turn = co_await musicLock.Enter();
-    if (request != newestMusic) co_return;
-    if (music && music->IsActive() && musicCue == cue && musicSheet == sheet) {
-        music->SetControl(controlValue);
+    const ScopeGuard turn = co_await _musicLock.Enter();
+    if (request != _newestMusic) co_return;
+    if (_music && _music->IsActive() && _musicCue == cue && _musicSheet == sheet) {
+        _music->SetControl(controlValue);
         co_return;
     }
 
     const CueSheetHandle loaded = co_await assets->LoadCueSheetAsync(sheet);
-    if (request != newestMusic || !loaded.IsLoaded()) co_return;
+    if (request != _newestMusic || !loaded.IsLoaded()) co_return;
     auto found = FindCue(loaded.Sheet(), cue);
     if (!found) {
         LogWarning("There is no music ", cue, " in the sheet ", sheet);
         co_return;
     }
 
-    std::swap(music, fadingMusic);
-    if (fadingMusic) fadingMusic->Stop(MusicFadeSeconds);
-    if (!music) music = std::make_unique<SoundSource>(*audio);
-    musicCue = std::move(cue);
-    musicSheet = std::move(sheet);
-    music->SetCue(std::move(found));
-    music->SetLoop(true);
-    music->SetControl(controlValue);
-    music->SetVolume(0);
-    music->Play();
-    music->SetVolume(musicVolume, MusicFadeSeconds);
+    std::swap(_music, _fadingMusic);
+    if (_fadingMusic) _fadingMusic->Stop(MusicFadeSeconds);
+    if (!_music) _music = std::make_unique<SoundSource>(*audio);
+    _musicCue = std::move(cue);
+    _musicSheet = std::move(sheet);
+    _music->SetCue(std::move(found));
+    _music->SetLoop(true);
+    _music->SetControl(controlValue);
+    _music->SetVolume(0);
+    _music->Play();
+    _music->SetVolume(_musicVolume, MusicFadeSeconds);
 }
 
 Task<> SoundController::StopBgm() {
-    ++newestMusic;
-    const ScopeGuard turn = co_await musicLock.Enter();
-    if (!music) co_return;
-    music->Stop(MusicFadeSeconds);
-    co_await Until([this] { return !music->IsActive(); });
+    ++_newestMusic;
+    const ScopeGuard turn = co_await _musicLock.Enter();
+    if (!_music) co_return;
+    _music->Stop(MusicFadeSeconds);
+    co_await Until([this] { return !_music->IsActive(); });
 }
 
 Task<> SoundController::SetBgmSourceVolume(float volume) {
-    const ScopeGuard turn = co_await musicLock.Enter();
-    musicVolume = volume;
-    if (music) music->SetVolume(volume, 0.2);
+    const ScopeGuard turn = co_await _musicLock.Enter();
+    _musicVolume = volume;
+    if (_music) _music->SetVolume(volume, 0.2);
 }
 
 // ---- Voices ----------------------------------------------------------------------------------
 
 Task<PlayingSound> SoundController::BeginVoice(std::string sheet, std::function<bool(const Cue&)> isWanted) {
-    const int stops = voiceStops;
+    const int stops = _voiceStops;
     const CueSheetHandle loaded = co_await assets->LoadCueSheetAsync(sheet);
-    if (stops != voiceStops || !loaded.IsLoaded()) co_return PlayingSound();
+    if (stops != _voiceStops || !loaded.IsLoaded()) co_return PlayingSound();
     for (const Cue& cue : loaded.Sheet()->cues) {
         if (!isWanted(cue)) continue;
         const std::shared_ptr<PooledSound> sound = Rent(cue.name, sheet);
@@ -155,17 +155,17 @@ Task<> SoundController::PlayVoice(std::string id, std::function<void()> onEnd) {
 
 Task<> SoundController::PlayVoiceSingle(std::string id, std::function<void()> onEnd) {
     if (id.empty()) co_return;
-    const int request = ++newestSingle;
-    singleId = id;
+    const int request = ++_newestSingle;
+    _singleId = id;
     PlayingSound voice;
     {
-        ++singleRequests;
-        const ScopeGuard started([this] { --singleRequests; });
-        const ScopeGuard turn = co_await singleLock.Enter();
-        if (request != newestSingle) co_return;
-        singleVoice.Stop();
+        ++_singleRequests;
+        const ScopeGuard started([this] { --_singleRequests; });
+        const ScopeGuard turn = co_await _singleLock.Enter();
+        if (request != _newestSingle) co_return;
+        _singleVoice.Stop();
         voice = co_await BeginVoice(id);
-        singleVoice = voice;
+        _singleVoice = voice;
     }
     co_await Until([&voice] { return !voice.IsPlaying(); });
     voice.Stop(StopMode::AtOnce);
@@ -173,15 +173,15 @@ Task<> SoundController::PlayVoiceSingle(std::string id, std::function<void()> on
 }
 
 bool SoundController::IsVoicePlayingSingle(std::string_view id) const {
-    return id == singleId && (IsSingleVoiceStarting() || singleVoice.IsPlaying());
+    return id == _singleId && (IsSingleVoiceStarting() || _singleVoice.IsPlaying());
 }
 
 Task<> SoundController::StopAllVoice(bool forced) {
-    ++voiceStops;
-    for (auto& sound : sounds)
+    ++_voiceStops;
+    for (auto& sound : _sounds)
         if (sound->isVoice) sound->Stop(forced ? int(StopMode::AtOnce) : StopMode::Release);
     co_await Until([this] {
-        return std::none_of(sounds.begin(), sounds.end(),
+        return std::none_of(_sounds.begin(), _sounds.end(),
                             [](auto& sound) { return sound->isVoice && sound->IsBusy(); });
     });
 }

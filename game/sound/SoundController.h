@@ -33,7 +33,7 @@ class SoundController {
     // The same in a slot of its own, where a new voice ends the one before. The callbacks of voices that
     // a newer request has overtaken before they began are not called.
     Task<> PlayVoiceSingle(std::string id, std::function<void()> onEnd = {});
-    bool IsSingleVoiceStarting() const { return singleRequests > 0; }
+    bool IsSingleVoiceStarting() const { return _singleRequests > 0; }
     bool IsVoicePlayingSingle(std::string_view id) const;
     Task<> StopAllVoice(bool forced = false);
     void PlayTitleVoice();
@@ -52,27 +52,27 @@ class SoundController {
     Task<PlayingSound> BeginVoice(std::string id);
     Task<PlayingSound> BeginVoice(std::string sheet, std::function<bool(const Cue&)> isWanted);
 
-    std::vector<std::shared_ptr<PooledSound>> sounds;
-    std::map<std::string, CueSheetHandle, std::less<>> effectSheets;
+    std::vector<std::shared_ptr<PooledSound>> _sounds;
+    std::map<std::string, CueSheetHandle, std::less<>> _effectSheets;
 
     struct SharedLoop {
         int users = 0;
         PlayingSound sound;
     };
-    std::map<std::pair<std::string, std::string>, SharedLoop> loops;  // by sheet and cue
+    std::map<std::pair<std::string, std::string>, SharedLoop> _loops;  // by sheet and cue
 
-    Semaphore musicLock{1};
-    int newestMusic = 0;
-    float musicVolume = 1;
-    std::unique_ptr<SoundSource> music, fadingMusic;
-    std::string musicCue, musicSheet;
+    Semaphore _musicLock{1};
+    int _newestMusic = 0;
+    float _musicVolume = 1;
+    std::unique_ptr<SoundSource> _music, _fadingMusic;
+    std::string _musicCue, _musicSheet;
 
-    int voiceStops = 0;  // voices that were asked for before the last one don't begin any more
-    Semaphore singleLock{1};
-    int singleRequests = 0;
-    std::string singleId;  // the newest one asked for
-    int newestSingle = 0;
-    PlayingSound singleVoice;
+    int _voiceStops = 0;  // voices that were asked for before the last one don't begin any more
+    Semaphore _singleLock{1};
+    int _singleRequests = 0;
+    std::string _singleId;  // the newest one asked for
+    int _newestSingle = 0;
+    PlayingSound _singleVoice;
 };
 
 }  // namespace game

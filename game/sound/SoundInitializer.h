@@ -11,18 +11,18 @@ class SoundInitializer {
     Inject<SoundAssetManager> assets;
 
     Task<> Initialize() {
-        systemSounds = co_await assets->LoadCueSheetAsync("se_system", true);
-        isLoaded = true;
+        _systemSounds = co_await assets->LoadCueSheetAsync("se_system", true);
+        _isLoaded = true;
     }
 
     // Sound that can't be started is replaced by silence, so this always ends.
     Task<> WaitUntilInitializedAsync(CancelToken token = {}) {
-        co_await Until([this] { return isLoaded && audio->IsReady(); }, token);
+        co_await Until([this] { return _isLoaded && audio->IsReady(); }, token);
     }
 
   private:
-    CueSheetHandle systemSounds;
-    bool isLoaded = false;
+    CueSheetHandle _systemSounds;
+    bool _isLoaded = false;
 };
 
 }  // namespace game

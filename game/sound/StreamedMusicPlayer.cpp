@@ -4,37 +4,37 @@ namespace game {
 
 Task<bool> StreamedMusicPlayer::Initialize(const MusicAsset& music) {
     TempoMap tempoMap = music.CreateTempoMap();
-    std::shared_ptr<const Sound> sound = co_await audio->LoadSound(music.file);
+    std::shared_ptr<const Sound> sound = co_await _audio->LoadSound(music.file);
     if (!sound) co_return false;
 
-    if (!source) source.emplace(*audio);
-    source->SetSound(std::move(sound), "LIVE_MUSIC");
+    if (!_source) _source.emplace(*_audio);
+    _source->SetSound(std::move(sound), "LIVE_MUSIC");
     clock.tempoMap = std::move(tempoMap);
     clock.rawSeconds = clock.currentBeat = -1;
     co_return true;
 }
 
 void StreamedMusicPlayer::Play(std::int64_t startMs) {
-    if (source) source->Play(double(startMs) / 1000);
+    if (_source) _source->Play(double(startMs) / 1000);
 }
 
 void StreamedMusicPlayer::Stop() {
-    if (source) source->Stop();
+    if (_source) _source->Stop();
 }
 
 void StreamedMusicPlayer::Pause() {
-    if (source) source->Pause();
+    if (_source) _source->Pause();
 }
 
 void StreamedMusicPlayer::Resume() {
-    if (source) source->Resume();
+    if (_source) _source->Resume();
 }
 
 MusicPlayerState StreamedMusicPlayer::GetPlayerState() const {
-    switch (source ? source->Status() : SoundStatus::Stop) {
+    switch (_source ? _source->Status() : SoundStatus::Stop) {
         case SoundStatus::Stop: return MusicPlayerState::Stop;
         case SoundStatus::Prep: return MusicPlayerState::Prep;
-        case SoundStatus::Playing: return source->IsPaused() ? MusicPlayerState::Pause : MusicPlayerState::Playing;
+        case SoundStatus::Playing: return _source->IsPaused() ? MusicPlayerState::Pause : MusicPlayerState::Playing;
         case SoundStatus::PlayEnd: return MusicPlayerState::PlayEnd;
         case SoundStatus::Error: return MusicPlayerState::Error;
     }
@@ -42,17 +42,17 @@ MusicPlayerState StreamedMusicPlayer::GetPlayerState() const {
 }
 
 std::int64_t StreamedMusicPlayer::GetLength() const {
-    const Sound* song = source ? source->GetSound() : nullptr;
+    const Sound* song = _source ? _source->GetSound() : nullptr;
     return song ? song->Frames() * 1000 / song->Rate() : 0;
 }
 
 int StreamedMusicPlayer::GetSamplingRate() const {
-    const Sound* song = source ? source->GetSound() : nullptr;
+    const Sound* song = _source ? _source->GetSound() : nullptr;
     return song ? song->Rate() : 0;
 }
 
 void StreamedMusicPlayer::UpdateMusicTime() {
-    if (source) clock.rawSeconds = float(source->HeardSeconds());
+    if (_source) clock.rawSeconds = float(_source->HeardSeconds());
     clock.UpdateBeat();
 }
 

@@ -20,8 +20,8 @@ class StreamedMusicPlayer : public MusicPlayer {
     void UpdateMusicTime() override;
 
   private:
-    Inject<Audio> audio;
-    std::optional<SoundSource> source;  // once there is a song
+    Inject<Audio> _audio;
+    std::optional<SoundSource> _source;  // once there is a song
 
     FIELDS(StreamedMusicPlayer, ())
 };

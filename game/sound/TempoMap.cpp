@@ -19,7 +19,7 @@ const TempoCode* LastStarted(const std::vector<TempoCode>& segments, float posit
 
 }  // namespace
 
-const TempoCode* TempoMap::AtBeat(float beat) const { return LastStarted(segments, beat, &TempoCode::CalculatedBeat); }
+const TempoCode* TempoMap::AtBeat(float beat) const { return LastStarted(_segments, beat, &TempoCode::CalculatedBeat); }
 
 float TempoMap::BeatToSeconds(float beat) const {
     const TempoCode* segment = AtBeat(beat);
@@ -28,7 +28,7 @@ float TempoMap::BeatToSeconds(float beat) const {
 }
 
 float TempoMap::SecondsToBeat(float seconds) const {
-    const TempoCode* segment = LastStarted(segments, seconds, &TempoCode::Time);
+    const TempoCode* segment = LastStarted(_segments, seconds, &TempoCode::Time);
     return segment ? segment->CalculatedBeat + (seconds - segment->Time) * BeatsPerSecond(*segment) : 0;
 }
 
@@ -42,7 +42,7 @@ float TempoMap::GetBeatInMeasure(float beat) const {
     // Bar lines are counted from the last change of the time signature: a change of tempo alone may
     // fall anywhere in a measure.
     const TempoCode* signature = nullptr;
-    for (const TempoCode& segment : segments) {
+    for (const TempoCode& segment : _segments) {
         if (!signature) {
             signature = &segment;
         } else if (segment.CalculatedBeat > beat) {
@@ -56,8 +56,8 @@ float TempoMap::GetBeatInMeasure(float beat) const {
 }
 
 float TempoMap::GetTempoAt(float seconds) const {
-    if (segments.empty() || seconds < segments.front().Time) return 0;
-    return LastStarted(segments, seconds, &TempoCode::Time)->Tempo;
+    if (_segments.empty() || seconds < _segments.front().Time) return 0;
+    return LastStarted(_segments, seconds, &TempoCode::Time)->Tempo;
 }
 
 }  // namespace game

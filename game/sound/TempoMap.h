@@ -10,9 +10,9 @@ namespace game {
 class TempoMap {
   public:
     TempoMap() = default;
-    explicit TempoMap(std::vector<TempoCode> segments) : segments(std::move(segments)) {}
+    explicit TempoMap(std::vector<TempoCode> segments) : _segments(std::move(segments)) {}
 
-    bool IsEmpty() const { return segments.empty(); }
+    bool IsEmpty() const { return _segments.empty(); }
 
     float BeatToSeconds(float beat) const;
     float SecondsToBeat(float seconds) const;
@@ -25,7 +25,7 @@ class TempoMap {
   private:
     const TempoCode* AtBeat(float beat) const;
 
-    std::vector<TempoCode> segments;
+    std::vector<TempoCode> _segments;
 };
 
 }  // namespace game

@@ -10,8 +10,8 @@ void VibrationService::Initialize() { IsEnabled = PlayerPrefsKeys::GetBool(Playe
 void VibrationService::Vibrate(VibrationKind kind) {
     constexpr double shortestGap = 0.13;
     const double now = realSeconds();
-    if (last >= 0 && now - last < shortestGap) return;
-    last = now;
+    if (_last >= 0 && now - _last < shortestGap) return;
+    _last = now;
     if (kind == VibrationKind::Tap && IsEnabled) Device::Vibrate(DurationMs);
 }
 

@@ -21,7 +21,7 @@ class VibrationService {
     std::function<double()> realSeconds = SteadySeconds;  // tests set their own
 
   private:
-    double last = -1;
+    double _last = -1;
 };
 
 }  // namespace game

@@ -18,40 +18,40 @@ namespace {
 
 class AccountTest : public testing::Test {
   protected:
-    fs::path folder = fs::temp_directory_path() / ("vantrel-account-" + std::to_string(getpid()));
-    World world;
-    ScriptedScreens screens{world.services};
-    demo::Server server{{.data = folder / "server", .content = folder / "content"}};
+    fs::path _folder = fs::temp_directory_path() / ("vantrel-account-" + std::to_string(getpid()));
+    World _world;
+    ScriptedScreens _screens{_world.services};
+    demo::Server _server{{.data = _folder / "server", .content = _folder / "content"}};
 
     AccountTest() {
-        world.services.Bind<MasterUtility>();
-        world.services.Bind<TextTable>();
-        world.services.Bind<PlayerDataService>();
-        world.services.Bind<AccountLinkModel>();
-        world.services.Bind<AccountTransferModel>();
-        world.services.Bind<TermsOfServiceModel>();
-        SetDataFolder(folder);
+        _world.services.Bind<MasterUtility>();
+        _world.services.Bind<TextTable>();
+        _world.services.Bind<PlayerDataService>();
+        _world.services.Bind<AccountLinkModel>();
+        _world.services.Bind<AccountTransferModel>();
+        _world.services.Bind<TermsOfServiceModel>();
+        SetDataFolder(_folder);
         PlayerPrefsKeys::Open();
-        WriteFile(folder / "content/host/Android/catalog_latest.json", R"({"bundles":[],"files":[]})");
+        WriteFile(_folder / "content/host/Android/catalog_latest.json", R"({"bundles":[],"files":[]})");
         for (auto* part : {"master", "web"})
-            fs::create_directory_symlink(fs::path(BUILD_DIR "/content") / part, folder / "content" / part);
-        server.Start();
-        RuntimeBuildConfig::Load(server.DeploymentFile());
+            fs::create_directory_symlink(fs::path(BUILD_DIR "/content") / part, _folder / "content" / part);
+        _server.Start();
+        RuntimeBuildConfig::Load(_server.DeploymentFile());
     }
     ~AccountTest() override {
-        world.services.Clear();
+        _world.services.Clear();
         SetDataFolder({});
-        fs::remove_all(folder);
+        fs::remove_all(_folder);
     }
 
-    SessionService& session() { return world.services.Get<SessionService>(); }
-    AccountTransferModel& transfer() { return world.services.Get<AccountTransferModel>(); }
+    SessionService& session() { return _world.services.Get<SessionService>(); }
+    AccountTransferModel& transfer() { return _world.services.Get<AccountTransferModel>(); }
 
     // What the player and the page do between the start of a sign-in and the game's next request.
     AuthorizationParam SignIn(AccountModel& model, const std::string& email) {
         AuthorizationStartResult start = Await(model.AuthorizeAsync());
         EXPECT_TRUE(start.Succeeded);
-        HttpResult page = Await(world.services.Get<Http>().Send(
+        HttpResult page = Await(_world.services.Get<Http>().Send(
             {.url = start.AuthorizeEndpoint,
              .method = HttpMethod::Post,
              .headers = {{"Content-Type", "application/x-www-form-urlencoded"}},
@@ -68,7 +68,7 @@ class AccountTest : public testing::Test {
 TEST_F(AccountTest, ALinkedPlayerMovesToAnotherDevice) {
     ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
     const uint64_t player = session().GetPlayerId();
-    auto& link = world.services.Get<AccountLinkModel>();
+    auto& link = _world.services.Get<AccountLinkModel>();
     LinkResult linked = Await(link.LinkAsync(SignIn(link, "mio@example.com")));
     EXPECT_TRUE(linked.Succeeded);
     EXPECT_EQ(linked.Email, "mio@example.com");
@@ -88,7 +88,7 @@ TEST_F(AccountTest, ALinkedPlayerMovesToAnotherDevice) {
     EXPECT_TRUE(Await(transfer().MigrateAsync(SignIn(transfer(), "mio@example.com"))).Succeeded);
     EXPECT_EQ(session().GetPlayerId(), player);
     EXPECT_TRUE(Await(session().LoginAsync()));
-    EXPECT_EQ(screens.log, Log{});
+    EXPECT_EQ(_screens.log, Log{});
 }
 
 TEST_F(AccountTest, DeletingThePlayerAsksTwice) {
@@ -97,20 +97,20 @@ TEST_F(AccountTest, DeletingThePlayerAsksTwice) {
     PlayerPrefsKeys::SetInt(PlayerPrefsKeys::MENU_TERMS_VERSION, 1, true);
 
     Await(transfer().DeletePlayerData());
-    screens.buttons = {{"D01_04_03", 2}, {"D01_04_04", 2}};
+    _screens.buttons = {{"D01_04_03", 2}, {"D01_04_04", 2}};
     Await(transfer().DeletePlayerData());
     EXPECT_EQ(session().GetPlayerId(), player);
 
-    screens.buttons = {{"D01_04_03", 2}};
-    screens.log.clear();
+    _screens.buttons = {{"D01_04_03", 2}};
+    _screens.log.clear();
     Await(transfer().DeletePlayerData());
-    EXPECT_EQ(screens.log, (Log{"D01_04_03", "D01_04_04", "D01_04_05"}));
+    EXPECT_EQ(_screens.log, (Log{"D01_04_03", "D01_04_04", "D01_04_05"}));
     EXPECT_FALSE(transfer().HasAccount());
     EXPECT_FALSE(PlayerPrefsKeys::HasKey(PlayerPrefsKeys::MENU_TERMS_VERSION));
 }
 
 TEST_F(AccountTest, TermsAreAskedForWhenTheyAreNew) {
-    auto& terms = world.services.Get<TermsOfServiceModel>();
+    auto& terms = _world.services.Get<TermsOfServiceModel>();
     EXPECT_TRUE(terms.IsTermsAccepted());  // the server hasn't told of any
     session().TermsVersion = 1;
     EXPECT_FALSE(terms.IsTermsAccepted());
@@ -132,21 +132,21 @@ class SignInPageTest : public testing::Test {
   protected:
     using Result = PlatformAuthorizationHelper::AuthorizationResult;
 
-    World world;
-    Ui ui{world};
-    PlatformAuthorizationHelper* helper = BuildObject(R"(
+    World _world;
+    Ui _ui{_world};
+    PlatformAuthorizationHelper* _helper = BuildObject(R"(
         <PlatformAuthorizationHelper>
           <Object name="panel" field="_panel">
             <Button name="back" field="_buttonBack"/>
             <WebView template="true" field="_webViewTemplate"/>
           </Object>
-        </PlatformAuthorizationHelper>)", world.CreateScene("Test")).Get<PlatformAuthorizationHelper>();
+        </PlatformAuthorizationHelper>)", _world.CreateScene("Test")).Get<PlatformAuthorizationHelper>();
 
     ~SignInPageTest() override { ScriptedWebPage::script = nullptr; }
     static void PageLeadsTo(std::string next) {
         ScriptedWebPage::script = [next](const std::string&) { return ScriptedWebPage::Answer{.next = next}; };
     }
-    bool IsPanelShown() const { return world.FindByName("panel"); }
+    bool IsPanelShown() const { return _world.FindByName("panel"); }
 };
 
 }  // namespace
@@ -158,9 +158,9 @@ TEST_F(SignInPageTest, EndsWithWhatThePageHandsOver) {
     };
     for (auto& [next, success, code] : cases) {
         PageLeadsTo(next);
-        Task<Result> signIn = helper->PerformAsync("https://example.com/signin");
+        Task<Result> signIn = _helper->PerformAsync("https://example.com/signin");
         EXPECT_TRUE(IsPanelShown());
-        EXPECT_THROW(helper->PerformAsync("https://example.com/again").Result(), std::logic_error);
+        EXPECT_THROW(_helper->PerformAsync("https://example.com/again").Result(), std::logic_error);
         Result result = Await(signIn);
         EXPECT_EQ(result.Success, success);
         EXPECT_FALSE(result.UserCanceled);
@@ -168,20 +168,20 @@ TEST_F(SignInPageTest, EndsWithWhatThePageHandsOver) {
         EXPECT_FALSE(IsPanelShown());
     }
     ScriptedWebPage::script = [](auto&) { return ScriptedWebPage::Answer{.error = "no network"}; };
-    EXPECT_FALSE(Await(helper->PerformAsync("https://example.com/signin")).Success);
+    EXPECT_FALSE(Await(_helper->PerformAsync("https://example.com/signin")).Success);
 }
 
 TEST_F(SignInPageTest, BackAndLeavingTheScreenEndIt) {
     ScriptedWebPage::script = [](auto&) { return ScriptedWebPage::Answer{.isEndless = true}; };
-    Task<Result> signIn = helper->PerformAsync("https://example.com/signin");
-    world.Step(0.016f);
+    Task<Result> signIn = _helper->PerformAsync("https://example.com/signin");
+    _world.Step(0.016f);
     ScriptedWebPage::Current()->FollowLink("vantrel-app://auth?code=1&state=2");  // before any page has come
     EXPECT_FALSE(signIn.IsDone());
-    world.FindByName("back")->Get<Button>()->Clicked();
+    _world.FindByName("back")->Get<Button>()->Clicked();
     EXPECT_TRUE(Await(signIn).UserCanceled);
 
-    signIn = helper->PerformAsync("https://example.com/signin");
-    helper->Cleanup();
+    signIn = _helper->PerformAsync("https://example.com/signin");
+    _helper->Cleanup();
     EXPECT_THROW(Await(signIn), Cancelled);
     EXPECT_FALSE(IsPanelShown());
 }

@@ -23,22 +23,22 @@ using Log = std::vector<std::string>;
 
 class AppTest : public testing::Test {
   protected:
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("vantrel-app-" + std::to_string(getpid()));
-    World world;
-    Ui ui{world};
-    std::map<std::string, std::string> scenes;  // by name; others come from their files
+    std::filesystem::path _folder = std::filesystem::temp_directory_path() / ("vantrel-app-" + std::to_string(getpid()));
+    World _world;
+    Ui _ui{_world};
+    std::map<std::string, std::string> _scenes;  // by name; others come from their files
 
     AppTest() {
-        SetDataFolder(folder);
+        SetDataFolder(_folder);
         PlayerPrefsKeys::Open();
-        world.buildScene = [this](Scene& scene) {
-            const auto found = scenes.find(scene.Name());
-            if (found == scenes.end()) BuildScene(scene);
+        _world.buildScene = [this](Scene& scene) {
+            const auto found = _scenes.find(scene.Name());
+            if (found == _scenes.end()) BuildScene(scene);
             else BuildObject(found->second, scene);
         };
-        world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Silent));
-        world.services.Bind<LiveSessionRecord>();
-        Installer::InstallAll(world.services);
+        _world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Silent));
+        _world.services.Bind<LiveSessionRecord>();
+        Installer::InstallAll(_world.services);
         Get<SceneGroupAsset>().SetGroups({{"A", 0, {"Bar", "A"}},
                                           {"B", 0, {"Bar", "B"}},
                                           {"P", 1, {"P"}},
@@ -47,30 +47,30 @@ class AppTest : public testing::Test {
     }
     ~AppTest() override {
         SetDataFolder({});
-        std::filesystem::remove_all(folder);
+        std::filesystem::remove_all(_folder);
     }
 
     template <class T>
     T& Get() {
-        return world.services.Get<T>();
+        return _world.services.Get<T>();
     }
     ScreenPresenter& screens() { return Get<ScreenPresenter>(); }
     ScreenContext& context() { return Get<ScreenContext>(); }
-    bool IsSeen(std::string_view object) { return world.FindByName(object); }
+    bool IsSeen(std::string_view object) { return _world.FindByName(object); }
 
     // The root scene with its start, up to the first screen.
     void Start(const char* first = "A") {
         M00_01View::firstScreen = SceneId(first);
-        Task<Ref<Scene>> root = world.LoadScene("M00_01");
+        Task<Ref<Scene>> root = _world.LoadScene("M00_01");
         ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene(SceneId(first)) && screens().CanInput(); }));
         Pictures::Finish();  // they arrive when a frame is drawn, which nobody does here
     }
     void Seconds(double seconds) {
-        for (const double end = world.time.now + seconds; world.time.now < end - 0.001;) world.Step(1 / 60.f);
+        for (const double end = _world.time.now + seconds; _world.time.now < end - 0.001;) _world.Step(1 / 60.f);
     }
     void PressBack() {
-        ui.Simulate({.kind = InputEvent::KeyDown, .key = Key::Escape});
-        world.Step(1 / 60.f);
+        _ui.Simulate({.kind = InputEvent::KeyDown, .key = Key::Escape});
+        _world.Step(1 / 60.f);
     }
 };
 

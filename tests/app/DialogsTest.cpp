@@ -9,8 +9,8 @@ namespace {
 class DialogsTest : public AppTest {
   protected:
     DialogsTest() {
-        scenes["Bar"] = "<Object/>";
-        scenes["A"] = R"(<Canvas add="SceneView"><Button name="return" add="EscapeKeyBindToButton"/></Canvas>)";
+        _scenes["Bar"] = "<Object/>";
+        _scenes["A"] = R"(<Canvas add="SceneView"><Button name="return" add="EscapeKeyBindToButton"/></Canvas>)";
         Start();
     }
 
@@ -21,7 +21,7 @@ class DialogsTest : public AppTest {
     // The questions that can be read, the front-most first.
     Log Questions() {
         Log questions;
-        for (const CanvasItem* hit : ui.FindHits(ui.WindowSize() / 2.f))
+        for (const CanvasItem* hit : _ui.FindHits(_ui.WindowSize() / 2.f))
             if (const auto* dialog = hit->GetInParent<DialogView>()) {
                 const std::string question = dialog->GetObject().GetInChildren<Text>().front()->GetText();
                 if (questions.empty() || questions.back() != question) questions.push_back(question);
@@ -30,11 +30,11 @@ class DialogsTest : public AppTest {
     }
     void Tap(Vec2 place) {
         for (const auto kind : {InputEvent::FingerDown, InputEvent::FingerUp}) {
-            ui.Simulate({.kind = kind, .position = place});
-            world.Step(1 / 60.f);
+            _ui.Simulate({.kind = kind, .position = place});
+            _world.Step(1 / 60.f);
         }
     }
-    void TapButton(std::string_view name) { Tap(world.FindByName(name)->Get<Button>()->WindowArea().Center()); }
+    void TapButton(std::string_view name) { Tap(_world.FindByName(name)->Get<Button>()->WindowArea().Center()); }
 };
 
 }  // namespace
@@ -85,7 +85,7 @@ TEST_F(DialogsTest, ClearingEndsAllDialogsAndThoseWhoWait) {
 
 TEST_F(DialogsTest, TheBackKeyClicksWhatAFingerCouldReach) {
     int returns = 0;
-    world.FindByName("return")->Get<Button>()->Clicked.Subscribe([&] { ++returns; });
+    _world.FindByName("return")->Get<Button>()->Clicked.Subscribe([&] { ++returns; });
     PressBack();
     EXPECT_EQ(returns, 1);
     screens().SetInputBlocked(true);
@@ -105,7 +105,7 @@ TEST_F(DialogsTest, TheBackKeyClicksWhatAFingerCouldReach) {
     Get<DialogSystem>().ClearAll();
 
     // Screens that are left take their buttons with them.
-    world.FindByName("return")->SetActive(false);
+    _world.FindByName("return")->SetActive(false);
     bool isAlone = false;
     Get<EscapeKeySystem>().OnKeyDownEscape = [&] { isAlone = true; };
     PressBack();

@@ -22,7 +22,7 @@ class NotingView : public SceneView, public Fadeable {
     }
     void PlatformOnUnfocus() override { Note("unfocus"); }
     void PlatformOnEnable() override { Note("enable"); }
-    void PlatformOnAnimInCompleted() override { Note(presenter->IsInputBlocked() ? "in, blocked" : "in"); }
+    void PlatformOnAnimInCompleted() override { Note(_presenter->IsInputBlocked() ? "in, blocked" : "in"); }
     void PlatformOnAnimOutCompleted() override { Note("out"); }
     void ShowMenuTitle(bool shown) override { Note(shown ? "title" : "no title"); }
 
@@ -39,7 +39,7 @@ class ScreensTest : public AppTest {
         calls.clear();
         failing.clear();
         for (const char* name : {"Bar", "A", "B", "P", "Q"})
-            scenes[name] = std::string("<Canvas name='") + name + R"(' add="NotingView TweenController">
+            _scenes[name] = std::string("<Canvas name='") + name + R"(' add="NotingView TweenController">
                 <tween id="In1" kind="Fade" from="0.25" to="1"/>
                 <tween id="Out1" kind="Fade" from="0.75" to="0"/></Canvas>)";
     }
@@ -59,11 +59,11 @@ TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
     Start();
     EXPECT_THAT(Calls(),
                 ElementsAre("Bar enters", "A enters", "Bar enable", "Bar In1", "A enable", "A In1", "Bar in", "A in"));
-    const double start = world.time.now;
+    const double start = _world.time.now;
     Task<> change = screens().NavigateAsync(SceneId("B"));
     Go("P");  // dropped, not queued
     Await(change);
-    EXPECT_NEAR(world.time.now - start, 0.5, 0.1);
+    EXPECT_NEAR(_world.time.now - start, 0.5, 0.1);
     EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "B enters", "A unfocus", "B enable", "B In1", "A Out1",
                                      "A out", "B in"));
 
@@ -144,7 +144,7 @@ TEST_F(ScreensTest, AScreenThatFailsLeavesThePlayerWhereHeWas) {
 }
 
 TEST_F(ScreensTest, ASoftRebootStartsTheGameAnew) {
-    scenes["M00_02"] = "<Canvas add='M00_02View'/>";
+    _scenes["M00_02"] = "<Canvas add='M00_02View'/>";
     Start();
     Go("B");
     context().SelectedCardId = "card";
@@ -153,7 +153,7 @@ TEST_F(ScreensTest, ASoftRebootStartsTheGameAnew) {
     Task<> reboot = screens().NavigateAsync(SceneId::M00_02);
     ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene(SceneId("A")) && screens().CanInput(); }));
     EXPECT_EQ(Shown(), "A");
-    EXPECT_FALSE(world.FindScene("M00_02"));
+    EXPECT_FALSE(_world.FindScene("M00_02"));
     EXPECT_EQ(context().SelectedCardId, "");
     EXPECT_TRUE(screens().GetPreviousSceneId().IsNone());
     EXPECT_TRUE(asked.HasFailed());

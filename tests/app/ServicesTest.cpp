@@ -24,7 +24,7 @@ TEST_F(ServicesTest, PreferencesOutlastTheGameUnderTheirOldKeys) {
     EXPECT_EQ(Keys::GetString(Keys::ACCOUNT_PLAYERID, "0"), "42");
     EXPECT_THAT(Keys::GetStringList(Keys::MENU_SPOT_TUTORIAL), ElementsAre("a", "", "b", "c", ""));
     EXPECT_EQ(Keys::GetInt(Keys::MENU_TERMS_VERSION, 1), 1);
-    EXPECT_THAT(*ReadFile(folder / "preferences.json"), testing::HasSubstr("\"_0._PLAYERID\""));
+    EXPECT_THAT(*ReadFile(_folder / "preferences.json"), testing::HasSubstr("\"_0._PLAYERID\""));
     Keys::DeleteAll();
     Keys::Open();
     EXPECT_FALSE(Keys::HasKey(Keys::ACCOUNT_PLAYERID));
@@ -76,7 +76,7 @@ TEST_F(ServicesTest, NobodyWaitsForeverForPushMessages) {
         Completion<std::string> answer;
         Task<std::string> CheckDependencies() override { co_return co_await answer; }
     } messages;
-    Container services(&world.services);
+    Container services(&_world.services);
     services.BindInstance<PushMessages>(messages);
     services.Bind<RemoteNotifiocation>();
     services.Initialize();

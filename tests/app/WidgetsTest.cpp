@@ -13,14 +13,14 @@ namespace {
 class WidgetsTest : public AppTest {
   protected:
     WidgetsTest() {
-        scenes["Bar"] = "<Object/>";
-        scenes["A"] = "<Canvas name='a' add='SceneView'/>";
-        scenes["B"] = "<Canvas name='b' add='SceneView' SceneView.fadeAnim='true'/>";
+        _scenes["Bar"] = "<Object/>";
+        _scenes["A"] = "<Canvas name='a' add='SceneView'/>";
+        _scenes["B"] = "<Canvas name='b' add='SceneView' SceneView.fadeAnim='true'/>";
         Start();
     }
     Object& Build(const std::string& xml) {
-        Object& canvas = BuildObject("<Canvas>" + xml + "</Canvas>", *world.FindScene("A"));
-        world.Step(1 / 60.f);
+        Object& canvas = BuildObject("<Canvas>" + xml + "</Canvas>", *_world.FindScene("A"));
+        _world.Step(1 / 60.f);
         return canvas;
     }
 };
@@ -29,7 +29,7 @@ class WidgetsTest : public AppTest {
 
 TEST_F(WidgetsTest, InputStaysBlockedAsLongAsAnybodyNeedsIt) {
     InputBlocker& blocker = *context().InputBlocker;
-    const auto isWorking = [this] { return world.FindFirst<Spinner>() != nullptr; };
+    const auto isWorking = [this] { return _world.FindFirst<Spinner>() != nullptr; };
     blocker.SetActive(true, InputBlockMode::Loading);
     EXPECT_TRUE(isWorking());
     blocker.SetActive(true, InputBlockMode::Normal);  // the newest chooses the look
@@ -173,10 +173,10 @@ TEST_F(WidgetsTest, AWebPageIsSeenOnceItHasComeAndNeverWaitedForInVain) {
 }
 
 TEST_F(WidgetsTest, AFadeViewLeavesAsAWhole) {
-    ui.SetWindow({1081, 1921});
+    _ui.SetWindow({1081, 1921});
     Await(screens().NavigateAsync(SceneId("B")));
-    const Canvas& leaving = *world.FindByName("b")->Get<Canvas>();
-    const Canvas& sheet = *world.FindByName("transition")->Get<Canvas>();
+    const Canvas& leaving = *_world.FindByName("b")->Get<Canvas>();
+    const Canvas& sheet = *_world.FindByName("transition")->Get<Canvas>();
     Task<> change = screens().NavigateAsync(SceneId("A"));
     Seconds(0.2);
     ASSERT_TRUE(leaving.Target());

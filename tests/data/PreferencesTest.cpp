@@ -15,9 +15,9 @@ namespace {
 
 class PreferencesTest : public testing::Test {
   protected:
-    fs::path folder = fs::temp_directory_path() / ("vantrel-preferences-" + std::to_string(getpid()));
-    fs::path file = folder / "preferences.json";
-    ~PreferencesTest() override { fs::remove_all(folder); }
+    fs::path _folder = fs::temp_directory_path() / ("vantrel-preferences-" + std::to_string(getpid()));
+    fs::path _file = _folder / "preferences.json";
+    ~PreferencesTest() override { fs::remove_all(_folder); }
 };
 
 // As if the disk were full: no file may grow beyond this size while it lives.
@@ -36,7 +36,7 @@ struct FullDisk {
 
 TEST_F(PreferencesTest, SavedValuesOutlastTheProgramAndKeepTheirKind) {
     {
-        Preferences preferences(file);
+        Preferences preferences(_file);
         preferences.Set("speed", 0.1f);
         preferences.Set("count", -3);
         preferences.Set("on", true);
@@ -44,7 +44,7 @@ TEST_F(PreferencesTest, SavedValuesOutlastTheProgramAndKeepTheirKind) {
         EXPECT_TRUE(preferences.Save());
         preferences.Set("count", 99);  // never saved
     }
-    Preferences preferences(file);
+    Preferences preferences(_file);
     EXPECT_EQ(preferences.Get("speed", 0.f), 0.1f);
     EXPECT_EQ(preferences.Get("count", 0), -3);
     EXPECT_EQ(preferences.Get("on", false), true);
@@ -53,15 +53,15 @@ TEST_F(PreferencesTest, SavedValuesOutlastTheProgramAndKeepTheirKind) {
     EXPECT_FALSE(preferences.Has("other"));
 
     struct stat info {};
-    stat(file.c_str(), &info);
+    stat(_file.c_str(), &info);
     EXPECT_EQ(info.st_mode & 0777, 0600u);
 
     preferences.DeleteAll();
-    EXPECT_FALSE(Preferences(file).Has("count"));
+    EXPECT_FALSE(Preferences(_file).Has("count"));
 }
 
 TEST_F(PreferencesTest, AnInterruptedWriteLeavesTheOldValues) {
-    Preferences preferences(file);
+    Preferences preferences(_file);
     preferences.Set("token", "old");
     preferences.Save();
     {
@@ -70,14 +70,14 @@ TEST_F(PreferencesTest, AnInterruptedWriteLeavesTheOldValues) {
         EXPECT_FALSE(preferences.Save());
     }
     // What a sudden end leaves beside the file doesn't count either.
-    WriteFile(folder / "preferences.json.new", "{\"to");
-    EXPECT_EQ(Preferences(file).Get("token", ""), "old");
+    WriteFile(_folder / "preferences.json.new", "{\"to");
+    EXPECT_EQ(Preferences(_file).Get("token", ""), "old");
 }
 
 TEST_F(PreferencesTest, SetsADamagedFileAside) {
-    WriteFile(file, "{\"token\":\"abc");
-    Preferences preferences(file);
+    WriteFile(_file, "{\"token\":\"abc");
+    Preferences preferences(_file);
     EXPECT_EQ(preferences.Get("token", "none"), "none");
     preferences.Save();
-    EXPECT_EQ(ReadFile(folder / "preferences.json.damaged"), "{\"token\":\"abc");
+    EXPECT_EQ(ReadFile(_folder / "preferences.json.damaged"), "{\"token\":\"abc");
 }

@@ -104,28 +104,28 @@ inline const Json& Find(const Json& list, std::string_view member, std::string_v
 class ServerTest : public testing::Test {
   protected:
     ServerTest() {
-        std::filesystem::remove_all(folder);
+        std::filesystem::remove_all(_folder);
         Restart();
     }
-    ~ServerTest() override { server.reset(), std::filesystem::remove_all(folder); }
+    ~ServerTest() override { _server.reset(), std::filesystem::remove_all(_folder); }
 
     void Restart() {
-        server.reset();
-        server = std::make_unique<demo::Server>(
-            demo::Server::Options{.data = folder, .content = BUILD_DIR "/content", .clock = [this] { return Now(); }});
-        server->Start();
+        _server.reset();
+        _server = std::make_unique<demo::Server>(
+            demo::Server::Options{.data = _folder, .content = BUILD_DIR "/content", .clock = [this] { return Now(); }});
+        _server->Start();
     }
     Client Player() {
-        Client client(*server);
+        Client client(*_server);
         client.Create();
         client.Login();
         return client;
     }
     // A server's day that no test crosses by accident.
-    engine::DateTime Now() const { return engine::DateTime::Local(2026, 5, 13, 12) + later; }
+    engine::DateTime Now() const { return engine::DateTime::Local(2026, 5, 13, 12) + _later; }
 
-    std::filesystem::path folder =
+    std::filesystem::path _folder =
         std::filesystem::temp_directory_path() / ("vantrel-server-" + std::to_string(getpid()));
-    std::chrono::hours later{0};
-    std::unique_ptr<demo::Server> server;
+    std::chrono::hours _later{0};
+    std::unique_ptr<demo::Server> _server;
 };

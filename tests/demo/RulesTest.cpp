@@ -190,7 +190,7 @@ TEST_F(ServerTest, MissionsPayOnceAndDailyOnesBeginAnew) {
     EXPECT_EQ(Gained(reply["gainedObjects"], "ITEM_TICKET_LIVE"), 2);
     EXPECT_FALSE(Find(reply["missions"], "missionId", "mission_daily_login")["receivedAt"].Text().empty());
     EXPECT_EQ(client.Post("api/missions/mission_daily_login/recv").Error(), "ALREADY_RECEIVED");
-    later = std::chrono::hours(24);
+    _later = std::chrono::hours(24);
     client.Login();
     EXPECT_EQ(client.Post("api/missions/mission_daily_login/recv").status, 200);
 }
@@ -199,7 +199,7 @@ TEST_F(ServerTest, LoginBonusesGoOnDayByDay) {
     auto client = Player();
     EXPECT_EQ(client.Get("api/loginbonuses")["loginBonuses"].Items().size(), 2u);
     for (int day = 0; day < 8; ++day) {
-        later = std::chrono::hours(24 * day);
+        _later = std::chrono::hours(24 * day);
         client.Login();
         auto waiting = client.Get("api/loginbonuses")["loginBonuses"];
         EXPECT_EQ(Find(waiting, "id", "BONUS_DAILY")["progress"].Int(), day);
@@ -223,7 +223,7 @@ TEST_F(ServerTest, TheFestivalRanksAndPaysWhenItsMonthIsOver) {
     auto place = top["rank"]["rank"].Int();
     EXPECT_EQ(top["rankingPlayers"].At(size_t(place) - 1)["id"].UInt(), client.id);
 
-    later = std::chrono::hours(24 * 20);
+    _later = std::chrono::hours(24 * 20);
     client.Login();
     auto gifts = client.Get("api/gifts?page=1&max=20&isReceived=0")["data"];
     EXPECT_FALSE(Find(gifts, "objectId", "ITEM_PIECE_R").IsNull());

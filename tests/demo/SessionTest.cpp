@@ -10,15 +10,15 @@ Json GetJson(const demo::Server& server, const std::string& address) {
 }  // namespace
 
 TEST_F(ServerTest, AGameFindsTheServerAndItsWorld) {
-    auto deployment = engine::ReadJson<Json>(*ReadFile(server->DeploymentFile()));
-    auto entry = GetJson(*server, deployment["serverUrl"].Text());
-    auto information = GetJson(*server, entry["versions"].At(0)["redirect_url"].Text());
-    EXPECT_EQ(information["endpoint"].Text(), server->Address());
+    auto deployment = engine::ReadJson<Json>(*ReadFile(_server->DeploymentFile()));
+    auto entry = GetJson(*_server, deployment["serverUrl"].Text());
+    auto information = GetJson(*_server, entry["versions"].At(0)["redirect_url"].Text());
+    EXPECT_EQ(information["endpoint"].Text(), _server->Address());
 
-    Client client(*server);
+    Client client(*_server);
     auto env = client.Post("api/env", "{'playerId': 0}");
     EXPECT_TRUE(env.isSigned);
-    auto master = client.Get(env["masterDataUrl"].Text().substr(server->Address().size() + 1));
+    auto master = client.Get(env["masterDataUrl"].Text().substr(_server->Address().size() + 1));
     EXPECT_TRUE(master.isSigned);
     EXPECT_EQ(master["cards"].Items().size(), 52u);
     // Events follow the server's calendar.
@@ -33,7 +33,7 @@ TEST_F(ServerTest, PlayersSurviveARestartAndKeepApart) {
     ASSERT_NE(first.id, second.id);
     EXPECT_EQ(first.Post("api/initname", "{'name': 'Hana'}").status, 200);
     Restart();
-    Client again(*server);
+    Client again(*_server);
     again.id = first.id, again.token = first.token;
     again.Login();
     EXPECT_EQ(again.Me()["player"]["name"].Text(), "Hana");
@@ -58,7 +58,7 @@ TEST_F(ServerTest, ClientsAtTheSameTimeDontDisturbEachOther) {
 }
 
 TEST_F(ServerTest, AResentMessageIsNotObeyedTwice) {
-    Client client(*server);
+    Client client(*_server);
     client.Create();
     auto again = client.Resend("POST", "api/createplayer", "{}");
     EXPECT_EQ(again["id"].UInt(), client.id);
@@ -66,7 +66,7 @@ TEST_F(ServerTest, AResentMessageIsNotObeyedTwice) {
 
     // The connection breaks after the server has taken the orbs.
     client.Login();
-    server->SetFault("drop@api/exchangelivetickets*1");
+    _server->SetFault("drop@api/exchangelivetickets*1");
     EXPECT_EQ(client.Post("api/exchangelivetickets", "{\"count\": 2}").status, 0);
     auto reply = client.Resend("POST", "api/exchangelivetickets", "{\"count\": 2}");
     EXPECT_EQ(reply["properties"]["freeOrb"].Int(), 1480);
@@ -80,7 +80,7 @@ TEST_F(ServerTest, OnlyTheRightGameAndPlayerGetIn) {
     EXPECT_EQ(client.Get("api/players/me").Error(), "SESSION_EXPIRED");
     client.accessToken = right;
 
-    Client thief(*server);
+    Client thief(*_server);
     thief.id = client.id;
     thief.token = std::string(64, '0');
     EXPECT_EQ(thief.Login().Error(), "UNKNOWN_PLAYER");
@@ -89,7 +89,7 @@ TEST_F(ServerTest, OnlyTheRightGameAndPlayerGetIn) {
     client.messageId.clear();
     EXPECT_EQ(client.Resend("POST", "api/createplayer", "{}").Error(), "BAD_REQUEST");
 
-    httplib::Client plain(server->Address());
+    httplib::Client plain(_server->Address());
     auto unsignedRequest = plain.Post("/api/createplayer", "{}", "application/json");
     EXPECT_EQ(engine::ReadJson<Json>(unsignedRequest->body)["type"].Text(), "BAD_SIGNATURE");
     for (auto path :
@@ -99,9 +99,9 @@ TEST_F(ServerTest, OnlyTheRightGameAndPlayerGetIn) {
 
 TEST_F(ServerTest, ADayBeginsAtFour) {
     auto client = Player();
-    later = std::chrono::hours(15);  // 03:00
+    _later = std::chrono::hours(15);  // 03:00
     EXPECT_EQ(client.Get("api/home").status, 200);
-    later = std::chrono::hours(17);  // 05:00
+    _later = std::chrono::hours(17);  // 05:00
     EXPECT_EQ(client.Get("api/home").Error(), "DATE_CHANGES");
     client.Login();
     EXPECT_EQ(client.Me()["player"]["totalLoginDays"].Int(), 2);
@@ -112,8 +112,8 @@ TEST_F(ServerTest, AnAccountBringsThePlayerToAnotherDevice) {
     auto signIn = [&](Client& game, const std::string& password) {
         auto start = game.Post("api/social/kesta/auth");
         auto session = start["sessionId"].Text();
-        httplib::Client browser(server->Address());
-        EXPECT_NE(browser.Get(start["authorizeEndpoint"].Text().substr(server->Address().size()))->body.find(session),
+        httplib::Client browser(_server->Address());
+        EXPECT_NE(browser.Get(start["authorizeEndpoint"].Text().substr(_server->Address().size()))->body.find(session),
                   std::string::npos);
         auto page = browser.Post(
             "/signin", httplib::Params{{"session", session}, {"email", "hana@example.com"}, {"password", password}});
@@ -126,7 +126,7 @@ TEST_F(ServerTest, AnAccountBringsThePlayerToAnotherDevice) {
                    ? ""
                    : "{'sessionId':'" + session + "','code':'" + value("code") + "','state':'" + value("state") + "'}";
     };
-    Client other(*server);
+    Client other(*_server);
     EXPECT_EQ(other.Post("api/social/kesta/migrate", signIn(other, "correct horse")).Error(), "NON_LINKED_KESTA_ID");
     EXPECT_EQ(client.Post("api/social/kesta/link", signIn(client, "correct horse"))["email"].Text(),
               "hana@example.com");
@@ -149,31 +149,31 @@ TEST_F(ServerTest, AnAccountBringsThePlayerToAnotherDevice) {
 
 TEST_F(ServerTest, ThingsGoWrongWhenAsked) {
     auto client = Player();
-    server->SetFault("error:BANNED_PLAYER@api/home*1");
+    _server->SetFault("error:BANNED_PLAYER@api/home*1");
     EXPECT_EQ(client.Get("api/titles").status, 200);
     EXPECT_EQ(client.Get("api/home").Error(), "BANNED_PLAYER");
     EXPECT_EQ(client.Get("api/home").status, 200);
 
-    server->SetFault("signature*1");
+    _server->SetFault("signature*1");
     EXPECT_FALSE(client.Get("api/home").isSigned);
-    server->SetFault("lose@api/exchangelivetickets*1");
+    _server->SetFault("lose@api/exchangelivetickets*1");
     EXPECT_EQ(client.Post("api/exchangelivetickets", "{'count': 1}").status, 0);
     EXPECT_EQ(client.Me()["properties"]["freeOrb"].Int(), 1500);
 
-    server->SetFault("maintenance:Tuning the pianos.");
-    EXPECT_EQ(GetJson(*server, server->Address() + "/serverinformation.json")["maintenance_status"]["message"].Text(),
+    _server->SetFault("maintenance:Tuning the pianos.");
+    EXPECT_EQ(GetJson(*_server, _server->Address() + "/serverinformation.json")["maintenance_status"]["message"].Text(),
               "Tuning the pianos.");
-    server->SetFault("update");
-    EXPECT_TRUE(GetJson(*server, server->Address() + "/entrypoint.json")["versions"].Items().empty());
-    server->SetFault("closed@api/game/play*1");
+    _server->SetFault("update");
+    EXPECT_TRUE(GetJson(*_server, _server->Address() + "/entrypoint.json")["versions"].Items().empty());
+    _server->SetFault("closed@api/game/play*1");
     EXPECT_TRUE(client.Get("api/home")["maintenance"].IsNull());
     EXPECT_EQ(client.Post("api/game/play").Error(), "GAME_MAINTENANCE");
-    server->SetFault("closed");
+    _server->SetFault("closed");
     EXPECT_EQ(client.Get("api/home")["maintenance"]["types"].At(0).Text(), "game");
     EXPECT_EQ(client.Post("api/game/play").Error(), "GAME_MAINTENANCE");
-    server->SetFault("truncated@master");
+    _server->SetFault("truncated@master");
     EXPECT_TRUE(client.Get("master/now.json").body.IsNull());
-    server->ClearFaults();
+    _server->ClearFaults();
     EXPECT_TRUE(client.Get("master/now.json").isSigned);
-    EXPECT_THROW(server->SetFault("earthquake"), std::invalid_argument);
+    EXPECT_THROW(_server->SetFault("earthquake"), std::invalid_argument);
 }

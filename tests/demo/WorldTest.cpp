@@ -26,7 +26,7 @@ TEST_F(ServerTest, TheGameCanReadItsWorld) {
     client.LoadEmbeddedTables();
     client.AssetItem.SetRows(
         ReadJson<MasterAsset<AssetItemParam>>(*ReadFile(BUILD_DIR "/content/data/Master_AssetItem.json")).param);
-    auto document = httplib::Client(server->Address()).Get("/master/now.json")->body;
+    auto document = httplib::Client(_server->Address()).Get("/master/now.json")->body;
     auto tables = ReadJson<DownloadedMaster>(document);
     master.SetDownloadedMaster("1", tables);
 

@@ -30,27 +30,27 @@ TEST_F(PlayTest, AChartGivesItsExactScore) {
     record.deckPower = 10000;
     record.deckBonusPower = 8000;
     record.missionBonusRate = 100;
-    play->ScoreManager.ApplySessionRecord(record);
+    _play->ScoreManager.ApplySessionRecord(record);
     SkillStatusEntity status;
     status.duration = 2;
     status.score_mul = 0.5f;
     status.life_add = 30;
     SkillParameter skill;
     skill.Status = std::make_shared<SkillStatusEntity>(status);
-    play->SkillManager.AddSkill(skill);
+    _play->SkillManager.AddSkill(skill);
     std::vector<std::pair<int, int>> added;
-    play->ScoreManager.ScoreAdded.Subscribe([&](int points, int bySkills) { added.emplace_back(points, bySkills); });
+    _play->ScoreManager.ScoreAdded.Subscribe([&](int points, int bySkills) { added.emplace_back(points, bySkills); });
 
     Begin(Taps({{2, 0}, {4, 1}, {6, 2}, {8, 3}}) + "," + Taps({{10, 0}}, "FlickNote") + "," + Hold(12, 1, 14, 1) + "," +
           Keys("SkillActivation", R"({"type": "SkillActivationKey", "_beats": [3]})"));
     At(1);
     Tap(0.5f);  // perfect
     At(1.5f);
-    EXPECT_EQ(play->LifeManager.Life, 230);  // by the skill
+    EXPECT_EQ(_play->LifeManager.Life, 230);  // by the skill
     At(2.05f);
     Tap(1.5f);  // great, with the skill
     At(3.3f);  // a miss
-    EXPECT_EQ(play->LifeManager.Life, 150);
+    EXPECT_EQ(_play->LifeManager.Life, 150);
     At(3.9f);
     Tap(3.5f);  // good, without the skill
     At(5);
@@ -60,21 +60,21 @@ TEST_F(PlayTest, AChartGivesItsExactScore) {
     for (float time = 6; time <= 7; time += 0.01f) At(time);
     At(7.2f);
     Release(1.5f);  // a bad end
-    EXPECT_EQ(play->LifeManager.Life, 100);
+    EXPECT_EQ(_play->LifeManager.Life, 100);
 
     EXPECT_EQ(added, (std::vector<std::pair<int, int>>{
                          {1507, 0}, {1583, 528}, {0, 0}, {754, 0}, {1507, 0}, {1507, 0}, {151, 0}, {151, 0}, {151, 0}, {0, 0}}));
-    music->state = MusicPlayerState::PlayEnd;
+    _music->state = MusicPlayerState::PlayEnd;
     int clears = 0;
-    play->OnGameClearEvent.Subscribe([&] { ++clears; });
+    _play->OnGameClearEvent.Subscribe([&] { ++clears; });
     At(8);
     Tap(0.5f);  // too late for anything
     At(8.1f);
     At(8.2f);
     EXPECT_EQ(clears, 1);
-    EXPECT_EQ(play->State(), InGameState::GameClear);
+    EXPECT_EQ(_play->State(), InGameState::GameClear);
 
-    play->ScoreManager.Store(record);
+    _play->ScoreManager.Store(record);
     EXPECT_EQ(record.score, 7311);
     EXPECT_EQ(record.musicBonusScore, 1328);
     EXPECT_EQ(record.missionBonusScore, 666);
@@ -124,7 +124,7 @@ TEST_F(PlayTest, HoldsAreJudgedPieceByPiece) {
     for (const Case& test : cases) {
         SCOPED_TRACE(test.name);
         Restart();
-        play->IsInvincible = true;
+        _play->IsInvincible = true;
         Begin(Hold(4, 1, 6, 1, test.more));
         size_t next = 0;
         for (float time = 1.9f; time < 3.5f; time += test.longestFrame) {
@@ -134,14 +134,14 @@ TEST_F(PlayTest, HoldsAreJudgedPieceByPiece) {
                 switch (finger.what) {
                     case Finger::Down: Press(finger.lane); break;
                     case Finger::Move: Slide(finger.lane); break;
-                    case Finger::Flick: play->Input().HandleFlick(0); break;
+                    case Finger::Flick: _play->Input().HandleFlick(0); break;
                     case Finger::Up: Release(finger.lane); break;
                 }
             }
             At(time);
         }
         EXPECT_EQ(Judged(), test.judged);
-        EXPECT_TRUE(play->NoteManager().Notes().empty());
+        EXPECT_TRUE(_play->NoteManager().Notes().empty());
     }
 }
 
@@ -150,7 +150,7 @@ TEST_F(PlayTest, TheNearestEarliestNoteTakesThePress) {
     At(2);
     Press(1.9f);  // both notes reach that far; the touched lane's own wins
     EXPECT_EQ(Judged(), Words{"4 Perfect Late"});
-    EXPECT_EQ(play->NoteManager().Notes()[0]->Lane().LeftSide(), 2);
+    EXPECT_EQ(_play->NoteManager().Notes()[0]->Lane().LeftSide(), 2);
     Press(1.6f, 1);  // of those that reach that far, the earlier one
     EXPECT_EQ(Judged(), Words{"4 Perfect Late"});
     At(2.1f);
@@ -161,8 +161,8 @@ TEST_F(PlayTest, TheNearestEarliestNoteTakesThePress) {
 TEST_F(PlayTest, ATouchBetweenFramesIsJudgedByItsOwnMoment) {
     Begin(Taps({{4, 0}}));
     At(1.95f);
-    music->seconds = 2.06f;
-    play->HearTouch(0.06);
+    _music->seconds = 2.06f;
+    _play->HearTouch(0.06);
     Tap(0.5f);
     EXPECT_EQ(Judged(), Words{"4 Perfect Late"});
 }
@@ -189,12 +189,12 @@ TEST_F(PlayTest, FingersFlickByAQuickSwipeUpwards) {
         Begin(Taps({{4, 1}}, "FlickNote"));
         At(1.9f);
         const Vec2 start{1.5f * 270, 450};
-        play->Input().HandleFingerDown(0, start);
+        _play->Input().HandleFingerDown(0, start);
         for (float time = -0.05f; time < 0.6f; time += test.frameSeconds) {
             const float share = std::clamp(time / test.swipeSeconds, 0.f, 1.f);
-            play->Input().HandleFingerMove(0, start + test.inches * play->Input().Geometry().dpi * share * share);
-            music->seconds = 2 + time;
-            world.Step(test.frameSeconds);
+            _play->Input().HandleFingerMove(0, start + test.inches * _play->Input().Geometry().dpi * share * share);
+            _music->seconds = 2 + time;
+            _world.Step(test.frameSeconds);
         }
         EXPECT_EQ(Judged() != Words{"4 Miss Late"}, test.isFlick);
     }
@@ -202,26 +202,26 @@ TEST_F(PlayTest, FingersFlickByAQuickSwipeUpwards) {
 
 TEST_F(PlayTest, APauseStopsTheMusicAndCountsDown) {
     std::vector<int> counts;
-    play->OnCountDownEvent.Subscribe([&](int seconds) {
+    _play->OnCountDownEvent.Subscribe([&](int seconds) {
         if (counts.empty() || counts.back() != seconds) counts.push_back(seconds);
     });
     Begin(Taps({{4, 0}}));
     At(1.9f);
-    play->Resume();  // nothing to resume
-    EXPECT_EQ(play->State(), InGameState::Play);
-    play->Pause();
-    play->Pause();
-    EXPECT_EQ(music->state, MusicPlayerState::Pause);
+    _play->Resume();  // nothing to resume
+    EXPECT_EQ(_play->State(), InGameState::Play);
+    _play->Pause();
+    _play->Pause();
+    EXPECT_EQ(_music->state, MusicPlayerState::Pause);
     Tap(0.5f);
-    play->Resume();
+    _play->Resume();
     for (int i = 0; i < 300; ++i) At(1.9f);
-    EXPECT_EQ(play->State(), InGameState::BackToPlay);
-    play->Pause();
-    play->Resume();
-    EXPECT_EQ(music->state, MusicPlayerState::Pause);
-    EXPECT_TRUE(world.StepUntil([&] { return play->State() == InGameState::Play; }));
+    EXPECT_EQ(_play->State(), InGameState::BackToPlay);
+    _play->Pause();
+    _play->Resume();
+    EXPECT_EQ(_music->state, MusicPlayerState::Pause);
+    EXPECT_TRUE(_world.StepUntil([&] { return _play->State() == InGameState::Play; }));
     EXPECT_EQ(counts, (std::vector{4, 3, 2, 1, 0, 4, 3, 2, 1, 0}));
-    EXPECT_EQ(music->state, MusicPlayerState::Playing);
+    EXPECT_EQ(_music->state, MusicPlayerState::Playing);
     EXPECT_EQ(Judged(), Words{});
     At(2);
     Tap(0.5f);
@@ -231,68 +231,68 @@ TEST_F(PlayTest, APauseStopsTheMusicAndCountsDown) {
 TEST_F(PlayTest, TheLastLifeEndsThePlayUntilTheNextOne) {
     Begin(Taps({{2, 0}, {2, 1}, {2, 2}, {2, 3}, {4, 0}, {10, 0}}));
     int gameOvers = 0, pauses = 0;
-    play->OnGameOverEvent.Subscribe([&] { ++gameOvers; });
-    play->OnPauseEvent.Subscribe([&] { ++pauses; });
-    music->state = MusicPlayerState::PlayEnd;  // the music ends in the frame that takes the last life
+    _play->OnGameOverEvent.Subscribe([&] { ++gameOvers; });
+    _play->OnPauseEvent.Subscribe([&] { ++pauses; });
+    _music->state = MusicPlayerState::PlayEnd;  // the music ends in the frame that takes the last life
     At(1.6f);
     EXPECT_EQ(Judged().size(), 3u);  // 80 of 200 points each
-    EXPECT_EQ(play->State(), InGameState::PlayFail);
+    EXPECT_EQ(_play->State(), InGameState::PlayFail);
     At(1.6f);
     At(1.6f);
-    EXPECT_EQ(play->State(), InGameState::GameOver);
+    EXPECT_EQ(_play->State(), InGameState::GameOver);
     EXPECT_EQ(gameOvers, 1);
     EXPECT_EQ(pauses, 0);
 
-    play->OnContinue();
-    EXPECT_TRUE(world.StepUntil([&] { return play->State() == InGameState::Play; }));
-    EXPECT_EQ(play->ContinuedNum(), 1);
+    _play->OnContinue();
+    EXPECT_TRUE(_world.StepUntil([&] { return _play->State() == InGameState::Play; }));
+    EXPECT_EQ(_play->ContinuedNum(), 1);
     At(3);
     EXPECT_EQ(Judged().size(), 2u);
-    EXPECT_EQ(play->LifeManager.Life, 200);  // nothing is taken for a while
+    EXPECT_EQ(_play->LifeManager.Life, 200);  // nothing is taken for a while
     for (int i = 0; i < 210; ++i) At(3);
     At(6);
-    EXPECT_EQ(play->LifeManager.Life, 120);
+    EXPECT_EQ(_play->LifeManager.Life, 120);
 }
 
 TEST_F(PlayTest, TheCalibrationGoesRoundWithoutPilingUpNotes) {
     std::string taps;
     for (int beat = 2; beat < 14; ++beat) taps += (taps.empty() ? "" : ",") + Note(float(beat), beat % 4);
-    files["adjust.json"] = Stage(Keys("TapNote", taps));
+    _files["adjust.json"] = Stage(Keys("TapNote", taps));
     std::vector<int> offsets;
-    play->OnEvaluatedInOptionPreviewEvent.Subscribe([&](const MusicClock& clock, NoteBase& note) {
+    _play->OnEvaluatedInOptionPreviewEvent.Subscribe([&](const MusicClock& clock, NoteBase& note) {
         offsets.push_back(int(std::lround(NoteBase::GetTimingOffsetMs(note.Beat(), clock))));
     });
-    world.Step(0.01f);
-    play->SetLatency(2);
-    const Task<> preview = play->InitializeOptionPreview("adjust");
-    ASSERT_TRUE(world.StepUntil([&] { return play->State() == InGameState::OptionPreview; }));
+    _world.Step(0.01f);
+    _play->SetLatency(2);
+    const Task<> preview = _play->InitializeOptionPreview("adjust");
+    ASSERT_TRUE(_world.StepUntil([&] { return _play->State() == InGameState::OptionPreview; }));
     size_t most = 0;
     for (int i = 0; i < 3000; ++i) {
         At(float(i) * 0.01f);
-        most = std::max(most, play->NoteManager().Notes().size());
-        if (i % 400 == 150) play->Input().OnFingerDownInOptionPreview();  // at beat 3 of every round
+        most = std::max(most, _play->NoteManager().Notes().size());
+        if (i % 400 == 150) _play->Input().OnFingerDownInOptionPreview();  // at beat 3 of every round
     }
     EXPECT_LE(most, 5u);  // two seconds ahead, four notes, and one that may still be touched
     EXPECT_EQ(offsets, std::vector(8, 20));  // by the latency; the music's own time stays exact
 }
 
 TEST_F(PlayTest, ASeekMakesTheNotesOfItsMomentAnew) {
-    files["stage.json"] = Stage(Taps({{4, 0}, {20, 0}, {23, 1}, {24, 2}}) + "," + Hold(10, 1, 22, 1));
+    _files["stage.json"] = Stage(Taps({{4, 0}, {20, 0}, {23, 1}, {24, 2}}) + "," + Hold(10, 1, 22, 1));
     const auto stage = StageData::Load("stage");
-    world.Step(0.01f);
-    Await(play->SetStageData("stage"));
-    StageRunner runner(*stage, play->NoteManager(), play->SkillManager);
-    music->Initialize(*stage->music);
+    _world.Step(0.01f);
+    Await(_play->SetStageData("stage"));
+    StageRunner runner(*stage, _play->NoteManager(), _play->SkillManager);
+    _music->Initialize(*stage->music);
     const auto beats = [&] {
         std::vector<float> found;
-        for (const NoteBase* note : play->NoteManager().Notes()) found.push_back(note->Beat());
+        for (const NoteBase* note : _play->NoteManager().Notes()) found.push_back(note->Beat());
         return found;
     };
     for (const auto& [seconds, expected] : {std::pair{10.f, std::vector<float>{23, 10}}, {11.f, {23, 24}}, {0.1f, {4}}}) {
-        music->seconds = seconds;
-        music->UpdateMusicTime();
-        play->NoteManager().DestroyAllNotes();
-        runner.Seek(music->clock);
+        _music->seconds = seconds;
+        _music->UpdateMusicTime();
+        _play->NoteManager().DestroyAllNotes();
+        runner.Seek(_music->clock);
         EXPECT_EQ(beats(), expected);
     }
 }
@@ -310,7 +310,7 @@ TEST_F(PlayTest, WrongStagesAreRefusedWithTheirFault) {
          "stage: chart 0, track 0, key 0: a bend at beat 5, not between 6 and 8"},
     };
     for (const auto& [json, fault] : cases) {
-        files["stage.json"] = json;
+        _files["stage.json"] = json;
         try {
             StageData::Load("stage");
             ADD_FAILURE() << "taken: " << json;
@@ -319,11 +319,11 @@ TEST_F(PlayTest, WrongStagesAreRefusedWithTheirFault) {
         }
     }
     int failures = 0;
-    play->OnFailedToPlay.Subscribe([&] { ++failures; });
-    world.Step(0.01f);
-    EXPECT_FALSE(Await(play->SetStageData("stage")));
-    EXPECT_EQ(play->State(), InGameState::FailedToPlay);
-    EXPECT_FALSE(Await(play->StartToPlay(false)));
+    _play->OnFailedToPlay.Subscribe([&] { ++failures; });
+    _world.Step(0.01f);
+    EXPECT_FALSE(Await(_play->SetStageData("stage")));
+    EXPECT_EQ(_play->State(), InGameState::FailedToPlay);
+    EXPECT_FALSE(Await(_play->StartToPlay(false)));
     EXPECT_EQ(failures, 1);
 }
 

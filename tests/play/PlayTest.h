@@ -39,23 +39,23 @@ class PlayTest : public testing::Test {
   protected:
     static constexpr float Tempo = 120;
 
-    World world;
-    Scene& scene = world.CreateScene("Play");
-    HandMusic* music = nullptr;
-    InGameController* play = nullptr;
-    std::map<std::string, std::string> files = {{"data/InGameParameter.json", R"({
+    World _world;
+    Scene& _scene = _world.CreateScene("Play");
+    HandMusic* _music = nullptr;
+    InGameController* _play = nullptr;
+    std::map<std::string, std::string> _files = {{"data/InGameParameter.json", R"({
             "_noteArrivalSeconds": 2, "_lifeInitialValue": 200, "_lifeMaxValue": 300, "_timeUntilInGameStarts": 0,
             "_tapParams": {"_inputToleranceWidth": 0.5}, "_flickParams": {"_inputToleranceWidth": 0.5},
             "_holdParams": {"_inputToleranceWidth": 0.5}})"},
                                                 {"song.json", R"({"tempoCodes": [{"Tempo": 120}]})"}};
-    std::vector<std::string> judged;  // "beat Judgement Timing"
+    std::vector<std::string> _judged;  // "beat Judgement Timing"
 
     PlayTest() {
         SetDataFolder(std::filesystem::temp_directory_path() / "vantrel-play-test");
         PlayerPrefsKeys::DeleteAll();
         SetAssetReader([this](std::string_view path) -> std::optional<std::string> {
-            const auto file = files.find(std::string(path));
-            return file == files.end() ? std::nullopt : std::optional(file->second);
+            const auto file = _files.find(std::string(path));
+            return file == _files.end() ? std::nullopt : std::optional(file->second);
         });
         Restart();
     }
@@ -66,58 +66,58 @@ class PlayTest : public testing::Test {
     }
 
     void Restart() {
-        if (play) play->GetObject().DestroyNow();
+        if (_play) _play->GetObject().DestroyNow();
         BuildScope scope;
-        Object& object = scene.AddRoot("Play");
-        music = &object.Add<HandMusic>();
-        play = &object.Add<InGameController>();
+        Object& object = _scene.AddRoot("Play");
+        _music = &object.Add<HandMusic>();
+        _play = &object.Add<InGameController>();
     }
 
     template <class T>
     T Await(const Task<T>& task) {
-        EXPECT_TRUE(world.StepUntil([&] { return task.IsDone(); }));
+        EXPECT_TRUE(_world.StepUntil([&] { return task.IsDone(); }));
         return task.Result();
     }
 
     // Everything up to the first frame of the running play, at 0 seconds.
     void Begin(const std::string& tracks, bool isTutorial = false) {
-        files["stage.json"] = Stage(tracks);
-        world.Step(0.01f);
-        play->NoteManager().OnCreatedNoteEvent.Add<&PlayTest::Watch>(this);
-        ASSERT_TRUE(Await(play->SetStageData("stage")));
-        ASSERT_TRUE(Await(play->StartToPlay(isTutorial)));
-        play->FinishToIntroduceMusic = true;
-        ASSERT_TRUE(world.StepUntil([&] { return play->State() == InGameState::Play; }));
+        _files["stage.json"] = Stage(tracks);
+        _world.Step(0.01f);
+        _play->NoteManager().OnCreatedNoteEvent.Add<&PlayTest::Watch>(this);
+        ASSERT_TRUE(Await(_play->SetStageData("stage")));
+        ASSERT_TRUE(Await(_play->StartToPlay(isTutorial)));
+        _play->FinishToIntroduceMusic = true;
+        ASSERT_TRUE(_world.StepUntil([&] { return _play->State() == InGameState::Play; }));
         At(0);
     }
 
     // A frame in which this moment of the music is heard. Fingers before it are judged by the frame before.
     void At(float seconds) {
-        music->seconds = seconds;
-        world.Step(0.01f);
+        _music->seconds = seconds;
+        _world.Step(0.01f);
     }
 
     static Vec2 Place(float lane) { return {lane * 270, 100}; }
-    void Press(float lane, int finger = 0) { play->Input().HandleFingerDown(finger, Place(lane)); }
-    void Slide(float lane, int finger = 0) { play->Input().HandleFingerMove(finger, Place(lane)); }
-    void Release(float lane, int finger = 0) { play->Input().HandleFingerUp(finger, Place(lane)); }
+    void Press(float lane, int finger = 0) { _play->Input().HandleFingerDown(finger, Place(lane)); }
+    void Slide(float lane, int finger = 0) { _play->Input().HandleFingerMove(finger, Place(lane)); }
+    void Release(float lane, int finger = 0) { _play->Input().HandleFingerUp(finger, Place(lane)); }
     void Tap(float lane) {
         Press(lane);
         Release(lane);
     }
     void Flick(float lane) {
         Press(lane);
-        play->Input().HandleFlick(0);
+        _play->Input().HandleFlick(0);
         Release(lane);
     }
 
-    std::vector<std::string> Judged() { return std::exchange(judged, {}); }
+    std::vector<std::string> Judged() { return std::exchange(_judged, {}); }
 
   private:
     void Watch(NoteBase& note) { note.Judged.Add<&PlayTest::OnJudged>(this); }
     void OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing) {
         static constexpr std::string_view timings[] = {"", " Fast", " Late"};
-        judged.push_back(Join(note.Beat(), " ", EnumNames(&judgement)[int(judgement)].name, timings[int(timing)]));
+        _judged.push_back(Join(note.Beat(), " ", EnumNames(&judgement)[int(judgement)].name, timings[int(timing)]));
     }
 };
 

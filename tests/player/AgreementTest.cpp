@@ -27,19 +27,19 @@ using namespace game;
 
 class AgreementTest : public PlayerTest {
   protected:
-    demo::Server demo{{.data = folder / "server", .content = BUILD_DIR "/content", .clock = [] {
+    demo::Server _demo{{.data = _folder / "server", .content = BUILD_DIR "/content", .clock = [] {
                            return DateTime::Local(2026, 5, 13, 12);
                        }}};
 
     AgreementTest() {
-        demo.Start();
-        RuntimeBuildConfig::Load(demo.DeploymentFile());
+        _demo.Start();
+        RuntimeBuildConfig::Load(_demo.DeploymentFile());
     }
     void Enter() {
         auto& session = Get<SessionService>();
         ASSERT_TRUE(Await(session.StartAsync()));
         ASSERT_TRUE(Await(session.LoginAsync()));
-        ASSERT_TRUE(Await(player.RefreshPlayerAsync()));
+        ASSERT_TRUE(Await(_player.RefreshPlayerAsync()));
     }
     // The whole state but for what only the game or only the server keeps.
     std::string Snapshot() const {
@@ -51,7 +51,7 @@ class AgreementTest : public PlayerTest {
     void Agrees(const char* what, Task<bool> task) {
         ASSERT_TRUE(Await(task)) << what;
         std::string known = Snapshot();
-        ASSERT_TRUE(Await(player.RefreshPlayerAsync()));
+        ASSERT_TRUE(Await(_player.RefreshPlayerAsync()));
         EXPECT_EQ(known, Snapshot()) << what;
     }
 };
@@ -61,23 +61,23 @@ TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
     auto& tutorial = Get<TutorialApiService>();
     Agrees("name", tutorial.InitNameAsync("Mio"));
     Agrees("first draw", tutorial.PlayTutorialGachaAsync());
-    EXPECT_EQ(player.GainedObjects.size(), 10u);
+    EXPECT_EQ(_player.GainedObjects.size(), 10u);
     Agrees("end of the first draw", tutorial.EndTutorialGachaAsync());
-    EXPECT_FALSE(player.IsInTutorial());
+    EXPECT_FALSE(_player.IsInTutorial());
 
     auto& lives = Get<LiveApiService>();
-    live.musicId = "m001";
-    live.score = 123456, live.rank = GameRank::A, live.playMaxCombo = 50, live.ticketCount = 1;
+    _live.musicId = "m001";
+    _live.score = 123456, _live.rank = GameRank::A, _live.playMaxCombo = 50, _live.ticketCount = 1;
     ASSERT_TRUE(Await(Get<SupporterApiService>().GetFirstSupportersAsync()));
-    uint32_t tickets = player.GetLiveTicketCount();
+    uint32_t tickets = _player.GetLiveTicketCount();
     Agrees("start", lives.StartLiveAsync("m001_level_1", 1, 1));
     Agrees("retry", lives.RetryAsync());
     Agrees("continue", lives.ContinueAsync(1000));
     Agrees("finish", lives.FinishLiveAsync());
-    EXPECT_EQ(player.GetLiveTicketCount(), tickets - 1);
+    EXPECT_EQ(_player.GetLiveTicketCount(), tickets - 1);
     EXPECT_TRUE(lives.IsNewHighScore);
     EXPECT_GT(lives.LastFinishResponse->result.experience.leaderExp, 0);
-    EXPECT_EQ(player.FindMusicRecord("m001", GameLevel::Level_1)->highScore, 123456);
+    EXPECT_EQ(_player.FindMusicRecord("m001", GameLevel::Level_1)->highScore, 123456);
 
     auto& missions = Get<MissionApiService>();
     ASSERT_TRUE(Await(missions.GetMissionsAsync("daily", true)));
@@ -88,7 +88,7 @@ TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
     auto& gifts = Get<GiftApiService>();
     ASSERT_TRUE(Await(gifts.GetGiftsAsync(1, false)));
     Agrees("presents", gifts.ReceiveAllGiftsAsync());
-    EXPECT_FALSE(player.GainedObjects.empty());
+    EXPECT_FALSE(_player.GainedObjects.empty());
 
     auto& bonuses = Get<LoginBonusApiService>();
     ASSERT_TRUE(Await(bonuses.GetLoginBonusesAsync()));
@@ -98,17 +98,17 @@ TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
     auto& draws = Get<GachaApiService>();
     ASSERT_TRUE(Await(draws.GetGachasAsync()));
     // The first answer is lost on its way. The draw is paid and made once all the same.
-    demo.SetFault("drop@api/gachas*1");
-    uint64_t orbs = player.GetItemCount("orb");
-    Agrees("draw", draws.PlayGachaAsync("GACHA_002_D2", 1, player.BuildOrbSpend(500)));
-    EXPECT_EQ(player.GetItemCount("orb"), orbs - 500);
-    EXPECT_EQ(player.GainedObjects.size(), 10u);
-    EXPECT_EQ(std::exchange(screens.log, {}), std::vector<std::string>{"D01_01_01"});
+    _demo.SetFault("drop@api/gachas*1");
+    uint64_t orbs = _player.GetItemCount("orb");
+    Agrees("draw", draws.PlayGachaAsync("GACHA_002_D2", 1, _player.BuildOrbSpend(500)));
+    EXPECT_EQ(_player.GetItemCount("orb"), orbs - 500);
+    EXPECT_EQ(_player.GainedObjects.size(), 10u);
+    EXPECT_EQ(std::exchange(_screens.log, {}), std::vector<std::string>{"D01_01_01"});
 
     auto& cards = Get<CardGrowthApiService>();
-    Agrees("training", cards.EnhanceAsync("card_001", {player.BuildItemCost("ITEM_CARD_EXP_1", 5)}));
+    Agrees("training", cards.EnhanceAsync("card_001", {_player.BuildItemCost("ITEM_CARD_EXP_1", 5)}));
     EXPECT_GT(cards.CardAfter->level, cards.CardBefore->level);
-    Agrees("skill", cards.EnhanceSkillAsync("card_001", {player.BuildItemCost("ITEM_SKILL_EXP_1", 5)}));
+    Agrees("skill", cards.EnhanceSkillAsync("card_001", {_player.BuildItemCost("ITEM_SKILL_EXP_1", 5)}));
 
     auto& orders = Get<CharacterOrderApiService>();
     ASSERT_TRUE(Await(orders.GetOrdersAsync("normal", "c001")));
@@ -120,9 +120,9 @@ TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
     Agrees("story", Get<StoryApiService>().PlayStoryAsync(State().scenarios.at(0)->stories.at(0)->storyId, false));
     Agrees("deck", Get<DeckApiService>().AutoFormDeckAsync(2, false, true, "", ""));
     Agrees("tickets", Get<LiveTicketApiService>().ExchangeLiveTicketsAsync(2));
-    auto profile = player.BuildProfileParam();
+    auto profile = _player.BuildProfileParam();
     profile.homeCardId2 = "card_001";
-    Agrees("profile", player.UpdateProfileAsync(profile));
+    Agrees("profile", _player.UpdateProfileAsync(profile));
 
     auto& friends = Get<FriendApiService>();
     ASSERT_TRUE(Await(friends.GetFriendsAsync(false)));
@@ -135,7 +135,7 @@ TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
     ASSERT_TRUE(Await(Get<NewsApiService>().GetNewsAsync("", 2)));
     EXPECT_EQ(Get<NewsApiService>().NewsPage->currentPage, 2);
     EXPECT_FALSE(Get<NewsApiService>().NewsPage->data.empty());
-    EXPECT_TRUE(screens.log.empty());
+    EXPECT_TRUE(_screens.log.empty());
 }
 
 TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {
@@ -143,7 +143,7 @@ TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {
     Agrees("skipped first run", Get<TutorialApiService>().AdvanceStepAsync(1000));
     auto& lives = Get<LiveApiService>();
     for (auto [song, score] : {std::pair("m001", 345678), std::pair("m002", 600000)}) {
-        live.musicId = song, live.score = score, live.rank = GameRank::S;
+        _live.musicId = song, _live.score = score, _live.rank = GameRank::S;
         ASSERT_TRUE(Await(lives.StartLiveAsync(song + std::string("_level_1"), 5, 1)));
         Agrees(song, lives.FinishLiveAsync());
     }
@@ -154,16 +154,16 @@ TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {
     EXPECT_EQ(rankings.TopPlayers.at(size_t(rankings.MyRank.rank) - 1)->id, State().player->id);
 
     auto& shops = Get<ExchangeApiService>();
-    uint32_t ribbons = player.GetItemCount("ITEM_FESTIVAL");
+    uint32_t ribbons = _player.GetItemCount("ITEM_FESTIVAL");
     Agrees("orbs for ribbons", shops.ExchangeAsync("EXCHANGE_DD_0002", 1));
-    EXPECT_EQ(player.GetItemCount("ITEM_FESTIVAL"), ribbons - 5);
+    EXPECT_EQ(_player.GetItemCount("ITEM_FESTIVAL"), ribbons - 5);
     Agrees("pieces for tickets", shops.ExchangeAsync("EXCHANGE_PIECE_R_0001", 1));
 
     auto& cards = Get<CardGrowthApiService>();
     Agrees("limit break",
-           cards.LimitBreakAsync("card_001", player.BuildPieceCost("card_001", 10), {player.BuildGoldCost(2000)}));
+           cards.LimitBreakAsync("card_001", _player.BuildPieceCost("card_001", 10), {_player.BuildGoldCost(2000)}));
     EXPECT_EQ(cards.CardAfter->rank, cards.CardBefore->rank + 1);
-    EXPECT_EQ(player.GetPieceCount("card_001"), 0);
+    EXPECT_EQ(_player.GetPieceCount("card_001"), 0);
 
     auto& badges = Get<BadgeApiService>();
     auto waiting = [&] {
@@ -185,5 +185,5 @@ TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {
     EXPECT_FALSE(Get<ExternalLinkApiService>().ExternalLinks.empty());
     ASSERT_TRUE(Await(Get<GachaApiService>().GetGachaRatesAsync("GACHA_002")));
     EXPECT_FALSE(Get<GachaApiService>().RateList.empty());
-    EXPECT_TRUE(screens.log.empty());
+    EXPECT_TRUE(_screens.log.empty());
 }

@@ -87,19 +87,19 @@ void BuyUntil(const Moment& moment, const std::filesystem::path& folder) {
 class KilledGameTest : public testing::TestWithParam<Moment> {
   protected:
     // The process that is to die runs this test from its beginning, so no number of a process in the name.
-    std::filesystem::path folder = BUILD_DIR "/killed-game-" + GetParam().name;
+    std::filesystem::path _folder = BUILD_DIR "/killed-game-" + GetParam().name;
 
-    KilledGameTest() { std::filesystem::remove_all(folder); }
-    ~KilledGameTest() override { std::filesystem::remove_all(folder); }
+    KilledGameTest() { std::filesystem::remove_all(_folder); }
+    ~KilledGameTest() override { std::filesystem::remove_all(_folder); }
 };
 
 }  // namespace
 
 TEST_P(KilledGameTest, HasWhatItHasPaidFor) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
-    ASSERT_EXIT(BuyUntil(GetParam(), folder), testing::KilledBySignal(SIGKILL), "");
+    ASSERT_EXIT(BuyUntil(GetParam(), _folder), testing::KilledBySignal(SIGKILL), "");
 
-    Game game(folder);
+    Game game(_folder);
     game.Login();
     uint64_t player = game.Get<SessionService>().GetPlayerId(), orbs = game.Orbs(), worth = game.Worth();
     EXPECT_TRUE(Await(game.BuyTicket()));

@@ -17,34 +17,34 @@ namespace game {
 
 class PlayerTest : public testing::Test {
   protected:
-    std::filesystem::path folder =
+    std::filesystem::path _folder =
         std::filesystem::temp_directory_path() / ("vantrel-player-" + std::to_string(getpid()));
-    World world;
-    ScriptedScreens screens{world.services};
-    LiveSessionRecord live;
-    PlayerDataService& player;
+    World _world;
+    ScriptedScreens _screens{_world.services};
+    LiveSessionRecord _live;
+    PlayerDataService& _player;
 
-    PlayerTest() : player(Bind()) {
-        SetDataFolder(folder);
+    PlayerTest() : _player(Bind()) {
+        SetDataFolder(_folder);
         PlayerPrefsKeys::Open();
         RuntimeBuildConfig::Instance() = {.requestKey = ToHex(RandomBytes(32)),
                                           .requestKeyMask = ToHex(RandomBytes(32)),
                                           .responseKeyModulus = ToHex(ServerKey().Modulus()),
                                           .responseKeyExponent = ToHex(ServerKey().Exponent())};
-        Get<GameServer>().hostUrl = server.Url();
+        Get<GameServer>().hostUrl = _server.Url();
         Get<MasterSubSystem>().SetDownloadedMaster("1", ReadJson<DownloadedMaster>(master));
         DeviceCalls::Clear();
     }
     ~PlayerTest() override {
-        world.services.Clear();
+        _world.services.Clear();
         SetDataFolder({});
-        std::filesystem::remove_all(folder);
+        std::filesystem::remove_all(_folder);
         GameUtility::serverTimeOffset = {};
     }
 
     template <class Service>
     Service& Get() {
-        return world.services.Get<Service>();
+        return _world.services.Get<Service>();
     }
 
     // What the server says from now on to requests whose path begins so; ' stands for ".
@@ -57,9 +57,9 @@ class PlayerTest : public testing::Test {
     // The player's state, loaded in the usual way.
     void PlayerHas(const std::string& state) {
         Says("{'player':{'id':7,'tutorialStep':1000}," + state + "}", "/api/players/me");
-        ASSERT_TRUE(Await(player.RefreshPlayerAsync()));
+        ASSERT_TRUE(Await(_player.RefreshPlayerAsync()));
     }
-    const PlayerResponse& State() const { return *player.PlayerState.Get(); }
+    const PlayerResponse& State() const { return *_player.PlayerState.Get(); }
     static std::vector<std::string> Events() { return DeviceCalls::Of("analytics"); }
 
     static constexpr const char* master = R"json({
@@ -84,7 +84,7 @@ class PlayerTest : public testing::Test {
       "errorCodes": [{"id": "NO", "retryable": false}]
     })json";
 
-    LocalServer server{[this](const LocalServer::Call& call) {
+    LocalServer _server{[this](const LocalServer::Call& call) {
         std::lock_guard lock(_mutex);
         LocalServer::Answer answer;
         for (auto& [path, text] : _answers)  // the longest comes last
@@ -98,11 +98,11 @@ class PlayerTest : public testing::Test {
         return key;
     }
     PlayerDataService& Bind() {
-        world.services.Bind<TextTable>();
-        world.services.Bind<MasterUtility>();
-        world.services.BindInstance(live);
-        BindPlayerServices(world.services);
-        return world.services.Get<PlayerDataService>();
+        _world.services.Bind<TextTable>();
+        _world.services.Bind<MasterUtility>();
+        _world.services.BindInstance(_live);
+        BindPlayerServices(_world.services);
+        return _world.services.Get<PlayerDataService>();
     }
 
     std::mutex _mutex;

@@ -47,8 +47,8 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
     auto& supporters = Get<SupporterApiService>();
     auto& tutorial = Get<TutorialApiService>();
     auto& session = Get<SessionService>();
-    world.services.Bind<AccountLinkModel>();
-    world.services.Bind<AccountTransferModel>();
+    _world.services.Bind<AccountLinkModel>();
+    _world.services.Bind<AccountTransferModel>();
 
     PlayerHas(
         "'properties':{'freeOrb':30,'paidOrb':100},"
@@ -62,13 +62,13 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
         "data.example',"
         "'dlcDataUrl':'https://content.example','authorizeEndpoint':'https://signin.example','playerId':7}");
 
-    live.musicId = "m";
-    live.gameLevel = GameLevel::Level_2;
-    live.score = 4000, live.playMaxCombo = 145, live.rank = GameRank::A, live.playTime = 61000;
-    live.perfectCount = 150, live.greatCount = 50;
-    live.ticketCount = 2, live.ticketPointBonusRate = 0.125, live.deckBasePower = 10, live.deckBonusPower = 11;
-    live.songBonusRate = 12, live.missionBonusRate = 13;
-    live.gameStates = {1, 2};
+    _live.musicId = "m";
+    _live.gameLevel = GameLevel::Level_2;
+    _live.score = 4000, _live.playMaxCombo = 145, _live.rank = GameRank::A, _live.playTime = 61000;
+    _live.perfectCount = 150, _live.greatCount = 50;
+    _live.ticketCount = 2, _live.ticketPointBonusRate = 0.125, _live.deckBasePower = 10, _live.deckBonusPower = 11;
+    _live.songBonusRate = 12, _live.missionBonusRate = 13;
+    _live.gameStates = {1, 2};
     const std::string report =
         "{'playId':8,'score':4000,'combo':145,'bonusScore':{'musicBonusScore':0,'missionBonusScore':0},"
         "'judgment':{'perfectCount':150,'greatCount':50,'goodCount':0,'badCount':0,'missCount':0},'playTimes'"
@@ -96,9 +96,9 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
          },
          "POST", "social/kesta/migrate", "{'sessionId':'1','code':'2','state':'3'}"},
 
-        {[&] { return player.RefreshPlayerAsync(); }, "GET", "players/me"},
-        {[&] { return player.DeletePlayerAsync(); }, "DELETE", "players/me"},
-        {[&] { return player.UpdateProfileAsync(player.BuildProfileParam()); }, "PUT", "profiles",
+        {[&] { return _player.RefreshPlayerAsync(); }, "GET", "players/me"},
+        {[&] { return _player.DeletePlayerAsync(); }, "DELETE", "players/me"},
+        {[&] { return _player.UpdateProfileAsync(_player.BuildProfileParam()); }, "PUT", "profiles",
          "{'name':'','profile':'','mainCardId':'','supportCardId':'','titleId1':'t1','titleId2':null,'"
          "titleId3':null,"
          "'homeCardId2':null,'homeCardId3':'c5','homeCardId4':null}"},
@@ -125,11 +125,11 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
         {[&] { return supporters.GetSupportersAsync(); }, "GET", "supporters"},
         {[&] { return supporters.GetFirstSupportersAsync(); }, "GET", "supporters/first"},
 
-        {[&] { return cards.EnhanceAsync("c5", {player.BuildGoldCost(5)}); }, "POST", "cards/c5/enhance",
+        {[&] { return cards.EnhanceAsync("c5", {_player.BuildGoldCost(5)}); }, "POST", "cards/c5/enhance",
          "{" + gold + "}"},
-        {[&] { return cards.EnhanceSkillAsync("c5", {player.BuildGoldCost(5)}); }, "POST", "cards/c5/enhanceskill",
+        {[&] { return cards.EnhanceSkillAsync("c5", {_player.BuildGoldCost(5)}); }, "POST", "cards/c5/enhanceskill",
          "{" + gold + "}"},
-        {[&] { return cards.LimitBreakAsync("c5", player.BuildPieceCost("c5", 4), {player.BuildGoldCost(5)}); }, "POST",
+        {[&] { return cards.LimitBreakAsync("c5", _player.BuildPieceCost("c5", 4), {_player.BuildGoldCost(5)}); }, "POST",
          "cards/c5/limitbreak", "{'rank':3,'pieces':{'before':10,'after':6}," + gold + "}"},
         {[&] {
              return decks.SaveDeckAsync(2, "", {"1", "2", "3", "4", "5"});
@@ -166,9 +166,9 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
 
         {[&] { return draws.GetGachasAsync(); }, "GET", "gachas"},
         {[&] { return draws.GetGachaRatesAsync("draw"); }, "GET", "gachas/draw/rate"},
-        {[&] { return draws.PlayGachaAsync("way", 1, player.BuildOrbSpend(50)); }, "POST", "gachas/way/play",
+        {[&] { return draws.PlayGachaAsync("way", 1, _player.BuildOrbSpend(50)); }, "POST", "gachas/way/play",
          "{'playCount':1," + orbs50 + "}"},
-        {[&] { return draws.PlayGachaAsync("way", 2, player.BuildItemSpend("COIN", 2)); }, "POST", "gachas/way/play",
+        {[&] { return draws.PlayGachaAsync("way", 2, _player.BuildItemSpend("COIN", 2)); }, "POST", "gachas/way/play",
          "{'playCount':2,'useObjects':[{'type':'item','id':'COIN','count':{'before':7,'after':5}}]}"},
         {[&] { return Get<ExchangeApiService>().ExchangeAsync("product", 3); }, "POST", "exchange",
          "{'exchangeProductId':'product','exchangeCount':3,'consumeItemCount':{'before':7,'after':1}}"},
@@ -198,24 +198,24 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
         {[&] { return rankings.GetMyRankingsAsync(); }, "GET", "events/rankings/me"},
     };
     for (auto& test : cases) {
-        Await(player.RefreshPlayerAsync());
+        Await(_player.RefreshPlayerAsync());
         lives.PlayId = 8;
         EXPECT_TRUE(Await(test.act())) << test.path;
-        auto call = server.Calls().back();
+        auto call = _server.Calls().back();
         std::ranges::replace(call.body, '"', '\'');
         EXPECT_EQ(call.method, test.method) << test.path;
         EXPECT_EQ(call.path, "/api/" + test.path);
         EXPECT_EQ(call.body, test.body) << test.path;
-        EXPECT_EQ(screens.blocks, 0) << test.path;
+        EXPECT_EQ(_screens.blocks, 0) << test.path;
     }
-    EXPECT_TRUE(screens.log.empty());
+    EXPECT_TRUE(_screens.log.empty());
 }
 
 // What can't succeed is not asked for.
 TEST_F(PlayerTest, SomeRequestsAreNeverSent) {
     PlayerHas("'properties':{'freeOrb':20,'paidOrb':20},'decks':[],'currentSupporter':{'id':5}");
     auto& decks = Get<DeckApiService>();
-    size_t sent = server.Calls().size();
+    size_t sent = _server.Calls().size();
     EXPECT_FALSE(Await(Get<LiveApiService>().ContinueAsync(0)));
     EXPECT_FALSE(Await(decks.SaveDeckAsync(1, "", {"1", "2", "3"})));
     for (int no : {-1, 0, 13}) {
@@ -226,9 +226,9 @@ TEST_F(PlayerTest, SomeRequestsAreNeverSent) {
     EXPECT_FALSE(Await(Get<GiftApiService>().GetGiftsAsync(0, false)));
     EXPECT_FALSE(Await(Get<GiftApiService>().ReceiveAllGiftsAsync()));
     EXPECT_FALSE(Await(Get<CardGrowthApiService>().LimitBreakAsync("c5", {}, {})));
-    player.SetCurrentSupporter(std::make_shared<Supporter>());
+    _player.SetCurrentSupporter(std::make_shared<Supporter>());
     EXPECT_TRUE(Await(Get<SupporterApiService>().GetFirstSupportersAsync()));
-    EXPECT_EQ(server.Calls().size(), sent);
+    EXPECT_EQ(_server.Calls().size(), sent);
 }
 
 // Errors that a feature explains itself; all others are dealt with in one place.
@@ -243,7 +243,7 @@ TEST_F(PlayerTest, FeaturesExplainTheirErrors) {
         const char* dialog;
     };
     const Case cases[] = {
-        {"INVALID_PLAYER_NAME", [&] { return player.UpdateProfileAsync({}); }, "D15_01_03 why"},
+        {"INVALID_PLAYER_NAME", [&] { return _player.UpdateProfileAsync({}); }, "D15_01_03 why"},
         {"INVALID_PLAYER_NAME", [&] { return Get<TutorialApiService>().InitNameAsync("x"); }, "D17_03_04 why"},
         {"GAME_MAINTENANCE", [&] { return lives.StartLiveAsync("m-1", 0, 1); }, "D01_05_08 why"},
         {"OUT_OF_TERM", [&] { return gifts.ReceiveGiftAsync(1); }, "D05_01_01 why"},
@@ -257,14 +257,14 @@ TEST_F(PlayerTest, FeaturesExplainTheirErrors) {
     };
     for (auto& test : cases) {
         Refuses(test.error);
-        screens.log.clear();
+        _screens.log.clear();
         EXPECT_FALSE(Await(test.act())) << test.error;
-        EXPECT_EQ(screens.log, *test.dialog ? std::vector<std::string>{test.dialog} : std::vector<std::string>())
+        EXPECT_EQ(_screens.log, *test.dialog ? std::vector<std::string>{test.dialog} : std::vector<std::string>())
             << test.error;
     }
     Refuses("OUT_OF_TERM");
     for (auto& end : {lives.FinishLiveAsync(), lives.RetireAsync(), lives.RetryAsync(), lives.ContinueAsync(0)})
         EXPECT_FALSE(Await(end));
-    StepUntil([&] { return screens.log.back() == "title"; });
-    EXPECT_EQ(screens.log, (std::vector<std::string>{"D50_01_01", "fade", "unload", "title"}));  // once for all
+    StepUntil([&] { return _screens.log.back() == "title"; });
+    EXPECT_EQ(_screens.log, (std::vector<std::string>{"D50_01_01", "fade", "unload", "title"}));  // once for all
 }

@@ -19,11 +19,11 @@ TEST_F(PlayerTest, AnswersChangeWhatTheyNameAndNothingElse) {
         "'items':[{'itemId':'GOLD','count':9},{'itemId':'COIN','count':7}],'pieces':[{'cardId':'c5','count':"
         "3}],"
         "'scenarios':[{'id':'chapter','stories':[{'storyId':'story1'}]}]");
-    auto oldCard = player.FindCard("c5");
+    auto oldCard = _player.FindCard("c5");
     int told = 0;
-    player.PlayerState.SubscribeChanges(nullptr, [&](auto&) { ++told; });
+    _player.PlayerState.SubscribeChanges(nullptr, [&](auto&) { ++told; });
 
-    player.Apply(ReadJson<ResultSet>(R"json({
+    _player.Apply(ReadJson<ResultSet>(R"json({
         "gainedObjects": [{"type": "card", "id": "c9", "count": 1}], "properties": {"freeOrb": 5000000000},
         "characters": [{"characterId": "a", "rank": 2}], "characterVoices": null,
         "cards": [{"cardId": "c5", "level": 2}, null, {"cardId": "c9"}],
@@ -32,24 +32,24 @@ TEST_F(PlayerTest, AnswersChangeWhatTheyNameAndNothingElse) {
         "stories": [{"storyId": "story1", "playedCount": 1}, {"storyId": "story2"}, {"storyId": "unknown"}]})json"));
 
     EXPECT_EQ(told, 1);
-    EXPECT_EQ(player.GainedObjects.at(0).id, "c9");
-    EXPECT_EQ(player.GetOrbCounts().free, 5000000000u);
-    EXPECT_EQ(player.FindCharacter("a")->rank, 2);
+    EXPECT_EQ(_player.GainedObjects.at(0).id, "c9");
+    EXPECT_EQ(_player.GetOrbCounts().free, 5000000000u);
+    EXPECT_EQ(_player.FindCharacter("a")->rank, 2);
     ASSERT_EQ(State().cards.size(), 3u);
     EXPECT_EQ(State().cards[0]->level, 2);  // in its old place
     EXPECT_EQ(State().cards[1]->level, 7);
     EXPECT_EQ(oldCard->level, 1);  // whoever compares before and after holds it
     ASSERT_EQ(State().items.size(), 2u);
-    EXPECT_EQ(player.GetItemCount("GOLD"), 9u);
-    EXPECT_EQ(player.GetItemCount("NEW"), 4000000000u);
+    EXPECT_EQ(_player.GetItemCount("GOLD"), 9u);
+    EXPECT_EQ(_player.GetItemCount("NEW"), 4000000000u);
     EXPECT_TRUE(State().pieces.empty());
     ASSERT_EQ(State().scenarios.size(), 1u);
     ASSERT_EQ(State().scenarios[0]->stories.size(), 2u);
     EXPECT_EQ(State().scenarios[0]->stories[0]->playedCount, 1);
 
-    player.Apply({});
-    EXPECT_TRUE(player.GainedObjects.empty());
-    EXPECT_EQ(player.GetOrbCounts().free, 5000000000u);
+    _player.Apply({});
+    EXPECT_TRUE(_player.GainedObjects.empty());
+    EXPECT_EQ(_player.GetOrbCounts().free, 5000000000u);
 }
 
 TEST_F(PlayerTest, RulesOfSongsPowerAndPayment) {
@@ -57,24 +57,24 @@ TEST_F(PlayerTest, RulesOfSongsPowerAndPayment) {
         "'properties':{'freeOrb':30,'paidOrb':100},'characters':[{'characterId':'a','rank':1}],"
         "'music':[{'musicLevelId':'m-2','clearedCount':1,'highScore':5000,'maxCombo':140,'bestRank':'A'},"
         "{'musicLevelId':'m-1','bestRank':'C','perfectCount':1}]");
-    EXPECT_FALSE(player.IsMusicLevelLocked("m", GameLevel::Level_1));  // the first is open whatever its row says
-    EXPECT_FALSE(player.IsMusicLevelLocked("m", GameLevel::Level_3));
-    player.PutRecord(&PlayerResponse::music,
+    EXPECT_FALSE(_player.IsMusicLevelLocked("m", GameLevel::Level_1));  // the first is open whatever its row says
+    EXPECT_FALSE(_player.IsMusicLevelLocked("m", GameLevel::Level_3));
+    _player.PutRecord(&PlayerResponse::music,
                      ReadJson<RecordPtr<Music>>(R"({"musicLevelId":"m-2","clearedCount":1,"highScore":4999})"));
-    EXPECT_TRUE(player.IsMusicLevelLocked("m", GameLevel::Level_3));
-    EXPECT_EQ(player.GetBestRank("m"), 1);
-    EXPECT_EQ(player.GetComboRank("m", GameLevel::Level_1), 4);
-    EXPECT_EQ(player.GetComboRank("m", GameLevel::Level_3), 0);
+    EXPECT_TRUE(_player.IsMusicLevelLocked("m", GameLevel::Level_3));
+    EXPECT_EQ(_player.GetBestRank("m"), 1);
+    EXPECT_EQ(_player.GetComboRank("m", GameLevel::Level_1), 4);
+    EXPECT_EQ(_player.GetComboRank("m", GameLevel::Level_3), 0);
 
-    EXPECT_EQ(player.GetCardPowerWithBonus("c5", 1), 5 + 2);  // half of 5, and halves go to the even number
-    EXPECT_EQ(player.GetCardPowerWithBonus("c7", 1), 7 + 4);
-    EXPECT_EQ(player.GetCardPowerWithBonus("c9", 1), 7);  // an artist that the player hasn't met
+    EXPECT_EQ(_player.GetCardPowerWithBonus("c5", 1), 5 + 2);  // half of 5, and halves go to the even number
+    EXPECT_EQ(_player.GetCardPowerWithBonus("c7", 1), 7 + 4);
+    EXPECT_EQ(_player.GetCardPowerWithBonus("c9", 1), 7);  // an artist that the player hasn't met
 
-    EXPECT_EQ(player.GetItemCount("orb"), 130u);
-    EXPECT_EQ(player.BuildOrbSpend(20).at(1).count.Difference(), 0u);
-    EXPECT_TRUE(player.BuildOrbSpend(131).empty());
-    EXPECT_TRUE(player.BuildPaidOrbSpend(101).empty());
-    EXPECT_EQ(player.BuildPaidOrbSpend(100).at(0).count.after, 0u);
+    EXPECT_EQ(_player.GetItemCount("orb"), 130u);
+    EXPECT_EQ(_player.BuildOrbSpend(20).at(1).count.Difference(), 0u);
+    EXPECT_TRUE(_player.BuildOrbSpend(131).empty());
+    EXPECT_TRUE(_player.BuildPaidOrbSpend(101).empty());
+    EXPECT_EQ(_player.BuildPaidOrbSpend(100).at(0).count.after, 0u);
 }
 
 TEST_F(PlayerTest, AFinishedLiveKeepsWhatWasBeforeIt) {
@@ -87,31 +87,31 @@ TEST_F(PlayerTest, AFinishedLiveKeepsWhatWasBeforeIt) {
     EXPECT_EQ(lives.PlayId, UINT64_MAX);
     EXPECT_EQ(State().lastPlayed->deckNo, 3);
 
-    live.gameStates = {1};
+    _live.gameStates = {1};
     Says(
         "{'music':{'musicLevelId':'m-1','highScore':900},'unlockedMusic':{'musicLevelId':'m-3'},"
         "'cards':[{'cardId':'c5','level':4}],'musicMissionGainedObjects':[{'type':'item','id':'GOLD','count':"
         "5}],"
         "'eventGainedObjects':{'eventId':'e','gainedObjects':[{'type':'title','id':'t','count':1}]}}");
     ASSERT_TRUE(Await(lives.FinishLiveAsync()));
-    EXPECT_EQ(live.gameStates, std::vector{1});  // a finish that is sent again reports the same
+    EXPECT_EQ(_live.gameStates, std::vector{1});  // a finish that is sent again reports the same
     EXPECT_EQ(lives.CardsBeforeFinish.at(0)->level, 1);
-    EXPECT_EQ(player.FindCard("c5")->level, 4);
+    EXPECT_EQ(_player.FindCard("c5")->level, 4);
     EXPECT_EQ(lives.FinishSupporter.id, 5u);
     EXPECT_EQ(State().currentSupporter, nullptr);
     EXPECT_FALSE(lives.IsNewHighScore);  // the same score again
     EXPECT_EQ(lives.PreviousBestRank, "B");
-    EXPECT_TRUE(player.FindMusicRecordByLevelId("m-3"));
-    EXPECT_EQ(player.GainedObjects.at(0).id, "GOLD");
+    EXPECT_TRUE(_player.FindMusicRecordByLevelId("m-3"));
+    EXPECT_EQ(_player.GainedObjects.at(0).id, "GOLD");
     lives.ApplyEventGainedObjects();
-    EXPECT_EQ(player.GainedObjects.at(0).id, "t");
+    EXPECT_EQ(_player.GainedObjects.at(0).id, "t");
     EXPECT_EQ(lives.LastFinishResponse->musicMissionGainedObjects.at(0).id, "GOLD");
 
     // An answer without the song's record can't be shown: the game asks again instead.
     Says("{}");
-    screens.onDialog = [&](auto) { Says("{'music':{'musicLevelId':'m-2'}}"); };
+    _screens.onDialog = [&](auto) { Says("{'music':{'musicLevelId':'m-2'}}"); };
     ASSERT_TRUE(Await(lives.FinishLiveAsync()));
-    EXPECT_EQ(screens.log, std::vector<std::string>{"D01_01_01"});
+    EXPECT_EQ(_screens.log, std::vector<std::string>{"D01_01_01"});
     EXPECT_TRUE(lives.IsNewHighScore);
     EXPECT_EQ(lives.PreviousBestRank, "");
 }
@@ -131,7 +131,7 @@ TEST_F(PlayerTest, TheSupportCardFollowsTheFirstDeck) {
     EXPECT_EQ(supportCard(), "c5");
     EXPECT_EQ(State().decks.size(), 2u);
     ASSERT_TRUE(Await(decks.DeleteDeckAsync(2)));
-    EXPECT_EQ(player.FindDeck(2), nullptr);
+    EXPECT_EQ(_player.FindDeck(2), nullptr);
 }
 
 TEST_F(PlayerTest, MissionsAndOrdersFollowTheirRewards) {
@@ -191,7 +191,7 @@ TEST_F(PlayerTest, FriendListsFollowTheRelations) {
 
     auto supporter = std::make_shared<Supporter>();
     supporter->id = 1;
-    player.SetCurrentSupporter(supporter);
+    _player.SetCurrentSupporter(supporter);
     ASSERT_TRUE(Await(friends.RemoveFriendAsync(2)));
     EXPECT_TRUE(State().currentSupporter);
     ASSERT_TRUE(Await(friends.RemoveFriendAsync(1)));
@@ -201,7 +201,7 @@ TEST_F(PlayerTest, FriendListsFollowTheRelations) {
     Says("{'beforeFriendType':'friend'}");
     ASSERT_TRUE(Await(friends.CancelFriendRequestAsync(4)));
     EXPECT_TRUE(friends.PendingFriends.empty());
-    EXPECT_EQ(screens.log, std::vector<std::string>{"D06_01_03"});
+    EXPECT_EQ(_screens.log, std::vector<std::string>{"D06_01_03"});
 }
 
 TEST_F(PlayerTest, PresentsLeaveTheirPage) {
@@ -211,11 +211,11 @@ TEST_F(PlayerTest, PresentsLeaveTheirPage) {
     Says("{'gainedObjects':[{'type':'freeOrb','count':5}]}");
     ASSERT_TRUE(Await(gifts.ReceiveGiftsAsync({1, 3, 99})));
     EXPECT_EQ(gifts.GiftPage->data.size(), 1u);
-    EXPECT_EQ(player.GainedObjects.size(), 1u);
+    EXPECT_EQ(_player.GainedObjects.size(), 1u);
     Refuses("OUT_OF_TERM");
     EXPECT_FALSE(Await(gifts.ReceiveAllGiftsAsync()));
     EXPECT_EQ(gifts.GiftPage->data.size(), 1u);
-    EXPECT_TRUE(player.GainedObjects.empty());  // the last ones are not shown again
+    EXPECT_TRUE(_player.GainedObjects.empty());  // the last ones are not shown again
 }
 
 TEST_F(PlayerTest, TheFirstRunReportsEachStepOnce) {
@@ -228,16 +228,16 @@ TEST_F(PlayerTest, TheFirstRunReportsEachStepOnce) {
     Says("{}");
     ASSERT_TRUE(Await(steps.AdvanceTutorialStep(500)));
     EXPECT_EQ(steps.GetResumeScene(), SceneId::G91_02);
-    EXPECT_TRUE(player.IsInTutorial());
+    EXPECT_TRUE(_player.IsInTutorial());
     ASSERT_TRUE(Await(steps.AdvanceTutorialStep(400)));
-    EXPECT_EQ(server.Calls().size(), 1u);
+    EXPECT_EQ(_server.Calls().size(), 1u);
 
     auto& tutorial = Get<TutorialApiService>();
     Says("{'player':{'tutorialStep':900},'gachaPlayCount':3,'gachaResult':[{'type':'card','id':'c5'}]}");
     ASSERT_TRUE(Await(tutorial.PlayTutorialGachaAsync()));
     Says("{'player':{'tutorialStep':1000},'cards':[{'cardId':'c5'}]}");
     ASSERT_TRUE(Await(tutorial.EndTutorialGachaAsync()));
-    EXPECT_EQ(player.GainedObjects.at(0).id, "c5");
+    EXPECT_EQ(_player.GainedObjects.at(0).id, "c5");
     EXPECT_EQ(steps.GetResumeScene(), SceneId::None);
     auto event = [](std::string step, std::string count) {
         return "af_tutorial step=" + step + " gacha_count=" + count + " graphic_quality=L favorite_character_id=";

@@ -27,16 +27,16 @@ std::string Png(int width, int height, const Color& color) {
 
 class Render : public testing::Test {
   protected:
-    Screen screen{{.width = 100, .height = 100, .headless = true}};
-    View view = View::Flat({{0, 0}, {100, 100}});
-    Mesh mesh;
-    Batch batch;
+    Screen _screen{{.width = 100, .height = 100, .headless = true}};
+    View _view = View::Flat({{0, 0}, {100, 100}});
+    Mesh _mesh;
+    Batch _batch;
 
-    void SetUp() override { Clear(view, black); }
+    void SetUp() override { Clear(_view, black); }
 
     // Compares with a little room for rounding.
     void ExpectPixel(int x, int y, const Color& expected, int tolerance = 2) {
-        Image image = screen.Capture();
+        Image image = _screen.Capture();
         const uint8_t* pixel = image.At(x, y);
         Color8 color = expected;
         EXPECT_TRUE(std::abs(pixel[0] - color.r) <= tolerance && std::abs(pixel[1] - color.g) <= tolerance &&
@@ -46,12 +46,12 @@ class Render : public testing::Test {
 };
 
 TEST_F(Render, BoxesHaveRoundedCornersBordersAndSoftEdges) {
-    mesh.AddBox({{10, 10}, {50, 50}}, {.color = red, .radius = 20});
-    mesh.AddBox({{60, 10}, {90, 40}}, {.color = green, .radius = Corners(0, 0, 15, 0)});
-    mesh.AddBox({{10, 60}, {40, 90}}, {.color = blue, .border = 4});
-    mesh.AddBox({{60, 60}, {90, 90}}, {.color = white, .softness = 8});
-    batch.Add(mesh);
-    Draw(batch, view);
+    _mesh.AddBox({{10, 10}, {50, 50}}, {.color = red, .radius = 20});
+    _mesh.AddBox({{60, 10}, {90, 40}}, {.color = green, .radius = Corners(0, 0, 15, 0)});
+    _mesh.AddBox({{10, 60}, {40, 90}}, {.color = blue, .border = 4});
+    _mesh.AddBox({{60, 60}, {90, 90}}, {.color = white, .softness = 8});
+    _batch.Add(_mesh);
+    Draw(_batch, _view);
     ExpectPixel(30, 30, red);
     ExpectPixel(12, 12, black);  // cut by the corner
     ExpectPixel(61, 11, green);  // this corner is square
@@ -68,24 +68,24 @@ TEST_F(Render, OnePageIsOneDrawUntilATextureOrClipChanges) {
     Mesh box, sprite;
     box.AddBox({{0, 0}, {10, 10}}, {.color = red});
     sprite.AddSprite({{0, 0}, {10, 10}}, Sprite(picture));
-    batch.Add(box);
-    batch.Add(sprite, picture);
-    batch.Add(box);
-    EXPECT_EQ(batch.DrawCount(), 1);
-    batch.Add(sprite, other);
-    EXPECT_EQ(batch.DrawCount(), 2);
-    batch.SetClip(Clip{{{0, 0}, {5, 5}}});
-    batch.Add(box);
-    EXPECT_EQ(batch.DrawCount(), 3);
+    _batch.Add(box);
+    _batch.Add(sprite, picture);
+    _batch.Add(box);
+    EXPECT_EQ(_batch.DrawCount(), 1);
+    _batch.Add(sprite, other);
+    EXPECT_EQ(_batch.DrawCount(), 2);
+    _batch.SetClip(Clip{{{0, 0}, {5, 5}}});
+    _batch.Add(box);
+    EXPECT_EQ(_batch.DrawCount(), 3);
 }
 
 TEST_F(Render, ClipsCutWhatFollows) {
-    mesh.AddBox({{0, 0}, {100, 100}}, {.color = red});
-    batch.SetClip(Clip{{{10, 10}, {40, 40}}});
-    batch.Add(mesh);
-    batch.SetClip(Clip{{{50, 50}, {90, 90}}, 20});
-    batch.Add(mesh);
-    Draw(batch, view);
+    _mesh.AddBox({{0, 0}, {100, 100}}, {.color = red});
+    _batch.SetClip(Clip{{{10, 10}, {40, 40}}});
+    _batch.Add(_mesh);
+    _batch.SetClip(Clip{{{50, 50}, {90, 90}}, 20});
+    _batch.Add(_mesh);
+    Draw(_batch, _view);
     ExpectPixel(11, 11, red);
     ExpectPixel(9, 11, black);
     ExpectPixel(39, 39, red);
@@ -95,39 +95,39 @@ TEST_F(Render, ClipsCutWhatFollows) {
 }
 
 TEST_F(Render, PartsAreReplacedInPlace) {
-    mesh.AddBox({{0, 0}, {20, 20}}, {.color = red});
-    batch.Add(mesh);
-    auto part = batch.Add(mesh, nullptr, nullptr, glm::mat4(1), green);
-    Draw(batch, view);
+    _mesh.AddBox({{0, 0}, {20, 20}}, {.color = red});
+    _batch.Add(_mesh);
+    auto part = _batch.Add(_mesh, nullptr, nullptr, glm::mat4(1), green);
+    Draw(_batch, _view);
     ExpectPixel(10, 10, black);  // red times green
     Mat4 away(1);
     away[3] = {50, 50, 0, 1};
-    EXPECT_TRUE(batch.Replace(part, mesh, away));
-    Draw(batch, view);
+    EXPECT_TRUE(_batch.Replace(part, _mesh, away));
+    Draw(_batch, _view);
     ExpectPixel(60, 60, red);
-    EXPECT_FALSE(batch.Replace(part, Mesh()));
+    EXPECT_FALSE(_batch.Replace(part, Mesh()));
 
     // Other contents than at first: the corners get round.
     Mesh square, round;
     square.AddQuad({{0, 0}, {40, 40}}, {}, {.color = red});
     round.AddBox({{2, 2}, {38, 38}}, {.color = green, .radius = 18});
-    batch.Clear();
-    part = batch.Add(square);
-    Clear(view, black);
-    Draw(batch, view);
+    _batch.Clear();
+    part = _batch.Add(square);
+    Clear(_view, black);
+    Draw(_batch, _view);
     ExpectPixel(4, 4, red);
-    EXPECT_TRUE(batch.Replace(part, round));
-    Clear(view, black);
-    Draw(batch, view);
+    EXPECT_TRUE(_batch.Replace(part, round));
+    Clear(_view, black);
+    Draw(_batch, _view);
     ExpectPixel(20, 20, green);
     ExpectPixel(4, 4, black);
 }
 
 TEST_F(Render, LightAddsAndCoversNothing) {
-    mesh.AddBox({{0, 0}, {100, 100}}, {.color = {0.5f, 0, 0, 1}});
-    mesh.AddBox({{0, 0}, {100, 100}}, {.color = {0.25f, 0.5f, 0, 1}, .glow = 1});
-    batch.Add(mesh);
-    Draw(batch, view);
+    _mesh.AddBox({{0, 0}, {100, 100}}, {.color = {0.5f, 0, 0, 1}});
+    _mesh.AddBox({{0, 0}, {100, 100}}, {.color = {0.25f, 0.5f, 0, 1}, .glow = 1});
+    _batch.Add(_mesh);
+    Draw(_batch, _view);
     ExpectPixel(50, 50, {0.75f, 0.5f, 0, 1});
 }
 
@@ -136,16 +136,16 @@ TEST_F(Render, EverythingSurvivesALostContext) {
     for (size_t i = 0; i < image.pixels.size(); ++i) image.pixels[i] = i % 4 == 1 || i % 4 == 3 ? 255 : 0;
     auto texture = std::make_shared<Texture>(image);
     auto target = std::make_shared<RenderTexture>(100, 100);
-    mesh.AddSprite({{0, 0}, {100, 100}}, Sprite(texture));
-    batch.Add(mesh, texture);
+    _mesh.AddSprite({{0, 0}, {100, 100}}, Sprite(texture));
+    _batch.Add(_mesh, texture);
     auto draw = [&] {
-        Draw(batch, View::Flat({{0, 0}, {100, 100}}, target));
+        Draw(_batch, View::Flat({{0, 0}, {100, 100}}, target));
         Blit(target, nullptr);
         ExpectPixel(50, 50, green);
     };
     draw();
     int before = target->Generation();
-    screen.LoseContext();
+    _screen.LoseContext();
     EXPECT_NE(target->Generation(), before);
     ExpectPixel(50, 50, black);
     draw();
@@ -183,10 +183,10 @@ TEST_F(Render, PicturesArriveByAddress) {
     EXPECT_EQ(log.size(), 2u);
     EXPECT_TRUE(damaged->texture && nowhere->texture);
 
-    mesh.AddSprite({{0, 0}, {50, 50}}, *small);
-    mesh.AddSprite({{50, 0}, {100, 50}}, *other);
-    batch.Add(mesh, small->texture);
-    Draw(batch, view);
+    _mesh.AddSprite({{0, 0}, {50, 50}}, *small);
+    _mesh.AddSprite({{50, 0}, {100, 50}}, *other);
+    _batch.Add(_mesh, small->texture);
+    Draw(_batch, _view);
     ExpectPixel(1, 1, red);
     ExpectPixel(49, 49, red);
     ExpectPixel(51, 49, blue);
@@ -199,26 +199,26 @@ TEST_F(Render, SpaceHasXRightYUpAndZAway) {
     EXPECT_GT(space.ToPixels({1, 0, 0}).x, space.ToPixels({1, 0, 5}).x);
     EXPECT_GT(space.ToPixels({0, 1, 0}).y, 51);
     Mesh::BandPoint band[] = {{{-1, 0, 0}, {1, 0, 0}, red}, {{-1, 3, 0}, {1, 3, 0}, red}};
-    mesh.AddBand(band);
-    batch.Add(mesh);
-    Draw(batch, space);
+    _mesh.AddBand(band);
+    _batch.Add(_mesh);
+    Draw(_batch, space);
     Vec2 inside = space.ToPixels({0.9f, 1, 0}), outside = space.ToPixels({1.2f, 1, 0});
     ExpectPixel(int(inside.x), int(inside.y), red);
     ExpectPixel(int(outside.x) + 1, int(outside.y), black);
 }
 
 TEST_F(Render, ABrokenShaderIsReplacedByTheStandardOne) {
-    mesh.AddBox({{0, 0}, {100, 100}}, {.color = red});
-    batch.Add(mesh, nullptr, std::make_shared<Material>("NoSuchShader"));
-    Draw(batch, view);
+    _mesh.AddBox({{0, 0}, {100, 100}}, {.color = red});
+    _batch.Add(_mesh, nullptr, std::make_shared<Material>("NoSuchShader"));
+    Draw(_batch, _view);
     ExpectPixel(50, 50, red);
 }
 
 TEST_F(Render, BlurKeepsTheMeanAndSpreadsEdges) {
-    mesh.AddBox({{0, 0}, {50, 100}}, {.color = white});
-    batch.Add(mesh);
+    _mesh.AddBox({{0, 0}, {50, 100}}, {.color = white});
+    _batch.Add(_mesh);
     auto picture = std::make_shared<RenderTexture>(100, 100);
-    Draw(batch, View::Flat({{0, 0}, {100, 100}}, picture));
+    Draw(_batch, View::Flat({{0, 0}, {100, 100}}, picture));
     Blit(Blurred(picture, 16), nullptr, Material("Copy", Blend::Replace));
     ExpectPixel(5, 50, white, 12);
     ExpectPixel(50, 50, {0.5f, 0.5f, 0.5f, 1}, 20);

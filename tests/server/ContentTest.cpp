@@ -24,60 +24,60 @@ struct Stage {
 // Bundles packed by the real tool, on a host that can be told to fail.
 class ContentTest : public testing::Test {
   protected:
-    fs::path folder = fs::temp_directory_path() / ("vantrel-content-" + std::to_string(getpid()));
-    World world;
-    ScriptedScreens screens{world.services};
-    std::function<void(const std::string& path, LocalServer::Answer&)> spoil;
-    std::atomic<int> active{0}, mostActive{0};
-    LocalServer server{[this](const LocalServer::Call& call) {
-        mostActive = std::max(mostActive.load(), ++active);
+    fs::path _folder = fs::temp_directory_path() / ("vantrel-content-" + std::to_string(getpid()));
+    World _world;
+    ScriptedScreens _screens{_world.services};
+    std::function<void(const std::string& path, LocalServer::Answer&)> _spoil;
+    std::atomic<int> _active{0}, _mostActive{0};
+    LocalServer _server{[this](const LocalServer::Call& call) {
+        _mostActive = std::max(_mostActive.load(), ++_active);
         LocalServer::Answer answer;
-        auto file = ReadFile(folder / "host" / fs::path(call.path).filename());
+        auto file = ReadFile(_folder / "host" / fs::path(call.path).filename());
         if (file) answer.body = *file;
         else answer.status = 404;
-        if (spoil) spoil(call.path, answer);
+        if (_spoil) _spoil(call.path, answer);
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        --active;
+        --_active;
         return answer;
     }};
 
-    Observable<float> progress;
+    Observable<float> _progress;
 
     ContentTest() {
-        SetDataFolder(folder / "data");
+        SetDataFolder(_folder / "data");
         for (int i = 1; i <= 8; ++i)
             Put("stages/Song_" + std::to_string(i) + ".json", R"({"song":"s)" + std::to_string(i) + R"(","notes":7})");
         Put("sound/hit.ogg", std::string(5000, 'h'));
         Put("data/Dialogs.json", "{}");
-        WriteFile(folder / "rules.json", R"--([{"bundle":"song-{}","files":"Song_(\\d)","needs":["sound"]},
+        WriteFile(_folder / "rules.json", R"--([{"bundle":"song-{}","files":"Song_(\\d)","needs":["sound"]},
             {"bundle":"sound","files":"^sound/"},
             {"bundle":"data","files":"^data/","labels":["@Tutorial"],"needs":["sound"]}])--");
         Pack();
-        support().InitializeAsync(server.Url("/content/"));
+        support().InitializeAsync(_server.Url("/content/"));
     }
     ~ContentTest() override {
-        world.services.Clear();
+        _world.services.Clear();
         SetDataFolder({});
-        fs::remove_all(folder);
+        fs::remove_all(_folder);
     }
 
-    void Put(const std::string& path, const std::string& text) { WriteFile(folder / "content" / path, text); }
+    void Put(const std::string& path, const std::string& text) { WriteFile(_folder / "content" / path, text); }
     void Pack() {
-        std::string command = SOURCE_DIR "/demo/tools/pack.py " + (folder / "content").string() + " " +
-                              (folder / "rules.json").string() + " " + (folder / "host").string();
+        std::string command = SOURCE_DIR "/demo/tools/pack.py " + (_folder / "content").string() + " " +
+                              (_folder / "rules.json").string() + " " + (_folder / "host").string();
         ASSERT_EQ(std::system(command.c_str()), 0);
     }
-    AddressableSupport& support() { return world.services.Get<AddressableSupport>(); }
+    AddressableSupport& support() { return _world.services.Get<AddressableSupport>(); }
     UpdatedContentsInfo Missing(AddressableSupport::FileList files = {}) {
         return Await(support().GetUpdatedFilesInfoAsync(std::move(files)));
     }
     float Size() { return Await(downloads().GetDownloadSizeAsync()); }
-    bool Download() { return Await(downloads().DownloadUpdatesAsync(progress)); }
-    AssetDownloadService& downloads() { return world.services.Get<AssetDownloadService>(); }
-    Content& content() { return world.services.Get<Content>(); }
+    bool Download() { return Await(downloads().DownloadUpdatesAsync(_progress)); }
+    AssetDownloadService& downloads() { return _world.services.Get<AssetDownloadService>(); }
+    Content& content() { return _world.services.Get<Content>(); }
     size_t BundleRequests() const {
         size_t count = 0;
-        for (auto& call : server.Calls()) count += call.path.ends_with(".tar");
+        for (auto& call : _server.Calls()) count += call.path.ends_with(".tar");
         return count;
     }
 };
@@ -87,12 +87,12 @@ class ContentTest : public testing::Test {
 TEST_F(ContentTest, DownloadsEachBundleOnceAndReadsFromIt) {
     EXPECT_FALSE(ReadAsset("stages/Song_3.json"));
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
-    EXPECT_EQ(server.Calls().at(0).path, "/content/Android/catalog_latest.json");
+    EXPECT_EQ(_server.Calls().at(0).path, "/content/Android/catalog_latest.json");
 
     auto missing = Missing();
     EXPECT_EQ(missing.Entries.size(), 9u);  // the shared bundle is counted with the first that needs it
     uint64_t size = 0;
-    for (auto& file : fs::directory_iterator(folder / "host"))
+    for (auto& file : fs::directory_iterator(_folder / "host"))
         if (file.path().extension() == ".tar") size += file.file_size();
     EXPECT_EQ(missing.TotalSize, size);
     EXPECT_EQ(Missing({{"Song_2"}}).Entries.size(), 1u);
@@ -100,10 +100,10 @@ TEST_F(ContentTest, DownloadsEachBundleOnceAndReadsFromIt) {
 
     EXPECT_GT(Size(), 0);
     std::vector<float> shown;
-    progress.Subscribe(&downloads(), [&](float value) { shown.push_back(value); });
+    _progress.Subscribe(&downloads(), [&](float value) { shown.push_back(value); });
     EXPECT_TRUE(Download());
     EXPECT_EQ(BundleRequests(), 10u);
-    EXPECT_LE(mostActive, 5);
+    EXPECT_LE(_mostActive, 5);
     EXPECT_TRUE(std::ranges::is_sorted(shown));
     EXPECT_EQ(shown.back(), 1);
 
@@ -149,15 +149,15 @@ TEST_F(ContentTest, AFailureIsToldAndTheRestComesNextTime) {
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
     Size();
     for (auto& [dialog, damage] : cases) {
-        spoil = [&](const std::string& path, auto& answer) {
+        _spoil = [&](const std::string& path, auto& answer) {
             if (path.find("song-5") != path.npos) damage(answer);
         };
-        screens.log.clear();
+        _screens.log.clear();
         EXPECT_FALSE(Download());
-        EXPECT_EQ(screens.log, (std::vector<std::string>{dialog, "fade", "unload", "title"}));
+        EXPECT_EQ(_screens.log, (std::vector<std::string>{dialog, "fade", "unload", "title"}));
         EXPECT_FALSE(ReadAsset("stages/Song_5.json"));
     }
-    spoil = nullptr;
+    _spoil = nullptr;
     EXPECT_TRUE(Download());
     EXPECT_TRUE(ReadAsset("stages/Song_5.json"));
     EXPECT_EQ(Missing().TotalSize, 0u);
@@ -191,10 +191,10 @@ TEST_F(ContentTest, ACatalogThatMakesNoSenseIsRefused) {
     const std::string hash(64, 'a');
     for (const CatalogBundle& bundle : {CatalogBundle{"../x.tar", 9, hash}, CatalogBundle{"x.tar", 9, "../../x"},
                                         CatalogBundle{"x.tar", 9, hash, {1}}, CatalogBundle{"x.tar", 8, hash}}) {
-        spoil = [&](auto&, auto& answer) { answer.body = WriteJson(Catalog{{bundle}, {file}}); };
+        _spoil = [&](auto&, auto& answer) { answer.body = WriteJson(Catalog{{bundle}, {file}}); };
         EXPECT_FALSE(Await(support().LoadRemoteCatalog())) << WriteJson(bundle);
     }
-    spoil = [](auto&, auto& answer) { answer.status = 404; };
+    _spoil = [](auto&, auto& answer) { answer.status = 404; };
     EXPECT_EQ(Await(support().CheckCatalogForUpdateAsync()), CatalogCheckResult::Failed);
     EXPECT_EQ(Await(support().UpdateCatalogAsync()), CatalogUpdateResult::Failed);
     EXPECT_EQ(Missing().Entries.size(), 9u);

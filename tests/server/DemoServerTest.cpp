@@ -13,26 +13,26 @@ namespace {
 
 class DemoServerTest : public testing::Test {
   protected:
-    fs::path folder = fs::temp_directory_path() / ("vantrel-demo-" + std::to_string(getpid()));
-    World world;
-    ScriptedScreens screens{world.services};
-    demo::Server server{{.data = folder / "server", .content = folder / "content"}};
+    fs::path _folder = fs::temp_directory_path() / ("vantrel-demo-" + std::to_string(getpid()));
+    World _world;
+    ScriptedScreens _screens{_world.services};
+    demo::Server _server{{.data = _folder / "server", .content = _folder / "content"}};
 
     DemoServerTest() {
-        SetDataFolder(folder);
+        SetDataFolder(_folder);
         PlayerPrefsKeys::Open();
         // Its tables, without the pictures and sounds that take long to build.
-        WriteFile(folder / "content/host/Android/catalog_latest.json", R"({"bundles":[],"files":[]})");
-        fs::create_directory_symlink(BUILD_DIR "/content/master", folder / "content/master");
-        server.Start();
-        RuntimeBuildConfig::Load(server.DeploymentFile());
+        WriteFile(_folder / "content/host/Android/catalog_latest.json", R"({"bundles":[],"files":[]})");
+        fs::create_directory_symlink(BUILD_DIR "/content/master", _folder / "content/master");
+        _server.Start();
+        RuntimeBuildConfig::Load(_server.DeploymentFile());
     }
     ~DemoServerTest() override {
-        world.services.Clear();
+        _world.services.Clear();
         SetDataFolder({});
-        fs::remove_all(folder);
+        fs::remove_all(_folder);
     }
-    SessionService& session() { return world.services.Get<SessionService>(); }
+    SessionService& session() { return _world.services.Get<SessionService>(); }
     bool StartAndLogin() { return Await(session().StartAsync()) && Await(session().LoginAsync()); }
 };
 
@@ -42,14 +42,14 @@ TEST_F(DemoServerTest, StartsAndStartsAgainAsTheSamePlayer) {
     ASSERT_TRUE(StartAndLogin());
     uint64_t player = session().GetPlayerId();
     EXPECT_NE(player, 0u);
-    EXPECT_FALSE(world.services.Get<MasterSubSystem>().cards.GetAll().empty());
+    EXPECT_FALSE(_world.services.Get<MasterSubSystem>().cards.GetAll().empty());
 
-    world.services.Clear();
+    _world.services.Clear();
     PlayerPrefsKeys::Open();
-    screens.Bind(world.services);
+    _screens.Bind(_world.services);
     ASSERT_TRUE(StartAndLogin());
     EXPECT_EQ(session().GetPlayerId(), player);
-    EXPECT_EQ(screens.log, std::vector<std::string>{});
+    EXPECT_EQ(_screens.log, std::vector<std::string>{});
 }
 
 TEST_F(DemoServerTest, EveryFaultIsToldAndTheNextStartGoesWell) {
@@ -65,14 +65,14 @@ TEST_F(DemoServerTest, EveryFaultIsToldAndTheNextStartGoesWell) {
         {"lose@api/createplayer*1", "D01_01_01"},
     };
     for (auto& [fault, dialog] : cases) {
-        screens.log.clear();
-        server.SetFault(fault);
+        _screens.log.clear();
+        _server.SetFault(fault);
         StartAndLogin();
-        StepUntil([&] { return !screens.log.empty() && (screens.log.size() == 1 || screens.log.back() == "title"); });
-        EXPECT_EQ(screens.log.at(0), dialog) << fault;
-        EXPECT_EQ(screens.blocks, 0) << fault;
-        server.ClearFaults();
-        screens.log.clear();
+        StepUntil([&] { return !_screens.log.empty() && (_screens.log.size() == 1 || _screens.log.back() == "title"); });
+        EXPECT_EQ(_screens.log.at(0), dialog) << fault;
+        EXPECT_EQ(_screens.blocks, 0) << fault;
+        _server.ClearFaults();
+        _screens.log.clear();
         EXPECT_TRUE(StartAndLogin()) << fault;
         session().ClearAccount();
     }

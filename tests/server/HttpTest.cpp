@@ -12,8 +12,8 @@ namespace {
 
 class HttpTest : public testing::Test {
   protected:
-    World world;
-    Http http;
+    World _world;
+    Http _http;
 };
 
 }  // namespace
@@ -24,7 +24,7 @@ TEST_F(HttpTest, SendsExactlyWhatItIsTold) {
     for (auto method : {HttpMethod::Get, HttpMethod::Post, HttpMethod::Put, HttpMethod::Delete}) {
         HttpRequest request{.url = server.Url("/a?b=c"), .method = method, .headers = {{"X-One", "1"}}};
         if (method == HttpMethod::Post || method == HttpMethod::Put) request.body = body;
-        HttpResult result = Await(http.Send(request));
+        HttpResult result = Await(_http.Send(request));
         EXPECT_EQ(result.body, "{}");
         EXPECT_EQ(*result.Header("x-made-up"), "yes");
     }
@@ -49,7 +49,7 @@ TEST_F(HttpTest, TellsFailuresApart) {
         if (call.path == "/slow") return {.delay = 700};
         return {.body = "not packed", .headers = {{"Content-Encoding", "gzip"}}};
     });
-    auto get = [&](std::string path) { return Await(http.Send({.url = server.Url(path), .timeout = 0.3})); };
+    auto get = [&](std::string path) { return Await(_http.Send({.url = server.Url(path), .timeout = 0.3})); };
 
     HttpResult error = get("/error");
     EXPECT_EQ(error.outcome, Outcome::Protocol);
@@ -64,21 +64,21 @@ TEST_F(HttpTest, TellsFailuresApart) {
         EXPECT_EQ(result.body, "");
     }
     EXPECT_EQ(get("/packed").outcome, Outcome::Data);
-    EXPECT_EQ(Await(http.Send({.url = "http://127.0.0.1:1/"})).outcome, Outcome::Connection);
+    EXPECT_EQ(Await(_http.Send({.url = "http://127.0.0.1:1/"})).outcome, Outcome::Connection);
     // Somebody picks up and never says a word.
     httplib::Server silent;
     std::string silence = "https://127.0.0.1:" + std::to_string(silent.bind_to_any_port("127.0.0.1"));
-    EXPECT_EQ(Await(http.Send({.url = silence, .stallTimeout = 0.1})).outcome, Outcome::Connection);
+    EXPECT_EQ(Await(_http.Send({.url = silence, .stallTimeout = 0.1})).outcome, Outcome::Connection);
 }
 
 TEST_F(HttpTest, AnAbortedExchangeEndsSoon) {
     LocalServer server([](auto&) { return LocalServer::Answer{.delay = 500}; });
-    auto exchange = http.Start({.url = server.Url("/")});
+    auto exchange = _http.Start({.url = server.Url("/")});
     StepUntil([&] { return !server.Calls().empty(); });
     exchange->Abort();
     ASSERT_TRUE(StepUntil([&] { return exchange->finished.IsDone(); }));
     EXPECT_EQ(exchange->result.outcome, Outcome::Connection);
-    EXPECT_FALSE(http.IsBusy());
+    EXPECT_FALSE(_http.IsBusy());
 }
 
 TEST(HttpAddress, OnlyThisMachineIsReachedInTheClear) {

@@ -38,21 +38,21 @@ const RsaKey& ServerKey() {
 
 class SessionTest : public testing::Test {
   protected:
-    fs::path folder = fs::temp_directory_path() / ("vantrel-session-" + std::to_string(getpid()));
-    World world;
-    ScriptedScreens screens{world.services};
-    const std::string key = RandomBytes(32);
-    std::mutex mutex;
-    std::map<std::string, std::vector<LocalServer::Answer>> next;  // by path; the last one stays
-    LocalServer server{[this](const LocalServer::Call& call) { return Reply(call); }};
+    fs::path _folder = fs::temp_directory_path() / ("vantrel-session-" + std::to_string(getpid()));
+    World _world;
+    ScriptedScreens _screens{_world.services};
+    const std::string _key = RandomBytes(32);
+    std::mutex _mutex;
+    std::map<std::string, std::vector<LocalServer::Answer>> _next;  // by path; the last one stays
+    LocalServer _server{[this](const LocalServer::Call& call) { return Reply(call); }};
 
     SessionTest() {
-        SetDataFolder(folder);
+        SetDataFolder(_folder);
         PlayerPrefsKeys::Open();
         const std::string mask(32, 'm');
-        std::string masked = key;
+        std::string masked = _key;
         for (char& byte : masked) byte ^= 'm';
-        RuntimeBuildConfig::Instance() = {.serverUrl = server.Url("/entrypoint.json"),
+        RuntimeBuildConfig::Instance() = {.serverUrl = _server.Url("/entrypoint.json"),
                                           .requestKey = ToHex(masked),
                                           .requestKeyMask = ToHex(mask),
                                           .responseKeyModulus = ToHex(ServerKey().Modulus()),
@@ -60,10 +60,10 @@ class SessionTest : public testing::Test {
         Says("/entrypoint.json", R"({"android_store_link":"https://store.example/vantrel","versions":[
             {"platform":"ios","version":"1.0.0","redirect_url":"https://wrong.example"},
             {"platform":"Android","version":"1.0.0","redirect_url":")" +
-                                     server.Url("/info?v=1") + "\"}]}");
-        Says("/info", Information("false", server.Url()));
-        Says("/api/env", R"({"masterVersionId":"m7","dlcVersionId":"d8","masterDataUrl":")" + server.Url("/master") +
-                             R"(","dlcDataUrl":")" + server.Url("/content") + "\"}");
+                                     _server.Url("/info?v=1") + "\"}]}");
+        Says("/info", Information("false", _server.Url()));
+        Says("/api/env", R"({"masterVersionId":"m7","dlcVersionId":"d8","masterDataUrl":")" + _server.Url("/master") +
+                             R"(","dlcDataUrl":")" + _server.Url("/content") + "\"}");
         Says("/content/Android/catalog_latest.json", R"({"bundles":[],"files":[]})");
         Says("/api/createplayer", R"({"id":9007199254740993,"token":"secret"})");
         Says("/api/login", R"({"accessToken":"open","player":{"id":9007199254740993},"banStatus":""})");
@@ -71,9 +71,9 @@ class SessionTest : public testing::Test {
         Says("/api/titles", "{}");
     }
     ~SessionTest() override {
-        world.services.Clear();
+        _world.services.Clear();
         SetDataFolder({});
-        fs::remove_all(folder);
+        fs::remove_all(_folder);
         GameUtility::serverTimeOffset = {};
     }
 
@@ -81,11 +81,11 @@ class SessionTest : public testing::Test {
         return R"({"endpoint":")" + endpoint + R"(","maintenance_status":{"under_maintenance":)" + maintenance +
                R"(,"message":"until noon"},"policy_versions":{"terms_version":3}})";
     }
-    void Says(const std::string& path, std::string body, int status = 200) { next[path] = {{body, status}}; }
+    void Says(const std::string& path, std::string body, int status = 200) { _next[path] = {{body, status}}; }
 
     LocalServer::Answer Reply(const LocalServer::Call& call) {
-        std::lock_guard lock(mutex);
-        auto& answers = next[call.path.substr(0, call.path.find('?'))];
+        std::lock_guard lock(_mutex);
+        auto& answers = _next[call.path.substr(0, call.path.find('?'))];
         if (answers.empty()) return {"", 404};
         auto answer = answers.front();
         if (answers.size() > 1) answers.erase(answers.begin());
@@ -94,12 +94,12 @@ class SessionTest : public testing::Test {
         return answer;
     }
     std::vector<LocalServer::Call> CallsTo(const std::string& path) const {
-        auto calls = server.Calls();
+        auto calls = _server.Calls();
         std::erase_if(calls, [&](auto& call) { return !call.path.starts_with(path); });
         return calls;
     }
-    SessionService& session() { return world.services.Get<SessionService>(); }
-    ApiCallExecutor& api() { return world.services.Get<ApiCallExecutor>(); }
+    SessionService& session() { return _world.services.Get<SessionService>(); }
+    ApiCallExecutor& api() { return _world.services.Get<ApiCallExecutor>(); }
     bool StartAndLogin() { return Await(session().StartAsync()) && Await(session().LoginAsync()); }
 };
 
@@ -107,10 +107,10 @@ class SessionTest : public testing::Test {
 
 TEST_F(SessionTest, TheFirstStartMakesAPlayerAndTheNextLogsInAgain) {
     ASSERT_TRUE(StartAndLogin());
-    EXPECT_EQ(screens.log, Log{});
-    EXPECT_EQ(screens.blocks, 0);
+    EXPECT_EQ(_screens.log, Log{});
+    EXPECT_EQ(_screens.blocks, 0);
     EXPECT_EQ(session().TermsVersion, 3);
-    EXPECT_FALSE(world.services.Get<MasterSubSystem>().errorCodes.GetAll().empty());
+    EXPECT_FALSE(_world.services.Get<MasterSubSystem>().errorCodes.GetAll().empty());
     ASSERT_EQ(CallsTo("/api/login").size(), 1u);
     EXPECT_EQ(CallsTo("/api/login")[0].body, R"({"id":9007199254740993,"token":"secret"})");
     EXPECT_EQ(CallsTo("/api/env")[0].headers.at("authorization"), "Bearer");
@@ -123,9 +123,9 @@ TEST_F(SessionTest, TheFirstStartMakesAPlayerAndTheNextLogsInAgain) {
     EXPECT_EQ(call.headers.count("x-zolta-request-hash"), 0u);
 
     // The program starts anew with what it has stored.
-    world.services.Clear();
+    _world.services.Clear();
     PlayerPrefsKeys::Open();
-    screens.Bind(world.services);
+    _screens.Bind(_world.services);
     ASSERT_TRUE(StartAndLogin());
     EXPECT_EQ(CallsTo("/api/createplayer").size(), 1u);
     EXPECT_EQ(CallsTo("/api/env").back().body, R"({"playerId":9007199254740993})");
@@ -133,7 +133,7 @@ TEST_F(SessionTest, TheFirstStartMakesAPlayerAndTheNextLogsInAgain) {
     session().ClearAccount();
     EXPECT_EQ(session().GetPlayerId(), 0u);
     EXPECT_FALSE(session().IsLoggedIn);
-    EXPECT_EQ(world.services.Get<GameServer>().accessToken, "");
+    EXPECT_EQ(_world.services.Get<GameServer>().accessToken, "");
 }
 
 TEST_F(SessionTest, EveryBadStartEndsInItsDialogWithInputFree) {
@@ -143,21 +143,21 @@ TEST_F(SessionTest, EveryBadStartEndsInItsDialogWithInputFree) {
         {"/entrypoint.json", "{\"versions\":[", 200, "NET_ERROR_01"},
         {"/entrypoint.json", R"({"versions":[{"platform":"android","version":"2"}]})", 200, "D01_05_07"},
         {"/info", "nonsense", 200, "NET_ERROR_01"},
-        {"/info", Information("true", server.Url()), 200, "D01_05_11 until noon"},
+        {"/info", Information("true", _server.Url()), 200, "D01_05_11 until noon"},
         {"/info", Information("false", ""), 200, "NET_ERROR_01"},
         {"/api/env", R"({"type":"MAINTENANCE"})", 503, "D01_05_02"},
         {"/content/Android/catalog_latest.json", "{\"bundles\":[", 200, "NET_ERROR_02"},
         {"/content/Android/catalog_latest.json", "", 500, "NET_ERROR_02"},
     };
     for (auto& [path, body, status, dialog] : cases) {
-        auto before = next;
+        auto before = _next;
         Says(path, body, status);
-        screens.log.clear();
+        _screens.log.clear();
         EXPECT_FALSE(Await(session().StartAsync())) << path << body;
-        StepUntil([&] { return screens.log.size() >= 4; });
-        EXPECT_EQ(screens.log, (Log{dialog, "fade", "unload", "title"})) << path << body;
-        EXPECT_EQ(screens.blocks, 0);
-        next = before;
+        StepUntil([&] { return _screens.log.size() >= 4; });
+        EXPECT_EQ(_screens.log, (Log{dialog, "fade", "unload", "title"})) << path << body;
+        EXPECT_EQ(_screens.blocks, 0);
+        _next = before;
     }
     RuntimeBuildConfig::Instance().serverUrl = "";
     EXPECT_FALSE(Await(session().StartAsync()));
@@ -168,11 +168,11 @@ TEST_F(SessionTest, ABadMasterLeavesThePlayerOnTheTitle) {
     LocalServer::Answer forged{R"({"errorCodes":[]})"};
     forged.headers["X-ZOLTA-Response-Signature"] = ToBase64(std::string(256, 'x'));
     for (auto& answer : {LocalServer::Answer{R"({"errorCodes":[{"id")"}, LocalServer::Answer{"", 500}, forged}) {
-        next["/master"] = {answer};
-        screens.log.clear();
+        _next["/master"] = {answer};
+        _screens.log.clear();
         EXPECT_FALSE(Await(session().LoginAsync()));
-        EXPECT_EQ(screens.log, Log{"NET_ERROR_05"});
-        EXPECT_EQ(screens.blocks, 0);
+        EXPECT_EQ(_screens.log, Log{"NET_ERROR_05"});
+        EXPECT_EQ(_screens.blocks, 0);
     }
 }
 
@@ -181,18 +181,18 @@ TEST_F(SessionTest, AnUnreadablePlayerIdIsNoReasonForANewPlayer) {
     PlayerPrefsKeys::SetString(PlayerPrefsKeys::ACCOUNT_PLAYERTOKEN, "old");
     ASSERT_TRUE(Await(session().StartAsync()));
     EXPECT_FALSE(Await(session().LoginAsync()));
-    EXPECT_EQ(screens.log, Log{"NET_ERROR_03"});
+    EXPECT_EQ(_screens.log, Log{"NET_ERROR_03"});
     EXPECT_TRUE(CallsTo("/api/createplayer").empty());
 }
 
 TEST_F(SessionTest, SignsEverySendAnewUnderOneMessageId) {
     ASSERT_TRUE(StartAndLogin());
-    next["/api/game/play"] = {{"", 500}, {R"({"type":"BUSY"})", 400}, {R"({"seed":5})"}};
+    _next["/api/game/play"] = {{"", 500}, {R"({"type":"BUSY"})", 400}, {R"({"seed":5})"}};
     auto request = std::make_shared<Game_Play>();
     request->Parameters.deckNo = 2;
     EXPECT_TRUE(Await(api().Call(request)));
     EXPECT_EQ(request->ResponseData->seed, 5);
-    EXPECT_EQ(screens.log, (Log{"D01_01_01", "D01_01_01"}));
+    EXPECT_EQ(_screens.log, (Log{"D01_01_01", "D01_01_01"}));
 
     auto calls = CallsTo("/api/game/play");
     ASSERT_EQ(calls.size(), 3u);
@@ -201,7 +201,7 @@ TEST_F(SessionTest, SignsEverySendAnewUnderOneMessageId) {
         auto salt = FromBase64(call.headers.at("x-zolta-request-iv"));
         ASSERT_TRUE(salt);
         EXPECT_EQ(salt->size(), 32u);
-        EXPECT_EQ(call.headers.at("x-zolta-request-hash"), ToHex(HmacSha256(key, *salt + call.body)));
+        EXPECT_EQ(call.headers.at("x-zolta-request-hash"), ToHex(HmacSha256(_key, *salt + call.body)));
         EXPECT_EQ(call.headers.at("x-zolta-message-id"), request->MessageId());
     }
     EXPECT_NE(calls[0].headers.at("x-zolta-request-iv"), calls[1].headers.at("x-zolta-request-iv"));
@@ -209,13 +209,13 @@ TEST_F(SessionTest, SignsEverySendAnewUnderOneMessageId) {
 
 TEST_F(SessionTest, AnAnswerThatCannotBeTrustedIsNone) {
     ASSERT_TRUE(StartAndLogin());
-    auto& gameServer = world.services.Get<GameServer>();
+    auto& gameServer = _world.services.Get<GameServer>();
     LocalServer::Answer changed{R"({"seed":6})"}, noBase64{R"({"seed":5})"};
     changed.headers["X-ZOLTA-Response-Signature"] = ToBase64(ServerKey().Sign(R"({"seed":5})"));
     noBase64.headers["X-ZOLTA-Response-Signature"] = "?";
     for (auto& answer :
          {changed, noBase64, LocalServer::Answer{R"({"seed":"five"})"}, LocalServer::Answer{"{\"seed\""}}) {
-        next["/api/game/play"] = {answer};
+        _next["/api/game/play"] = {answer};
         auto request = std::make_shared<Game_Play>();
         EXPECT_FALSE(Await(gameServer.Call(request)));
         EXPECT_EQ(request->StatusCode, 999);
@@ -224,8 +224,8 @@ TEST_F(SessionTest, AnAnswerThatCannotBeTrustedIsNone) {
     }
 
     // Nothing to read, nothing to check. But a login without its token is no login.
-    next["/api/game/play"] = {{""}};
-    next["/api/login"] = {{""}};
+    _next["/api/game/play"] = {{""}};
+    _next["/api/login"] = {{""}};
     EXPECT_TRUE(Await(gameServer.Call(std::make_shared<Game_Play>())));
     EXPECT_FALSE(Await(gameServer.Call(std::make_shared<Login>())));
 }
@@ -244,27 +244,27 @@ TEST_F(SessionTest, EachErrorHasItsAnswer) {
     };
     for (auto& [type, start] : cases) {
         Says("/api/game/play", std::string(R"({"type":")") + type + R"(","status":400,"data":{"a":[1]}})", 400);
-        screens.log.clear();
+        _screens.log.clear();
         auto request = std::make_shared<Game_Play>();
         EXPECT_FALSE(Await(api().CallBlocked(request)));
         EXPECT_EQ(request->ResponseError().type, type);
         EXPECT_TRUE(api().CommonErrorHandled);
         Log expected = start;
         expected.insert(expected.end(), {"fade", "unload", "title"});
-        StepUntil([&] { return screens.log.size() >= expected.size(); });
-        EXPECT_EQ(screens.log, expected);
+        StepUntil([&] { return _screens.log.size() >= expected.size(); });
+        EXPECT_EQ(_screens.log, expected);
     }
     EXPECT_TRUE(PlayerPrefsKeys::GetStringList(PlayerPrefsKeys::MENU_HOME_NEWS).empty());
 
     // A feature that knows the error keeps the common answer out; a fallback takes the place of the way back.
-    screens.log.clear();
+    _screens.log.clear();
     EXPECT_FALSE(
         Await(api().Call(std::make_shared<Game_Play>(), [](auto& error) { return error.type == "NO_FUNDS"; })));
     EXPECT_FALSE(api().CommonErrorHandled);
     bool fellBack = false;
     EXPECT_FALSE(Await(api().Call(std::make_shared<Game_Play>(), {}, [&] { fellBack = true; })));
     EXPECT_TRUE(fellBack);
-    EXPECT_EQ(screens.log, Log{});
+    EXPECT_EQ(_screens.log, Log{});
 }
 
 TEST_F(SessionTest, SeveralErrorsShareOneWayToTheTitle) {
@@ -275,14 +275,14 @@ TEST_F(SessionTest, SeveralErrorsShareOneWayToTheTitle) {
     Task<bool> second = api().CallBlocked(std::make_shared<Titles>());
     Await(first);
     Await(second);
-    StepUntil([&] { return screens.log.size() >= 4; });
-    EXPECT_EQ(screens.log, (Log{"D01_05_02", "fade", "unload", "title"}));
+    StepUntil([&] { return _screens.log.size() >= 4; });
+    EXPECT_EQ(_screens.log, (Log{"D01_05_02", "fade", "unload", "title"}));
 }
 
 TEST_F(SessionTest, SendsOneAtATimeAndUrgentOnesFirst) {
     ASSERT_TRUE(StartAndLogin());
-    auto& gameServer = world.services.Get<GameServer>();
-    next["/api/game/play"] = {{.body = "", .status = 500}, {.body = "{}", .delay = 20}};
+    auto& gameServer = _world.services.Get<GameServer>();
+    _next["/api/game/play"] = {{.body = "", .status = 500}, {.body = "{}", .delay = 20}};
     std::vector<std::string> order;
     auto note = [](Task<bool> call, std::vector<std::string>& order, std::string name) -> Task<> {
         co_await call;
@@ -322,7 +322,7 @@ TEST_F(SessionTest, SendsOneAtATimeAndUrgentOnesFirst) {
 
 TEST_F(SessionTest, TheServerSetsTheClock) {
     ASSERT_TRUE(StartAndLogin());
-    next["/api/titles"] = {
+    _next["/api/titles"] = {
         {.body = "{}", .headers = {{"X-ZOLTA-Date", (DateTime::Now() + std::chrono::hours(5)).ToIso()}}},
         {.body = "{}", .headers = {{"X-ZOLTA-Date", "soon"}}}};
     for (int i = 0; i < 2; ++i) {
@@ -334,9 +334,9 @@ TEST_F(SessionTest, TheServerSetsTheClock) {
 TEST_F(SessionTest, TellsOfAMaintenanceWithItsTimesWhileItLasts) {
     auto at = [](const char* time) { DateTime::SetNow(DateTime::Parse(time)); };
     auto show = [&](const char* open, const char* close, std::optional<std::string> leading = {}) {
-        screens.log.clear();
+        _screens.log.clear();
         Await(api().ShowMaintenanceNoticeAsync(open, close, "plain", "period", leading));
-        return screens.log.at(0);
+        return _screens.log.at(0);
     };
     at("2026-05-01 11:00");
     EXPECT_EQ(show("2026-05-01 10:00", "2026-05-01 12:00"), "period 2026/05/01 10:00 12:00");

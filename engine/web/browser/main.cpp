@@ -55,26 +55,26 @@ class Browser {
 
     template <class Call>
     void Connect(const char* signal, Call call) {
-        g_signal_connect(view, signal, G_CALLBACK(+call), this);
+        g_signal_connect(_view, signal, G_CALLBACK(+call), this);
     }
 
-    wpe_view_backend_exportable_fdo* screen = nullptr;
-    wpe_view_backend* backend = nullptr;
-    WebKitWebView* view = nullptr;
-    WebKitInputMethodContext* textInput = nullptr;
+    wpe_view_backend_exportable_fdo* _screen = nullptr;
+    wpe_view_backend* _backend = nullptr;
+    WebKitWebView* _view = nullptr;
+    WebKitInputMethodContext* _textInput = nullptr;
 
-    int width = 0, height = 0;
-    uint32_t* memory = nullptr;
-    int memoryNumber = 0;
-    int frame = 0;  // the half of the memory that is drawn next
+    int _width = 0, _height = 0;
+    uint32_t* _memory = nullptr;
+    int _memoryNumber = 0;
+    int _frame = 0;  // the half of the memory that is drawn next
 
     struct Question {
         WebKitPolicyDecision* decision;
         bool wantsWindow;
     };
-    std::map<int, Question> questions;  // that the game hasn't answered yet
-    int lastQuestion = 0;
-    bool hasFailed = false;  // the present load; WebKit calls it finished all the same
+    std::map<int, Question> _questions;  // that the game hasn't answered yet
+    int _lastQuestion = 0;
+    bool _hasFailed = false;  // the present load; WebKit calls it finished all the same
 };
 
 Browser::Browser() {
@@ -87,22 +87,22 @@ Browser::Browser() {
                                 wpe_fdo_shm_exported_buffer* buffer) { static_cast<Browser*>(self)->Draw(buffer); },
         ._wpe_reserved0 = nullptr,
         ._wpe_reserved1 = nullptr};
-    screen = wpe_view_backend_exportable_fdo_create(&client, this, 400, 700);
-    backend = wpe_view_backend_exportable_fdo_get_view_backend(screen);
+    _screen = wpe_view_backend_exportable_fdo_create(&client, this, 400, 700);
+    _backend = wpe_view_backend_exportable_fdo_get_view_backend(_screen);
 
     // Nothing of what is looked at stays on the disk.
     WebKitWebContext* context =
         webkit_web_context_new_with_website_data_manager(webkit_website_data_manager_new_ephemeral());
     // Where the system allows none (in most containers), WebKit goes without.
     webkit_web_context_set_sandbox_enabled(context, true);
-    view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
-                                        webkit_web_view_backend_new(backend, nullptr, nullptr), "web-context", context,
+    _view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
+                                        webkit_web_view_backend_new(_backend, nullptr, nullptr), "web-context", context,
                                         nullptr));
     wpe_view_backend_add_activity_state(
-        backend, wpe_view_activity_state_visible | wpe_view_activity_state_focused | wpe_view_activity_state_in_window);
+        _backend, wpe_view_activity_state_visible | wpe_view_activity_state_focused | wpe_view_activity_state_in_window);
 
-    textInput = NewTextInput([](bool isTyping) { Say({.kind = Packet::Typing, .numbers = {double(isTyping)}}); });
-    webkit_web_view_set_input_method_context(view, textInput);
+    _textInput = NewTextInput([](bool isTyping) { Say({.kind = Packet::Typing, .numbers = {double(isTyping)}}); });
+    webkit_web_view_set_input_method_context(_view, _textInput);
 
     Connect("decide-policy",
             [](WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDecisionType type,
@@ -122,17 +122,17 @@ Browser::Browser() {
 void Browser::Take(const Packet& packet) {
     switch (packet.kind) {
         case Packet::Resize: return Resize(packet);
-        case Packet::Load: return webkit_web_view_load_uri(view, packet.text.c_str());
-        case Packet::Stop: return webkit_web_view_stop_loading(view);
+        case Packet::Load: return webkit_web_view_load_uri(_view, packet.text.c_str());
+        case Packet::Stop: return webkit_web_view_stop_loading(_view);
         case Packet::FingerDown: return Touch(wpe_input_touch_event_type_down, packet);
         case Packet::FingerMove: return Touch(wpe_input_touch_event_type_motion, packet);
         case Packet::FingerUp: return Touch(wpe_input_touch_event_type_up, packet);
         case Packet::Wheel: return Turn(packet);
         case Packet::KeyPress: return Press(packet);
-        case Packet::Text: return Commit(textInput, packet.text);
-        case Packet::Composition: return Compose(textInput, packet.text);
+        case Packet::Text: return Commit(_textInput, packet.text);
+        case Packet::Composition: return Compose(_textInput, packet.text);
         case Packet::Answer: return Answer(int(packet.numbers[0]), packet.numbers[1] != 0);
-        case Packet::Taken: return wpe_view_backend_exportable_fdo_dispatch_frame_complete(screen);
+        case Packet::Taken: return wpe_view_backend_exportable_fdo_dispatch_frame_complete(_screen);
         default: _exit(0);
     }
 }
@@ -140,46 +140,46 @@ void Browser::Take(const Packet& packet) {
 // ---- Pictures
 
 void Browser::Resize(const Packet& packet) {
-    if (memory) munmap(memory, 2 * engine::FrameBytes(width, height));
-    width = int(packet.numbers[0]), height = int(packet.numbers[1]);
-    memoryNumber = int(packet.numbers[3]);
+    if (_memory) munmap(_memory, 2 * engine::FrameBytes(_width, _height));
+    _width = int(packet.numbers[0]), _height = int(packet.numbers[1]);
+    _memoryNumber = int(packet.numbers[3]);
     void* all =
-        mmap(nullptr, 2 * engine::FrameBytes(width, height), PROT_READ | PROT_WRITE, MAP_SHARED, packet.file, 0);
+        mmap(nullptr, 2 * engine::FrameBytes(_width, _height), PROT_READ | PROT_WRITE, MAP_SHARED, packet.file, 0);
     close(packet.file);
     if (all == MAP_FAILED) _exit(1);
-    memory = static_cast<uint32_t*>(all);
+    _memory = static_cast<uint32_t*>(all);
 
     // WebKit knows only whole CSS pixels: the scale gives way until they fill the width, and what is too much
     // of the height is cut off.
-    const int cssWidth = std::max(1, int(std::lround(width / packet.numbers[2])));
-    const double scale = double(width) / cssWidth;
-    wpe_view_backend_dispatch_set_device_scale_factor(backend, float(scale));
-    wpe_view_backend_dispatch_set_size(backend, uint32_t(cssWidth), uint32_t(std::ceil(height / scale)));
+    const int cssWidth = std::max(1, int(std::lround(_width / packet.numbers[2])));
+    const double scale = double(_width) / cssWidth;
+    wpe_view_backend_dispatch_set_device_scale_factor(_backend, float(scale));
+    wpe_view_backend_dispatch_set_size(_backend, uint32_t(cssWidth), uint32_t(std::ceil(_height / scale)));
 }
 
 void Browser::Draw(wpe_fdo_shm_exported_buffer* exported) {
     wl_shm_buffer* buffer = wpe_fdo_shm_exported_buffer_get_shm_buffer(exported);
-    const int rows = std::min(height, wl_shm_buffer_get_height(buffer));
-    const int columns = std::min(width, wl_shm_buffer_get_width(buffer));
+    const int rows = std::min(_height, wl_shm_buffer_get_height(buffer));
+    const int columns = std::min(_width, wl_shm_buffer_get_width(buffer));
     const int stride = wl_shm_buffer_get_stride(buffer);
     // Drawn before the page knew its size (but for rounding): nobody wants to see that.
-    const bool fits = rows >= height - 2 && columns >= width - 2;
+    const bool fits = rows >= _height - 2 && columns >= _width - 2;
     wl_shm_buffer_begin_access(buffer);
     const auto* pixels = static_cast<const char*>(wl_shm_buffer_get_data(buffer));
-    uint32_t* to = memory && fits ? memory + size_t(frame) * size_t(width) * size_t(height) : nullptr;
+    uint32_t* to = _memory && fits ? _memory + size_t(_frame) * size_t(_width) * size_t(_height) : nullptr;
     for (int y = 0; to && y < rows; ++y) {
         const auto* from = reinterpret_cast<const uint32_t*>(pixels + size_t(y) * size_t(stride));
-        uint32_t* row = to + size_t(height - 1 - y) * size_t(width);
+        uint32_t* row = to + size_t(_height - 1 - y) * size_t(_width);
         for (int x = 0; x < columns; ++x) {                        // blue first becomes red first
             const uint32_t pixel = from[x] >> 24 ? from[x] : ~0u;  // white where the page hasn't drawn yet
             row[x] = 0xff000000 | (pixel & 0xff00) | (pixel >> 16 & 0xff) | (pixel & 0xff) << 16;
         }
     }
     wl_shm_buffer_end_access(buffer);
-    wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(screen, exported);
-    if (!to) return wpe_view_backend_exportable_fdo_dispatch_frame_complete(screen);
-    Say({.kind = Packet::Frame, .numbers = {double(memoryNumber), double(frame)}});
-    frame = 1 - frame;
+    wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(_screen, exported);
+    if (!to) return wpe_view_backend_exportable_fdo_dispatch_frame_complete(_screen);
+    Say({.kind = Packet::Frame, .numbers = {double(_memoryNumber), double(_frame)}});
+    _frame = 1 - _frame;
 }
 
 // ---- Pages
@@ -192,7 +192,7 @@ bool Browser::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
     const WebKitNavigationType kind = webkit_navigation_action_get_navigation_type(action);
 
     // A place in the same page.
-    const std::string present = TextOf(webkit_web_view_get_uri(view));
+    const std::string present = TextOf(webkit_web_view_get_uri(_view));
     if (kind == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED && address.find('#') != address.npos &&
         address.substr(0, address.find('#')) == present.substr(0, present.find('#')))
         return false;
@@ -204,46 +204,46 @@ bool Browser::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
         else if (kind == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED || webkit_navigation_action_is_user_gesture(action))
             way = Way::Link;
     }
-    questions[++lastQuestion] = {WEBKIT_POLICY_DECISION(g_object_ref(decision)),
+    _questions[++_lastQuestion] = {WEBKIT_POLICY_DECISION(g_object_ref(decision)),
                                  type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION};
-    Say({.kind = Packet::Ask, .numbers = {double(lastQuestion), double(way)}, .text = address});
+    Say({.kind = Packet::Ask, .numbers = {double(_lastQuestion), double(way)}, .text = address});
     return true;
 }
 
 void Browser::Answer(int question, bool opens) {
-    const auto found = questions.find(question);
-    if (found == questions.end()) return;
+    const auto found = _questions.find(question);
+    if (found == _questions.end()) return;
     const auto [decision, wantsWindow] = found->second;
-    questions.erase(found);
+    _questions.erase(found);
     // There is one window: what wants another one opens here.
     if (opens && !wantsWindow) webkit_policy_decision_use(decision);
     else webkit_policy_decision_ignore(decision);
     if (opens && wantsWindow) {
         auto* action =
             webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
-        webkit_web_view_load_request(view, webkit_navigation_action_get_request(action));
+        webkit_web_view_load_request(_view, webkit_navigation_action_get_request(action));
     }
     g_object_unref(decision);
 }
 
 void Browser::Tell(WebKitLoadEvent event) {
-    const std::string address = TextOf(webkit_web_view_get_uri(view));
+    const std::string address = TextOf(webkit_web_view_get_uri(_view));
     if (event == WEBKIT_LOAD_STARTED) {
-        hasFailed = false;
+        _hasFailed = false;
         Say({.kind = Packet::Started, .text = address});
     }
-    if (event != WEBKIT_LOAD_FINISHED || hasFailed) return;
+    if (event != WEBKIT_LOAD_FINISHED || _hasFailed) return;
     // What WebKit itself refuses (ports of other services) becomes an empty page.
     if (address == "about:blank")
         return Say({.kind = Packet::Failed, .numbers = {-1}, .text = "the address is blocked"});
-    WebKitWebResource* resource = webkit_web_view_get_main_resource(view);
+    WebKitWebResource* resource = webkit_web_view_get_main_resource(_view);
     WebKitURIResponse* response = resource ? webkit_web_resource_get_response(resource) : nullptr;
     const double status = response ? webkit_uri_response_get_status_code(response) : 0;
     Say({.kind = Packet::Finished, .numbers = {status}, .text = address});
 }
 
 void Browser::TellFailure(const GError& error) {
-    hasFailed = true;
+    _hasFailed = true;
     // Stopped by the game, replaced by another page, or answered with "don't open it".
     if (g_error_matches(&error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
         g_error_matches(&error, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE))
@@ -257,7 +257,7 @@ void Browser::Touch(wpe_input_touch_event_type type, const Packet& packet) {
     const auto& [x, y, finger, time] = packet.numbers;
     const wpe_input_touch_event_raw point{type, uint32_t(uint64_t(time)), int(finger), int32_t(x), int32_t(y)};
     wpe_input_touch_event event{&point, 1, type, int32_t(finger), point.time, 0};
-    wpe_view_backend_dispatch_touch_event(backend, &event);
+    wpe_view_backend_dispatch_touch_event(_backend, &event);
 }
 
 void Browser::Turn(const Packet& packet) {
@@ -269,15 +269,15 @@ void Browser::Turn(const Packet& packet) {
     event.base.time = uint32_t(g_get_monotonic_time() / 1000);
     event.base.x = int(x), event.base.y = int(y);
     event.x_axis = -right * notch, event.y_axis = up * notch;
-    wpe_view_backend_dispatch_axis_event(backend, &event.base);
+    wpe_view_backend_dispatch_axis_event(_backend, &event.base);
 }
 
 void Browser::Press(const Packet& packet) {
     wpe_input_keyboard_event event{uint32_t(g_get_monotonic_time() / 1000), uint32_t(packet.numbers[0]), 0, true,
                                    uint32_t(packet.numbers[1])};
-    wpe_view_backend_dispatch_keyboard_event(backend, &event);
+    wpe_view_backend_dispatch_keyboard_event(_backend, &event);
     event.pressed = false;
-    wpe_view_backend_dispatch_keyboard_event(backend, &event);
+    wpe_view_backend_dispatch_keyboard_event(_backend, &event);
 }
 
 }  // namespace

@@ -5,35 +5,35 @@
 namespace game {
 
 Task<> DemoLeftView::PlatformOnFocus(bool) {
-    presenter->GetMenuTitle()->Show("Left", "What opens in front of a screen", TitleSpriteKind::Common, SortOrder(),
+    _presenter->GetMenuTitle()->Show("Left", "What opens in front of a screen", TitleSpriteKind::Common, SortOrder(),
                                     true);
     return {};
 }
 
 // The second one waits for the answer to the first.
 void DemoLeftView::OnClickQuestions() {
-    presenter->ShowCommonDialogAsync("D01_04_01");
-    presenter->ShowCommonDialogAsync("D01_01_14");
+    _presenter->ShowCommonDialogAsync("D01_04_01");
+    _presenter->ShowCommonDialogAsync("D01_01_14");
 }
 
 // Reaches the player though input is blocked.
 Task<> DemoLeftView::OnClickUrgent() {
-    ScopeGuard block = presenter->BlockInput(InputBlockMode::OS);
-    const Task<int> question = presenter->ShowCommonDialogUnqueuedAsync("D01_01_01");
+    ScopeGuard block = _presenter->BlockInput(InputBlockMode::OS);
+    const Task<int> question = _presenter->ShowCommonDialogUnqueuedAsync("D01_01_01");
     co_await question;
     co_await Delay(1000);
 }
 
 Task<> DemoLeftView::OnClickWebPage() {
     // The server says where its pages are.
-    const Task<bool> check = session->CheckServerAsync();
+    const Task<bool> check = _session->CheckServerAsync();
     if (!co_await check) co_return;
-    const Task<bool> page = links->OpenLinkInWebViewAsync("URL_M23_02_001");
+    const Task<bool> page = _links->OpenLinkInWebViewAsync("URL_M23_02_001");
     co_await page;
 }
 
 Task<> DemoRightView::PlatformOnFocus(bool isLoad) {
-    presenter->GetMenuTitle()->Show("Right", "Moving text", TitleSpriteKind::Common, SortOrder(), true);
+    _presenter->GetMenuTitle()->Show("Right", "Moving text", TitleSpriteKind::Common, SortOrder(), true);
     if (isLoad)
         _news->SetText(
             "Tonight on the small stage: Prism Parade with an encore that nobody has heard yet. Doors open at seven.");

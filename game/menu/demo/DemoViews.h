@@ -12,25 +12,25 @@ namespace game {
 class DemoOverlayView : public SceneView {
     FIELDS(DemoOverlayView, (SceneView))
     METHODS(DemoOverlayView, SceneView, OnClickLeft, OnClickRight)
-    void OnClickLeft() { presenter->NavigateAsync(SceneId("DemoLeft")); }
-    void OnClickRight() { presenter->NavigateAsync(SceneId("DemoRight")); }
+    void OnClickLeft() { _presenter->NavigateAsync(SceneId("DemoLeft")); }
+    void OnClickRight() { _presenter->NavigateAsync(SceneId("DemoRight")); }
 };
 
 class DemoLeftView : public SceneView {
     FIELDS(DemoLeftView, (SceneView))
     METHODS(DemoLeftView, SceneView, OnClickPopup, OnClickQuestions, OnClickUrgent, OnClickWebPage, OnClickReboot)
 
-    Inject<ExternalLinkHelper> links;
-    Inject<SessionService> session;
+    Inject<ExternalLinkHelper> _links;
+    Inject<SessionService> _session;
 
-    Task<> Start() override { return presenter->InitializeAsync(); }
+    Task<> Start() override { return _presenter->InitializeAsync(); }
     Task<> PlatformOnFocus(bool isLoad) override;
 
-    void OnClickPopup() { presenter->NavigateAsync(SceneId("DemoPopup")); }
+    void OnClickPopup() { _presenter->NavigateAsync(SceneId("DemoPopup")); }
     void OnClickQuestions();
     Task<> OnClickUrgent();
     Task<> OnClickWebPage();
-    void OnClickReboot() { presenter->NavigateAsync(SceneId::M00_02); }
+    void OnClickReboot() { _presenter->NavigateAsync(SceneId::M00_02); }
 };
 
 class DemoRightView : public SceneView {
@@ -38,18 +38,18 @@ class DemoRightView : public SceneView {
     FIELDS(DemoRightView, (SceneView), _news)
     METHODS(DemoRightView, SceneView, OnClickReturn)
 
-    Task<> Start() override { return presenter->InitializeAsync(); }
+    Task<> Start() override { return _presenter->InitializeAsync(); }
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
-    void OnClickReturn() { presenter->BackAsync(); }
+    void OnClickReturn() { _presenter->BackAsync(); }
 };
 
 class DemoPopupView : public SceneView {
     FIELDS(DemoPopupView, (SceneView))
     METHODS(DemoPopupView, SceneView, OnClickClose)
 
-    Task<> Start() override { return presenter->InitializeAsync(); }
-    void OnClickClose() { presenter->CloseLayerAsync(); }
+    Task<> Start() override { return _presenter->InitializeAsync(); }
+    void OnClickClose() { _presenter->CloseLayerAsync(); }
 };
 
 }  // namespace game

@@ -9,7 +9,7 @@ namespace game {
 
 class LiveResultModel : public ScreenPresenter {
   public:
-    const LiveSessionRecord& Record() const { return *context->LiveSession; }
+    const LiveSessionRecord& Record() const { return *_context->LiveSession; }
     SceneId ReturnScene() const { return Record().returnScene.IsNone() ? SceneId::M03_01 : Record().returnScene; }
 
     // Reports the play and gives what the server pays for it: nothing for one that it doesn't know of, or when it

@@ -39,10 +39,10 @@ Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) 
     const Task<bool> start = _live->StartLiveAsync(row->id, tickets, deckNo);
     if (!co_await start) co_return false;
 
-    *context->LiveSession = {.returnScene = SceneId::M03_01, .deckNo = deckNo, .ticketCount = tickets};
+    *_context->LiveSession = {.returnScene = SceneId::M03_01, .deckNo = deckNo, .ticketCount = tickets};
     WriteSong(*song, *row, level);
     WriteDeck();
-    analytics->SendEvent(LiveAnalyticsEvent(musicId, level, tickets));
+    _analytics->SendEvent(LiveAnalyticsEvent(musicId, level, tickets));
 
     GetSoundController()->PlaySe("se_determination", "se_system");
     co_await FadeOutBlackAsync(0.5f);
@@ -54,7 +54,7 @@ Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) 
 }
 
 void LiveStartModel::WriteSong(const MusicEntity& song, const MusicLevelEntity& row, GameLevel level) {
-    LiveSessionRecord& record = *context->LiveSession;
+    LiveSessionRecord& record = *_context->LiveSession;
     record.musicId = song.id;
     record.gameLevel = level;
     record.musicName = GetText(song.name);
@@ -69,7 +69,7 @@ void LiveStartModel::WriteSong(const MusicEntity& song, const MusicLevelEntity& 
 }
 
 void LiveStartModel::WriteDeck() {
-    LiveSessionRecord& record = *context->LiveSession;
+    LiveSessionRecord& record = *_context->LiveSession;
     const auto add = [&](const std::string& cardId, int level, int skillLevel, int rank) {
         record.deckBasePower += _player->GetCardPower(cardId, level);
         record.deckBonusPower += _player->GetCardPowerWithBonus(cardId, level);

@@ -21,7 +21,7 @@ class SongCard : public Component {
     std::vector<Ref<Object>> _unlocked, _locks;
     FIELDS(SongCard, (), _jacket, _name, _unit, _best, _rank, _levels, _levelNumbers, _unlocked, _locks)
 
-    Inject<LiveStartModel> model;
+    Inject<LiveStartModel> _model;
 };
 
 class M03_01View : public SceneView {
@@ -29,14 +29,14 @@ class M03_01View : public SceneView {
     FIELDS(M03_01View, (SceneView), _songTemplate)
     METHODS(M03_01View, SceneView, OnClickReturn)
 
-    Inject<LiveStartModel> model;
+    Inject<LiveStartModel> _model;
 
-    Task<> Start() override { return model->InitializeAsync(); }
+    Task<> Start() override { return _model->InitializeAsync(); }
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
-    void OnClickReturn() { model->NavigateAsync(SceneId::M01_01, false); }
+    void OnClickReturn() { _model->NavigateAsync(SceneId::M01_01, false); }
 
-    std::vector<Ref<SongCard>> cards;
+    std::vector<Ref<SongCard>> _cards;
 };
 
 }  // namespace game

@@ -8,18 +8,18 @@
 namespace game {
 
 void RewardRow::Show(const GainedObject& reward) {
-    _icon->SetAddress(model->IconOf(reward));
-    _name->SetText(model->GetMasterUtility().GetRewardName(reward.type, reward.id, true));
+    _icon->SetAddress(_model->IconOf(reward));
+    _name->SetText(_model->GetMasterUtility().GetRewardName(reward.type, reward.id, true));
     _count->SetText(*Format("x{0:#,0}", reward.count));
 }
 
 Task<> M03_02View::PlatformOnFocus(bool isLoad) {
-    model->GetMenuTitle()->Show("UI_TEXT_TITLE_LIVE", "UI_TEXT_SBT_03_02", TitleSpriteKind::Live, SortOrder(), true);
+    _model->GetMenuTitle()->Show("UI_TEXT_TITLE_LIVE", "UI_TEXT_SBT_03_02", TitleSpriteKind::Live, SortOrder(), true);
     if (!isLoad) return {};
-    const LiveSessionRecord& record = model->Record();
-    if (const auto music = model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_l);
+    const LiveSessionRecord& record = _model->Record();
+    if (const auto music = _model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_l);
     _song->SetText(record.musicName);
-    _level->SetText(Join(model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel)), "  ", record.musicLevel));
+    _level->SetText(Join(_model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel)), "  ", record.musicLevel));
     _score->SetText(*Format("{0:#,0}", record.score));
     _rank->SetText(GameUtility::GetGameRankName(record.rank));
     _combo->SetText(std::to_string(record.playMaxCombo));
@@ -31,17 +31,17 @@ Task<> M03_02View::PlatformOnFocus(bool isLoad) {
 }
 
 void M03_02View::PlatformOnAnimInCompleted() {
-    model->GetSoundController()->PlayBgm("mu_qex_resultbgm", "mu_outgame", 1);
+    _model->GetSoundController()->PlayBgm("mu_qex_resultbgm", "mu_outgame", 1);
     ShowRewards();
 }
 
 Task<> M03_02View::ShowRewards() {
-    const Task<std::vector<GainedObject>> finish = model->FinishAsync();
+    const Task<std::vector<GainedObject>> finish = _model->FinishAsync();
     const std::vector<GainedObject> rewards = co_await finish;
     if (rewards.empty()) co_return;
     for (const GainedObject& reward : rewards) _rewardTemplate->GetObject().Clone().Get<RewardRow>()->Show(reward);
     _rewards->SetActive(true);
-    model->GetSoundController()->PlaySe("se_assets_acquired", "se_outgame");
+    _model->GetSoundController()->PlaySe("se_assets_acquired", "se_outgame");
 }
 
 }  // namespace game

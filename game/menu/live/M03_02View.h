@@ -17,7 +17,7 @@ class RewardRow : public Component {
     Ref<Text> _name, _count;
     FIELDS(RewardRow, (), _icon, _name, _count)
 
-    Inject<LiveResultModel> model;
+    Inject<LiveResultModel> _model;
 };
 
 class M03_02View : public SceneView {
@@ -30,12 +30,12 @@ class M03_02View : public SceneView {
            _rewardTemplate)
     METHODS(M03_02View, SceneView, OnClickNext)
 
-    Inject<LiveResultModel> model;
+    Inject<LiveResultModel> _model;
 
-    Task<> Start() override { return model->InitializeAsync(); }
+    Task<> Start() override { return _model->InitializeAsync(); }
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
-    void OnClickNext() { model->NavigateAsync(model->ReturnScene(), false); }
+    void OnClickNext() { _model->NavigateAsync(_model->ReturnScene(), false); }
     Task<> ShowRewards();
 };
 

@@ -3,7 +3,7 @@
 namespace game {
 
 void CalibrationButton::Wake() {
-    Get<Button>()->Clicked.Subscribe(this, [this] { model->OpenCalibrationAsync(model->GetCurrentSceneId()); });
+    Get<Button>()->Clicked.Subscribe(this, [this] { _model->OpenCalibrationAsync(_model->GetCurrentSceneId()); });
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@ class CalibrationButton : public Component {
 
     void Wake() override;
 
-    Inject<LiveOptionsModel> model;
+    Inject<LiveOptionsModel> _model;
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@ class LiveOptionsModel : public ScreenPresenter {
     bool IsVoiceMuted() const { return IsMuted(SoundCategory::LIVE_VOICE); }
     void ResetToDefaults() { _graphics->ResetLiveDefaults(); }
     // The next play that opens is the calibration's.
-    void MarkCalibrationFromOptions() { context->LiveSession->IsOptionPreview = true; }
+    void MarkCalibrationFromOptions() { _context->LiveSession->IsOptionPreview = true; }
     Task<> OpenCalibrationAsync(SceneId returnScene);
 
   private:

@@ -7,9 +7,9 @@
 namespace game {
 
 Task<> M20_04View::Start() {
-    co_await model->InitializeAsync();
-    entryNoteSpeed = model->GetParameter().GetNoteSpeed();
-    entryLatency = model->GetParameter().GetLatency();
+    co_await _model->InitializeAsync();
+    _entryNoteSpeed = _model->GetParameter().GetNoteSpeed();
+    _entryLatency = _model->GetParameter().GetLatency();
 
     _buttonClose->Clicked.Subscribe(this, [this] { CloseAsync(); });
     _buttonSave->Clicked.Subscribe(this, [this] { SaveAsync(); });
@@ -21,10 +21,10 @@ Task<> M20_04View::Start() {
     StepNoteSpeed(0);
     StepLatency(0);
 
-    _tapArea->PointerDown.Subscribe(this, [this](const Pointer& tap) { model->OnPreviewTap(tap.time); });
+    _tapArea->PointerDown.Subscribe(this, [this](const Pointer& tap) { _model->OnPreviewTap(tap.time); });
     // Who plays with keys has another latency than who taps.
     Ui::Current().KeyPressed.Subscribe(this, [this](const InputEvent& key) {
-        if (key.key != Key::Escape && !key.repeated) model->OnPreviewTap(key.time);
+        if (key.key != Key::Escape && !key.repeated) _model->OnPreviewTap(key.time);
     });
     OfferKeys();
 }
@@ -45,18 +45,18 @@ void M20_04View::OfferKeys() {
 }
 
 void M20_04View::StepNoteSpeed(float delta) {
-    model->ChangeNoteSpeed(delta);
-    _noteSpeedText->SetText(*Format("{0:0.0}", model->GetParameter().GetNoteSpeed()));
+    _model->ChangeNoteSpeed(delta);
+    _noteSpeedText->SetText(*Format("{0:0.0}", _model->GetParameter().GetNoteSpeed()));
 }
 
 void M20_04View::StepLatency(float delta) {
-    model->ChangeLatency(delta);
-    _noteLatencyText->SetText(*Format("{0:0.0;-0.0}", model->GetParameter().GetLatency()));
+    _model->ChangeLatency(delta);
+    _noteLatencyText->SetText(*Format("{0:0.0;-0.0}", _model->GetParameter().GetLatency()));
 }
 
 Task<> M20_04View::CloseAsync() {
-    model->ApplyNoteSpeed(entryNoteSpeed);
-    model->ApplyLatency(entryLatency);
+    _model->ApplyNoteSpeed(_entryNoteSpeed);
+    _model->ApplyLatency(_entryLatency);
     return SaveAsync();
 }
 

@@ -19,17 +19,17 @@ class M20_04View : public SceneView {
            _noteSpeedDownButton, _noteSpeedUpButton, _noteLatencyDownButton, _noteLatencyLittleDownButton,
            _noteLatencyLittleUpButton, _noteLatencyUpButton, _keys, _keysRow)
 
-    Inject<TimingCalibrationModel> model;
+    Inject<TimingCalibrationModel> _model;
 
     Task<> Start() override;
-    void PlatformOnAnimInCompleted() override { model->FadeInAsync(0.5f); }
+    void PlatformOnAnimInCompleted() override { _model->FadeInAsync(0.5f); }
     void StepNoteSpeed(float delta);
     void StepLatency(float delta);
     void OfferKeys();
     Task<> CloseAsync();
-    Task<> SaveAsync() { return model->LeaveAsync(); }  // every step is stored already
+    Task<> SaveAsync() { return _model->LeaveAsync(); }  // every step is stored already
 
-    float entryNoteSpeed = 0, entryLatency = 0;
+    float _entryNoteSpeed = 0, _entryLatency = 0;
 };
 
 }  // namespace game

@@ -18,7 +18,7 @@ class TimingCalibrationModel : public ScreenPresenter {
 
     void OnPreviewTap(double time);  // when it happened, on the steady clock
     Task<> LeaveAsync();
-    void EndOptionPreview() { context->LiveSession->IsOptionPreview = false; }
+    void EndOptionPreview() { _context->LiveSession->IsOptionPreview = false; }
 
   private:
     Inject<G91_02Model> _playScreen;

@@ -8,45 +8,45 @@ namespace game {
 
 Task<> M01_01View::Start() {
     WaitForTap(false);
-    model->DownloadProgress.SubscribeChanges(this, [this](float progress) {
+    _model->DownloadProgress.SubscribeChanges(this, [this](float progress) {
         _download->SetActive(progress < 1);
         _progress->SetValue(progress);
     });
-    co_await model->InitializeAsync();
-    const Task<bool> preparation = model->PrepareAsync();
+    co_await _model->InitializeAsync();
+    const Task<bool> preparation = _model->PrepareAsync();
     if (!co_await preparation) co_return;  // a fresh title is on its way
     _textAppVersion->SetText(
-        model->GetText("UI_TEXT_M01_01_05", TextArguments{RuntimeBuildConfig::Instance().version}));
-    _textPlayerID->SetText(model->PlayerText());
+        _model->GetText("UI_TEXT_M01_01_05", TextArguments{RuntimeBuildConfig::Instance().version}));
+    _textPlayerID->SetText(_model->PlayerText());
     WaitForTap(true);
 }
 
 Task<> M01_01View::PlatformOnFocus(bool) {
-    model->GetMenuTitle()->Hide();
-    _textPlayerID->SetText(model->PlayerText());  // a new player, who comes back, has one by now
-    escapeKeys->OnKeyDownEscape = [this] { model->AskToQuit(); };
+    _model->GetMenuTitle()->Hide();
+    _textPlayerID->SetText(_model->PlayerText());  // a new player, who comes back, has one by now
+    _escapeKeys->OnKeyDownEscape = [this] { _model->AskToQuit(); };
     return {};
 }
 
 void M01_01View::PlatformOnAnimInCompleted() {
-    model->GetSoundController()->PlayBgm("mu_qex_titlebgm", "mu_title", 1);
-    model->FadeInAsync(0.5f);
+    _model->GetSoundController()->PlayBgm("mu_qex_titlebgm", "mu_title", 1);
+    _model->FadeInAsync(0.5f);
 }
 
 void M01_01View::OnLogoVisible() {
-    model->GetSoundController()->PlayTitleVoice();
-    model->GetSoundController()->PlaySe("se_titlelogo", "se_title");
+    _model->GetSoundController()->PlayTitleVoice();
+    _model->GetSoundController()->PlaySe("se_titlelogo", "se_title");
 }
 
 Task<> M01_01View::OnScreenTapped() {
     WaitForTap(false);
     // Whatever goes wrong, the player may try again.
     const ScopeGuard again([this] { Guarded("the title", [this] { WaitForTap(true); }); });
-    model->GetSoundController()->PlaySe("se_appstart", "se_title");
-    const Task<bool> entry = model->EnterAsync();
+    _model->GetSoundController()->PlaySe("se_appstart", "se_title");
+    const Task<bool> entry = _model->EnterAsync();
     if (co_await entry) {
-        co_await model->WaitUntilInputUnblockedAsync();
-        co_await model->NavigateAsync(SceneId::M03_01);
+        co_await _model->WaitUntilInputUnblockedAsync();
+        co_await _model->NavigateAsync(SceneId::M03_01);
     }
 }
 
@@ -64,8 +64,8 @@ Task<> M01_03View::PlatformOnFocus(bool) {
 Task<> M01_03View::GoOn() {
     co_await Delay(2000);
     constexpr Color white{1, 1, 1, 1};
-    co_await presenter->FadeOutAsync(white, 0.5f);
-    co_await presenter->NavigateAsync(SceneId::M01_01, true, false);
+    co_await _presenter->FadeOutAsync(white, 0.5f);
+    co_await _presenter->NavigateAsync(SceneId::M01_01, true, false);
 }
 
 }  // namespace game

@@ -18,13 +18,13 @@ class M01_01View : public SceneView {
     FIELDS(M01_01View, (SceneView), _textAppVersion, _textPlayerID, _buttonScreen, _prompt, _download, _progress)
     METHODS(M01_01View, SceneView, OnLogoVisible, OnScreenTapped)
 
-    Inject<TitleModel> model;
-    Inject<EscapeKeySystem> escapeKeys;
+    Inject<TitleModel> _model;
+    Inject<EscapeKeySystem> _escapeKeys;
 
     Task<> Start() override;
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
-    void OnDisable() override { escapeKeys->OnKeyDownEscape = nullptr; }
+    void OnDisable() override { _escapeKeys->OnKeyDownEscape = nullptr; }
 
     void OnLogoVisible();
     Task<> OnScreenTapped();
@@ -35,7 +35,7 @@ class M01_01View : public SceneView {
 class M01_03View : public SceneView {
     FIELDS(M01_03View, (SceneView))
 
-    Task<> Start() override { return presenter->InitializeAsync(); }
+    Task<> Start() override { return _presenter->InitializeAsync(); }
     Task<> PlatformOnFocus(bool isLoad) override;
     Task<> GoOn();
 };

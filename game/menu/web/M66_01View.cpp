@@ -28,13 +28,13 @@ void M66_01View::PlatformOnEnable() {
 }
 
 Task<> M66_01View::Start() {
-    co_await model->InitializeAsync();
+    co_await _model->InitializeAsync();
     _buttonBack->Clicked.Subscribe(this, [this] { Close(); });
 }
 
 void M66_01View::PlatformOnAnimInCompleted() {
     _failed->SetActive(false);
-    _loading->SetActive(model->LoadPage(*_webView));
+    _loading->SetActive(_model->LoadPage(*_webView));
 }
 
 // The tap that brings the game back to the front is not meant for a link.
@@ -50,7 +50,7 @@ bool M66_01View::ShouldHandleRequest() {
 
 void M66_01View::Close() {
     if (_webView) _webView->GetObject().Destroy();
-    (void)model->CloseLayerAsync();
+    (void)_model->CloseLayerAsync();
 }
 
 }  // namespace game

@@ -23,7 +23,7 @@ class M66_01View : public SceneView {
     bool ShouldHandleRequest();
     void Close();
 
-    Inject<WebPageModel> model;
+    Inject<WebPageModel> _model;
     Ref<WebView> _webView;
     double _lastRequest = -1;  // the last link that was let through, in seconds of frame time
 };

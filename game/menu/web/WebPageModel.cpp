@@ -25,7 +25,7 @@ const Installer installer([](Container& services) {
 
 bool WebPageModel::LoadPage(WebView& page) const {
     constexpr double timeoutSeconds = 10;
-    const std::string& url = context->WebViewUrl;
+    const std::string& url = _context->WebViewUrl;
     if (url.empty()) return false;
     // The time makes every address new, so that no cache on the way answers with an old page.
     const auto stamp = Format("timeStamp={0:yyyyMMddHHmmss}", GameUtility::GetNow());

@@ -16,7 +16,7 @@ const Installer installer([](Container& services) {
 Task<> G91_02Model::PrepareTrial() {
     const Task<> tables = GetClientMaster().LoadAsync();
     co_await tables;
-    live->PlayId = 0;  // the server isn't told of it
+    _live->PlayId = 0;  // the server isn't told of it
     LiveSessionRecord& record = Record();
     if (record.musicId.empty()) record.musicId = "m001";
     record.deckPower = record.deckBonusPower = 9000;
@@ -39,7 +39,7 @@ Task<> G91_02Model::OpenDialog(SceneId dialog) {
 
 Task<bool> G91_02Model::Ask(std::function<Task<bool>()> request) {
     StoreOutcome();
-    if (live->PlayId == 0) co_return true;
+    if (_live->PlayId == 0) co_return true;
     const Task<bool> answer = request();
     co_return co_await answer;
 }
@@ -50,17 +50,17 @@ Task<> G91_02Model::Resume() {
 }
 
 Task<> G91_02Model::Retry() {
-    const Task<bool> answer = Ask([this] { return live->RetryAsync(); });
+    const Task<bool> answer = Ask([this] { return _live->RetryAsync(); });
     if (co_await answer) co_await LeaveTo(SceneId::G91_02);
 }
 
 Task<> G91_02Model::Retire() {
-    const Task<bool> answer = Ask([this] { return live->RetireAsync(); });
+    const Task<bool> answer = Ask([this] { return _live->RetireAsync(); });
     if (co_await answer) co_await OpenDialog(SceneId::G03_05);
 }
 
 Task<bool> G91_02Model::Continue() {
-    const Task<bool> answer = Ask([this] { return live->ContinueAsync(Record().playTime); });
+    const Task<bool> answer = Ask([this] { return _live->ContinueAsync(Record().playTime); });
     if (!co_await answer) co_return false;
     co_await CloseLayerAsync();
     play->OnContinue();

@@ -10,7 +10,7 @@ namespace game {
 class G91_02Model : public ScreenPresenter {
   public:
     Ref<InGameController> play;  // set by the play's screen
-    LiveSessionRecord& Record() { return *context->LiveSession; }
+    LiveSessionRecord& Record() { return *_context->LiveSession; }
 
     // Completes the record for a play that no menu has prepared: the song if none is named, its stage, a deck.
     Task<> PrepareTrial();
@@ -23,8 +23,8 @@ class G91_02Model : public ScreenPresenter {
     Task<> Retire();        // shows the end without a result
     Task<bool> Continue();  // pays for a new life; false when the player can't
     Task<> LeaveTo(SceneId scene);
-    int ContinueCost() const { return live->PlayId == 0 ? 0 : GetMasterSubSystem().constants.CONTINUE_ORB_COST; }
-    int OwnedOrbs() const { return int(player->GetItemCount("orb")); }
+    int ContinueCost() const { return _live->PlayId == 0 ? 0 : GetMasterSubSystem().constants.CONTINUE_ORB_COST; }
+    int OwnedOrbs() const { return int(_player->GetItemCount("orb")); }
 
     // Completes the record with how the play went so far.
     void StoreOutcome();
@@ -33,8 +33,8 @@ class G91_02Model : public ScreenPresenter {
     // A play that the server doesn't know of, such as a tutorial, needs nobody's word.
     Task<bool> Ask(std::function<Task<bool>()> request);
 
-    Inject<LiveApiService> live;
-    Inject<PlayerDataService> player;
+    Inject<LiveApiService> _live;
+    Inject<PlayerDataService> _player;
 };
 
 }  // namespace game

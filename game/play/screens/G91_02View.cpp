@@ -6,10 +6,10 @@
 namespace game {
 
 Task<> G91_02View::Start() {
-    model->play = _play;
-    co_await model->InitializeAsync(false);
+    _model->play = _play;
+    co_await _model->InitializeAsync(false);
     co_await Until([this] { return _play->State() == InGameState::Idle; });
-    const Task<> play = model->Record().IsOptionPreview ? BeginCalibration() : BeginPlay();
+    const Task<> play = _model->Record().IsOptionPreview ? BeginCalibration() : BeginPlay();
     co_await play;
 }
 
@@ -20,9 +20,9 @@ Task<> G91_02View::BeginCalibration() {
 }
 
 Task<> G91_02View::BeginPlay() {
-    const LiveSessionRecord& record = model->Record();
+    const LiveSessionRecord& record = _model->Record();
     if (record.stageAddress.empty()) {  // opened alone
-        const Task<> trial = model->PrepareTrial();
+        const Task<> trial = _model->PrepareTrial();
         co_await trial;
     }
     WatchPlay();
@@ -31,7 +31,7 @@ Task<> G91_02View::BeginPlay() {
     co_await skills;
     _hud->Setup(*_play);
     _play->ScoreManager.ApplySessionRecord(record);
-    model->GetMasterUtility().BuildComboThresholds(record.musicId, int(record.gameLevel));
+    _model->GetMasterUtility().BuildComboThresholds(record.musicId, int(record.gameLevel));
 
     const Task<bool> load = _play->SetStageData(record.stageAddress);
     if (!co_await load) co_return;
@@ -39,10 +39,10 @@ Task<> G91_02View::BeginPlay() {
     if (!co_await preparation) co_return;
 
     const double introductionMs = record.gameLevel == GameLevel::Level_1 ? 4500 : 2800;  // newcomers read the help
-    co_await model->OpenDialog(SceneId::G03_08);
+    co_await _model->OpenDialog(SceneId::G03_08);
     co_await Delay(introductionMs);
-    co_await model->WaitUntilInputUnblockedAsync();
-    co_await model->CloseLayerAsync();
+    co_await _model->WaitUntilInputUnblockedAsync();
+    co_await _model->CloseLayerAsync();
     // Nobody's song begins while he looks elsewhere.
     co_await Until([] { return World::Current().HasFocus(); });
     _play->FinishToIntroduceMusic = true;
@@ -50,12 +50,12 @@ Task<> G91_02View::BeginPlay() {
 
 void G91_02View::WatchPlay() {
     _hud->PauseClicked.Subscribe(this, [this] { _play->Pause(); });
-    _play->OnPauseEvent.Subscribe(this, [this] { model->OpenDialog(SceneId::G03_03); });
-    _play->OnGameOverEvent.Subscribe(this, [this] { model->OpenDialog(SceneId::G03_06); });
-    _play->OnFailedToPlay.Subscribe(this, [this] { model->OpenDialog(SceneId::G03_07); });
+    _play->OnPauseEvent.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_03); });
+    _play->OnGameOverEvent.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_06); });
+    _play->OnFailedToPlay.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_07); });
     _play->OnGameClearEvent.Subscribe(this, [this] {
-        model->StoreOutcome();
-        model->OpenDialog(SceneId::G03_04);
+        _model->StoreOutcome();
+        _model->OpenDialog(SceneId::G03_04);
     });
 }
 
@@ -67,7 +67,7 @@ void G91_02View::SetTapEffects(bool shown) {
 }
 
 void G91_02View::OnAppFocus(bool hasFocus) {
-    if (!hasFocus && !model->Record().IsOptionPreview) _play->Pause();
+    if (!hasFocus && !_model->Record().IsOptionPreview) _play->Pause();
 }
 
 }  // namespace game

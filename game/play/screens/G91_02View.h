@@ -14,7 +14,7 @@ class G91_02View : public SceneView {
     Ref<NoteDisplayAdjustment> _adjustment;
     FIELDS(G91_02View, (SceneView), _play, _hud, _adjustment)
 
-    Inject<G91_02Model> model;
+    Inject<G91_02Model> _model;
 
     Task<> Start() override;
     Task<> BeginCalibration();

@@ -6,22 +6,22 @@
 namespace game {
 
 std::string GameOverPresenter::GetLeaderCardId() const {
-    const auto& skills = context->LiveSession->skills;
+    const auto& skills = _context->LiveSession->skills;
     return skills.empty() ? std::string() : skills.front().CardId;
 }
 
 void GameOverPresenter::LoadGameOverVoice() {
-    gameOverVoiceId.clear();  // the last play's leader may have been another one
+    _gameOverVoiceId.clear();  // the last play's leader may have been another one
     const auto card = GetMasterSubSystem().cards.GetById(GetLeaderCardId());
     if (!card) return;
     if (const auto artist = GetClientMaster().AssetCharacter.Get(card->character_id))
-        gameOverVoiceId = artist->gameover_voice_id;
+        _gameOverVoiceId = artist->gameover_voice_id;
 }
 
-void GameOverPresenter::PlayGameOverVoice() { GetSoundController()->PlayVoice(gameOverVoiceId); }
+void GameOverPresenter::PlayGameOverVoice() { GetSoundController()->PlayVoice(_gameOverVoiceId); }
 
 SceneId GameOverPresenter::GetReturnSceneId() const {
-    const SceneId& scene = context->LiveSession->returnScene;
+    const SceneId& scene = _context->LiveSession->returnScene;
     return scene.IsNone() ? SceneId::M01_01 : scene;
 }
 

@@ -13,7 +13,7 @@ class GameOverPresenter : public ScreenPresenter {
     SceneId GetReturnSceneId() const;
 
   private:
-    std::string gameOverVoiceId;
+    std::string _gameOverVoiceId;
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@
 namespace game {
 
 void NoteDisplayAdjustment::Setup(InGameController& controller) {
-    play = controller;
+    _play = controller;
     GetObject().SetActive(true);
     _group->SetAlpha(0);
     controller.OnEvaluatedInOptionPreviewEvent.Subscribe(
@@ -15,17 +15,17 @@ void NoteDisplayAdjustment::Setup(InGameController& controller) {
 }
 
 void NoteDisplayAdjustment::ShowTap(const MusicClock& clock, NoteBase& note) {
-    const float perStep = play->Parameter()._milliSecondsPerLatencyValue;
+    const float perStep = _play->Parameter()._milliSecondsPerLatencyValue;
     const float steps = std::trunc(NoteBase::GetTimingOffsetMs(note.Beat(), clock) / perStep * 10) / 10;
     _value->SetText(*Format("{0:+0.0;-0.0}", steps));
-    shownSeconds = 0;
-    if (auto* displays = play->Get<NoteDisplays>()) displays->LeaveAfterimage(note);
+    _shownSeconds = 0;
+    if (auto* displays = _play->Get<NoteDisplays>()) displays->LeaveAfterimage(note);
 }
 
 void NoteDisplayAdjustment::Update() {
     constexpr float seconds = 1.2f;
-    shownSeconds += World::Current().time.delta;
-    _group->SetAlpha(std::clamp((seconds - shownSeconds) * 3, 0.f, 1.f));
+    _shownSeconds += World::Current().time.delta;
+    _group->SetAlpha(std::clamp((seconds - _shownSeconds) * 3, 0.f, 1.f));
 }
 
 }  // namespace game

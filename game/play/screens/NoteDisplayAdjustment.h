@@ -19,8 +19,8 @@ class NoteDisplayAdjustment : public Component {
     Ref<CanvasGroup> _group;
     FIELDS(NoteDisplayAdjustment, (), _value, _group)
 
-    Ref<InGameController> play;
-    float shownSeconds = 10;  // nothing to show before the first tap
+    Ref<InGameController> _play;
+    float _shownSeconds = 10;  // nothing to show before the first tap
 };
 
 }  // namespace game

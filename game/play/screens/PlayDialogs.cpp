@@ -8,16 +8,16 @@
 namespace game {
 
 Task<> G03_03View::PlatformOnFocus(bool) {
-    _song->SetText(model->Record().musicName);
+    _song->SetText(_model->Record().musicName);
     return {};
 }
 
 Task<> G03_04View::PlatformOnFocus(bool) {
-    const LiveSessionRecord& record = model->Record();
+    const LiveSessionRecord& record = _model->Record();
     const bool isAllPerfect = record.IsAllPerfect(), isFullCombo = record.IsFullCombo();
     _title->SetText(isAllPerfect ? "ALL PERFECT" : isFullCombo ? "FULL COMBO" : "LIVE CLEAR");
     const char* cheer = isAllPerfect ? "se_allperfect" : isFullCombo ? "se_fullcombo" : "se_clear";
-    model->GetSoundController()->PlaySe(cheer, "se_ingame");
+    _model->GetSoundController()->PlaySe(cheer, "se_ingame");
 
     _score->SetText(*Format("{0:#,0}", record.score));
     _rank->SetText(GameUtility::GetGameRankName(record.rank));
@@ -31,16 +31,16 @@ Task<> G03_04View::PlatformOnFocus(bool) {
 }
 
 Task<> G03_05View::PlatformOnFocus(bool) {
-    if (const auto card = model->GetClientMaster().AssetCard.Get(gameOver->GetLeaderCardId()))
+    if (const auto card = _model->GetClientMaster().AssetCard.Get(_gameOver->GetLeaderCardId()))
         _card->SetAddress(card->icon_l);
-    model->GetSoundController()->PlaySe("se_gameover", "se_ingame");
-    gameOver->LoadGameOverVoice();
-    gameOver->PlayGameOverVoice();
+    _model->GetSoundController()->PlaySe("se_gameover", "se_ingame");
+    _gameOver->LoadGameOverVoice();
+    _gameOver->PlayGameOverVoice();
     return {};
 }
 
 Task<> G03_06View::PlatformOnFocus(bool) {
-    const int cost = model->ContinueCost(), owned = model->OwnedOrbs();
+    const int cost = _model->ContinueCost(), owned = _model->OwnedOrbs();
     _price->SetActive(cost > 0);
     _cost->SetText(std::to_string(cost));
     _owned->SetText(Join("You have ", owned));
@@ -50,21 +50,21 @@ Task<> G03_06View::PlatformOnFocus(bool) {
 
 Task<> G03_06View::OnClickContinue() {
     _continue->SetBusy(true);
-    const Task<bool> answer = model->Continue();
+    const Task<bool> answer = _model->Continue();
     co_await answer;
     _continue->SetBusy(false);
 }
 
 Task<> G03_07View::PlatformOnFocus(bool) {
-    _message->SetText(model->play->State() == InGameState::FailedToPlay
+    _message->SetText(_model->play->State() == InGameState::FailedToPlay
                           ? "This song can't be played right now."
                           : "The lights went out before the song was over. It will go better next time!");
     return {};
 }
 
 Task<> G03_08View::PlatformOnFocus(bool) {
-    const LiveSessionRecord& record = model->Record();
-    if (const auto music = model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_l);
+    const LiveSessionRecord& record = _model->Record();
+    if (const auto music = _model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_l);
     _title->SetText(record.musicName);
     _unit->SetText(record.unitName);
     std::string credits;
@@ -72,7 +72,7 @@ Task<> G03_08View::PlatformOnFocus(bool) {
          {std::pair("Words", &record.lyrics), {"Music", &record.composition}, {"Arrangement", &record.arrangement}})
         if (!name->empty()) credits += Join(role, "  ", *name, "\n");
     _credits->SetText(credits);
-    const std::string level = model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel));
+    const std::string level = _model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel));
     _level->SetText(record.musicLevel > 0 ? Join(level, "  ", record.musicLevel) : level);
 
     // Newcomers begin with the easiest level.

@@ -16,12 +16,12 @@ class G03_03View : public SceneView {
     FIELDS(G03_03View, (SceneView), _song)
     METHODS(G03_03View, SceneView, OnClickResume, OnClickRetry, OnClickRetire)
 
-    Inject<G91_02Model> model;
+    Inject<G91_02Model> _model;
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void OnClickResume() { model->Resume(); }
-    void OnClickRetry() { model->Retry(); }
-    void OnClickRetire() { model->Retire(); }
+    void OnClickResume() { _model->Resume(); }
+    void OnClickRetry() { _model->Retry(); }
+    void OnClickRetire() { _model->Retire(); }
 };
 
 // Cleared: says how well, and shows the numbers.
@@ -33,10 +33,10 @@ class G03_04View : public SceneView {
     FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _highScore, _counts, _newRecord, _confetti)
     METHODS(G03_04View, SceneView, OnClickNext)
 
-    Inject<G91_02Model> model;
+    Inject<G91_02Model> _model;
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void OnClickNext() { model->LeaveTo(SceneId::M03_02); }
+    void OnClickNext() { _model->LeaveTo(SceneId::M03_02); }
 };
 
 // The end of a play that was given up.
@@ -45,11 +45,11 @@ class G03_05View : public SceneView {
     FIELDS(G03_05View, (SceneView), _card)
     METHODS(G03_05View, SceneView, OnClickClose)
 
-    Inject<G91_02Model> model;
-    Inject<GameOverPresenter> gameOver;
+    Inject<G91_02Model> _model;
+    Inject<GameOverPresenter> _gameOver;
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void OnClickClose() { model->LeaveTo(gameOver->GetReturnSceneId()); }
+    void OnClickClose() { _model->LeaveTo(_gameOver->GetReturnSceneId()); }
 };
 
 // No life left: go on for some orbs?
@@ -60,11 +60,11 @@ class G03_06View : public SceneView {
     FIELDS(G03_06View, (SceneView), _price, _cost, _owned, _continue)
     METHODS(G03_06View, SceneView, OnClickContinue, OnClickGiveUp)
 
-    Inject<G91_02Model> model;
+    Inject<G91_02Model> _model;
 
     Task<> PlatformOnFocus(bool isLoad) override;
     Task<> OnClickContinue();
-    void OnClickGiveUp() { model->OpenDialog(SceneId::G03_07); }
+    void OnClickGiveUp() { _model->OpenDialog(SceneId::G03_07); }
 };
 
 // The play has failed, or could not begin.
@@ -73,11 +73,11 @@ class G03_07View : public SceneView {
     FIELDS(G03_07View, (SceneView), _message)
     METHODS(G03_07View, SceneView, OnClickRetry, OnClickRetire)
 
-    Inject<G91_02Model> model;
+    Inject<G91_02Model> _model;
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void OnClickRetry() { model->Retry(); }
-    void OnClickRetire() { model->Retire(); }
+    void OnClickRetry() { _model->Retry(); }
+    void OnClickRetire() { _model->Retire(); }
 };
 
 // Introduces the song.
@@ -86,7 +86,7 @@ class G03_08View : public SceneView {
     Ref<Text> _title, _unit, _credits, _level, _help;
     FIELDS(G03_08View, (SceneView), _jacket, _title, _unit, _credits, _level, _help)
 
-    Inject<G91_02Model> model;
+    Inject<G91_02Model> _model;
 
     Task<> PlatformOnFocus(bool isLoad) override;
 };

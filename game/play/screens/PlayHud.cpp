@@ -14,7 +14,7 @@ constexpr int SmallestCombo = 2;  // that is worth showing
 }  // namespace
 
 void PlayHud::Setup(InGameController& controller) {
-    play = controller;
+    _play = controller;
     GetObject().SetActive(true);
     const InGameParameter& tuning = controller.Parameter();
     const std::pair<const char*, int> marks[] = {{"C", tuning._cRankThreshold}, {"B", tuning._bRankThreshold},
@@ -28,10 +28,10 @@ void PlayHud::Setup(InGameController& controller) {
         const bool isTaken = slot < controller.SkillParameters.size();
         _cards[slot]->GetObject().Parent()->SetActive(isTaken);
         if (!isTaken) continue;
-        if (const auto card = assets->AssetCard.Get(controller.SkillParameters[slot].CardId))
+        if (const auto card = _assets->AssetCard.Get(controller.SkillParameters[slot].CardId))
             _cards[slot]->SetAddress(card->icon_s);
     }
-    cardSkills.resize(_cards.size());
+    _cardSkills.resize(_cards.size());
 
     controller.ScoreManager.ScoreAdded.Subscribe(this, [this](int, int) {
         ShowScore();
@@ -50,24 +50,24 @@ void PlayHud::Setup(InGameController& controller) {
 }
 
 void PlayHud::ShowScore() {
-    const int score = play->ScoreManager.Score();
-    const InGameParameter& tuning = play->Parameter();
+    const int score = _play->ScoreManager.Score();
+    const InGameParameter& tuning = _play->Parameter();
     _score->SetText(*Format("{0:#,0}", score));
     _rank->SetText(GameUtility::GetGameRankName(tuning.GetRank(score)));
     SetShare(*_scoreFill, float(score) / float(tuning._scoreGaugeMax));
 }
 
 void PlayHud::ShowCombo() {
-    const int combo = play->ScoreManager.Combo();
+    const int combo = _play->ScoreManager.Combo();
     _combo->SetActive(combo >= SmallestCombo);
     if (combo < SmallestCombo) return;
     _comboNumber->SetText(std::to_string(combo));
-    comboPop = 1;
+    _comboPop = 1;
 }
 
 void PlayHud::ShowLife(int) {
-    const LifeGauge& life = play->LifeManager;
-    const bool isLow = life.Life <= play->Parameter()._lifeThreshold;
+    const LifeGauge& life = _play->LifeManager;
+    const bool isLow = life.Life <= _play->Parameter()._lifeThreshold;
     _life->SetText(std::to_string(life.Life));
     _lifeFill->SetColor(Theme::Get().FindColor(isLow ? "coral-light" : "cyan"));
     SetShare(_lifeFill->GetObject(), life.LifeRate());
@@ -75,22 +75,22 @@ void PlayHud::ShowLife(int) {
 }
 
 void PlayHud::ShowSkill(SkillEffect& skill, int slot) {
-    if (size_t(slot) < cardSkills.size()) cardSkills[size_t(slot)] = &skill;
+    if (size_t(slot) < _cardSkills.size()) _cardSkills[size_t(slot)] = &skill;
 }
 
 void PlayHud::Update() {
-    if (!play) return;
+    if (!_play) return;
     const float seconds = World::Current().time.delta;
-    if (comboPop > 0) {
-        comboPop = std::max(0.f, comboPop - seconds * 7);
-        _comboNumber->GetObject().transform.SetLocalScale(1 + 0.18f * comboPop);
+    if (_comboPop > 0) {
+        _comboPop = std::max(0.f, _comboPop - seconds * 7);
+        _comboNumber->GetObject().transform.SetLocalScale(1 + 0.18f * _comboPop);
     }
     if (_alert->GetObject().IsActiveSelf()) {
-        alertTime += seconds;
-        _alert->SetAlpha(0.6f + 0.4f * std::sin(alertTime * 6));
+        _alertTime += seconds;
+        _alert->SetAlpha(0.6f + 0.4f * std::sin(_alertTime * 6));
     }
-    for (size_t slot = 0; slot < cardSkills.size(); ++slot) {
-        const SkillEffect*& skill = cardSkills[slot];
+    for (size_t slot = 0; slot < _cardSkills.size(); ++slot) {
+        const SkillEffect*& skill = _cardSkills[slot];
         if (!skill) continue;
         const bool isOver = !skill->IsActive();
         _cardLights[slot]->SetAlpha(isOver ? 0 : std::min(1.f, skill->RemainingSeconds.Get()));

@@ -40,11 +40,11 @@ class PlayHud : public Component {
     FIELDS(PlayHud, (), _score, _rank, _scoreFill, _marks, _combo, _comboNumber, _life, _lifeFill, _alert, _cards,
            _cardLights, _countDown)
 
-    Inject<ClientMaster> assets;
-    Ref<InGameController> play;
-    float comboPop = 0;  // 1 when the combo has just grown
-    float alertTime = 0;
-    std::vector<const SkillEffect*> cardSkills;  // at work now, by slot
+    Inject<ClientMaster> _assets;
+    Ref<InGameController> _play;
+    float _comboPop = 0;  // 1 when the combo has just grown
+    float _alertTime = 0;
+    std::vector<const SkillEffect*> _cardSkills;  // at work now, by slot
 };
 
 }  // namespace game

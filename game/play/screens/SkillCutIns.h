@@ -27,10 +27,10 @@ class SkillCutIns : public SkillEffectPlayer {
     Ref<Text> _name, _description;
     FIELDS(SkillCutIns, (), _motion, _picture, _name, _description)
 
-    Inject<SoundController> sound;
-    Inject<SoundAssetManager> soundAssets;
-    const InGameParameter* tuning = nullptr;
-    std::map<std::string, CutIn> cutIns;  // by the key of the skill's parameter
+    Inject<SoundController> _sound;
+    Inject<SoundAssetManager> _soundAssets;
+    const InGameParameter* _tuning = nullptr;
+    std::map<std::string, CutIn> _cutIns;  // by the key of the skill's parameter
 };
 
 }  // namespace game

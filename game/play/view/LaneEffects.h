@@ -39,32 +39,32 @@ class LaneEffects : public EffectPlayer {
     void DrawHeld(Painter& painter);
     void MakeWords(float scale);
     void OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
-    void OnFinished(NoteBase& note) { std::erase(holds, note.AsHoldNote()); }
+    void OnFinished(NoteBase& note) { std::erase(_holds, note.AsHoldNote()); }
     void SoundHolds(bool isOn);
-    void Play(std::string_view cue) { sound->PlaySe(cue, "se_ingame"); }
+    void Play(std::string_view cue) { _sound->PlaySe(cue, "se_ingame"); }
 
-    Ref<InGameController> play;
-    Inject<SoundController> sound;
-    Inject<SoundAssetManager> soundAssets;
-    Inject<VibrationService> vibration;
-    CueSheetHandle cueSheet;
+    Ref<InGameController> _play;
+    Inject<SoundController> _sound;
+    Inject<SoundAssetManager> _soundAssets;
+    Inject<VibrationService> _vibration;
+    CueSheetHandle _cueSheet;
 
-    float seconds = 0;  // of unpaused play
-    bool isPaused = false;
-    PlayingSound holdSound;
-    std::vector<HoldNote*> holds;                      // that have begun
-    std::array<float, 4> touched{-10, -10, -10, -10};  // when, by lane
-    std::vector<Hit> hits;
+    float _seconds = 0;  // of unpaused play
+    bool _isPaused = false;
+    PlayingSound _holdSound;
+    std::vector<HoldNote*> _holds;                      // that have begun
+    std::array<float, 4> _touched{-10, -10, -10, -10};  // when, by lane
+    std::vector<Hit> _hits;
     struct {
         float start = -10;
         NoteJudgement judgement{};
         JudgeTiming timing{};
-    } word;  // the newest
-    float wordScale = 0;
-    PerJudgement<Mesh> words;
-    std::array<Mesh, 3> timingWords;
-    std::array<Mesh, 4> keys;  // the letters that press the lanes
-    SpritePtr light, target, targetLit, floor, glow, ring, spark, burst;
+    } _word;  // the newest
+    float _wordScale = 0;
+    PerJudgement<Mesh> _words;
+    std::array<Mesh, 3> _timingWords;
+    std::array<Mesh, 4> _keys;  // the letters that press the lanes
+    SpritePtr _light, _target, _targetLit, _floor, _glow, _ring, _spark, _burst;
 };
 
 }  // namespace game

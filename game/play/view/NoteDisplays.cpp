@@ -25,65 +25,65 @@ Box Flat(NoteLane lane, float way, float depth, float inset = 0.02f) {
 }  // namespace
 
 void NoteDisplays::Wake() {
-    play = GetInParent<InGameController>();
-    effects = Get<LaneEffects>();
-    displays.reserve(128);
-    band.reserve(40);
-    strip.reserve(40);
-    tap = Pictures::Load("pictures/play/note_tap");
-    flick = Pictures::Load("pictures/play/note_flick");
-    hold = Pictures::Load("pictures/play/note_hold");
-    white = Pictures::Load("pictures/play/note_white");
-    arrow = Pictures::Load("pictures/play/flick_arrow");
-    tick = Pictures::Load("pictures/play/hold_tick");
-    joint = Pictures::Load("pictures/play/joining_line");
+    _play = GetInParent<InGameController>();
+    _effects = Get<LaneEffects>();
+    _displays.reserve(128);
+    _band.reserve(40);
+    _strip.reserve(40);
+    _tap = Pictures::Load("pictures/play/note_tap");
+    _flick = Pictures::Load("pictures/play/note_flick");
+    _hold = Pictures::Load("pictures/play/note_hold");
+    _white = Pictures::Load("pictures/play/note_white");
+    _arrow = Pictures::Load("pictures/play/flick_arrow");
+    _tick = Pictures::Load("pictures/play/hold_tick");
+    _joint = Pictures::Load("pictures/play/joining_line");
 }
 
 void NoteDisplays::CreateNoteDisplay(NoteBase& note, const MusicClock& musicClock) {
-    clock = &musicClock;
-    displays.push_back({&note, note.Beat(), play->NoteArrivalSeconds});
+    _clock = &musicClock;
+    _displays.push_back({&note, note.Beat(), _play->NoteArrivalSeconds});
     note.Finished.Add<&NoteDisplays::OnFinished>(this);
-    effects->Watch(note);
+    _effects->Watch(note);
 }
 
 void NoteDisplays::LeaveAfterimage(const NoteBase& note) {
-    const float wait = clock->tempoMap.BeatToSeconds(note.Beat()) - clock->GetSeconds();
-    afterimage = {note.Lane(), wait / play->NoteArrivalSeconds, World::Current().time.now};
+    const float wait = _clock->tempoMap.BeatToSeconds(note.Beat()) - _clock->GetSeconds();
+    _afterimage = {note.Lane(), wait / _play->NoteArrivalSeconds, World::Current().time.now};
 }
 
 void NoteDisplays::OnFinished(NoteBase& note) {
-    std::erase_if(displays, [&](const Display& display) { return display.note == &note; });
+    std::erase_if(_displays, [&](const Display& display) { return display.note == &note; });
 }
 
 float NoteDisplays::WayTo(float beat, const Display& display, const Road& road) const {
-    const float wait = clock->tempoMap.BeatToSeconds(beat) - clock->GetSeconds();
+    const float wait = _clock->tempoMap.BeatToSeconds(beat) - _clock->GetSeconds();
     return road.Length() * wait / display.arrivalSeconds;
 }
 
 void NoteDisplays::Draw(Painter& painter, const Road& road, bool joinsNotes) {
     const auto isPending = [](const Display& display) { return display.note->Beat() == display.startBeat; };
-    for (size_t i = displays.size(); i-- > 0;)
-        if (const HoldNote* held = displays[i].note->AsHoldNote()) DrawHold(displays[i], *held, painter, road);
+    for (size_t i = _displays.size(); i-- > 0;)
+        if (const HoldNote* held = _displays[i].note->AsHoldNote()) DrawHold(_displays[i], *held, painter, road);
 
-    for (size_t i = displays.size(); joinsNotes && i-- > 0;) {
-        const Display& display = displays[i];
-        for (size_t j = i; isPending(display) && j-- > 0 && displays[j].startBeat >= display.startBeat - 1;) {
-            if (displays[j].startBeat != display.startBeat || !isPending(displays[j])) continue;
+    for (size_t i = _displays.size(); joinsNotes && i-- > 0;) {
+        const Display& display = _displays[i];
+        for (size_t j = i; isPending(display) && j-- > 0 && _displays[j].startBeat >= display.startBeat - 1;) {
+            if (_displays[j].startBeat != display.startBeat || !isPending(_displays[j])) continue;
             const float way = WayTo(display.startBeat, display, road);
-            const float one = display.note->Lane().Center(), other = displays[j].note->Lane().Center();
-            painter.Sprite(joint, {{std::min(one, other), way - 0.07f}, {std::max(one, other), way + 0.07f}},
+            const float one = display.note->Lane().Center(), other = _displays[j].note->Lane().Center();
+            painter.Sprite(_joint, {{std::min(one, other), way - 0.07f}, {std::max(one, other), way + 0.07f}},
                            Color(1, 1, 1, Visibility(way, road)), 0.5f);
             break;
         }
     }
 
     // The nearest ones lie on top.
-    for (size_t i = displays.size(); i-- > 0;) {
-        const Display& display = displays[i];
+    for (size_t i = _displays.size(); i-- > 0;) {
+        const Display& display = _displays[i];
         if (!isPending(display)) continue;
         const NoteKind kind = display.note->Kind();
         const float way = WayTo(display.startBeat, display, road);
-        const SpritePtr& head = kind == NoteKind::Tap ? tap : kind == NoteKind::Flick ? flick : hold;
+        const SpritePtr& head = kind == NoteKind::Tap ? _tap : kind == NoteKind::Flick ? _flick : _hold;
         DrawHead(head, display.note->Lane(), way, painter, road);
         if (kind == NoteKind::Flick) DrawArrow(display.note->Lane(), way, painter, road);
     }
@@ -92,9 +92,9 @@ void NoteDisplays::Draw(Painter& painter, const Road& road, bool joinsNotes) {
 
 void NoteDisplays::DrawAfterimage(Painter& painter, const Road& road) {
     constexpr double seconds = 1.2;
-    const float age = float((World::Current().time.now - afterimage.start) / seconds);
+    const float age = float((World::Current().time.now - _afterimage.start) / seconds);
     if (age < 1)
-        painter.Sprite(white, Flat(afterimage.lane, afterimage.share * road.Length(), HeadDepth),
+        painter.Sprite(_white, Flat(_afterimage.lane, _afterimage.share * road.Length(), HeadDepth),
                        Color(1, 1, 1, 0.8f * (1 - age)));
 }
 
@@ -104,24 +104,24 @@ void NoteDisplays::DrawHead(const SpritePtr& head, NoteLane lane, float way, Pai
 
 // Stands on the note and beckons upwards.
 void NoteDisplays::DrawArrow(NoteLane lane, float way, Painter& painter, const Road& road) {
-    const float beckon = std::fmod(clock->GetSeconds() * 2.2f, 1.f);
-    painter.Upright(arrow, {lane.Center(), way, 0.06f + beckon * 0.16f}, Vec2(std::min(lane.Length(), 1.f) * 0.62f),
+    const float beckon = std::fmod(_clock->GetSeconds() * 2.2f, 1.f);
+    painter.Upright(_arrow, {lane.Center(), way, 0.06f + beckon * 0.16f}, Vec2(std::min(lane.Length(), 1.f) * 0.62f),
                     Color(1, 1, 1, Visibility(way, road) * (1 - beckon * beckon * 0.6f)));
 }
 
 // A part of the band along its whole way, from 0 at its left edge to 1 at the right one.
 void NoteDisplays::DrawStrip(float from, float to, const Color& color, float softness, float glow, Painter& painter) {
-    strip = band;
-    for (size_t i = 0; i < band.size(); ++i) {
-        const Vec3 width = band[i].right - band[i].left;
-        strip[i] = {band[i].left + width * from, band[i].left + width * to, color.WithAlpha(color.a * band[i].color.a)};
+    _strip = _band;
+    for (size_t i = 0; i < _band.size(); ++i) {
+        const Vec3 width = _band[i].right - _band[i].left;
+        _strip[i] = {_band[i].left + width * from, _band[i].left + width * to, color.WithAlpha(color.a * _band[i].color.a)};
     }
-    painter.Plain().AddBand(strip, softness, glow);
+    painter.Plain().AddBand(_strip, softness, glow);
 }
 
 void NoteDisplays::DrawHold(const Display& display, const HoldNote& note, Painter& painter, const Road& road) {
     const bool hasBegun = note.State() != HoldState::Idle;
-    const float now = clock->currentBeat;
+    const float now = _clock->currentBeat;
     // What has passed the line is gone.
     const float first = hasBegun ? std::max(now, note.StartBeat()) : note.StartBeat();
     DrawHoldBand(display, note, first, painter, road);
@@ -129,31 +129,31 @@ void NoteDisplays::DrawHold(const Display& display, const HoldNote& note, Painte
         const float way = WayTo(point.beat, display, road);
         if (!point.isVisible || point.beat < first || way > road.Length()) continue;
         const NoteLane lane(point.lane.Center() - 0.25f, 0.5f);
-        painter.Sprite(tick, Flat(lane, way, 0.22f), Color(1, 1, 1, Visibility(way, road)));
+        painter.Sprite(_tick, Flat(lane, way, 0.22f), Color(1, 1, 1, Visibility(way, road)));
     }
     if (const float way = WayTo(note.EndBeat(), display, road); way < road.Length()) {
         const NoteLane lane = note.PathPoints().back().lane;
-        DrawHead(note.EndFlick() ? flick : hold, lane, way, painter, road);
+        DrawHead(note.EndFlick() ? _flick : _hold, lane, way, painter, road);
         if (note.EndFlick()) DrawArrow(lane, way, painter, road);
     }
-    if (hasBegun && now < note.EndBeat()) DrawHead(hold, note.GetLaneAtBeat(now), 0, painter, road);
+    if (hasBegun && now < note.EndBeat()) DrawHead(_hold, note.GetLaneAtBeat(now), 0, painter, road);
 }
 
 void NoteDisplays::DrawHoldBand(const Display& display, const HoldNote& note, float first, Painter& painter,
                                 const Road& road) {
     // What has not yet appeared is cut off. Where the far light begins the band needs a point of its own.
     const auto beatAt = [&](float share) {
-        return clock->tempoMap.SecondsToBeat(clock->GetSeconds() + display.arrivalSeconds * share);
+        return _clock->tempoMap.SecondsToBeat(_clock->GetSeconds() + display.arrivalSeconds * share);
     };
     const float last = std::min(note.EndBeat(), beatAt(1)), light = beatAt(1 - FarLight);
     if (first >= last) return;
 
-    const bool isHeld = note.IsHeld(*clock);
+    const bool isHeld = note.IsHeld(*_clock);
     const float power = note.State() == HoldState::Idle ? 0.8f : isHeld ? 1 : 0.35f;
     const auto add = [&](float beat, NoteLane lane) {
         constexpr float inset = 0.1f;
         const float way = WayTo(beat, display, road);
-        band.push_back({{lane.LeftSide() + inset, way, 0},
+        _band.push_back({{lane.LeftSide() + inset, way, 0},
                         {lane.RightSide() - inset, way, 0},
                         Color(1, 1, 1, power * Visibility(way, road))});
     };
@@ -165,7 +165,7 @@ void NoteDisplays::DrawHoldBand(const Display& display, const HoldNote& note, fl
         }
         add(beat, lane);
     };
-    band.clear();
+    _band.clear();
     add(first, note.GetLaneAtBeat(first));
     for (const HoldPoint& point : note.PathPoints())
         if (point.beat > first && point.beat < last) addUpTo(point.beat, point.lane);

@@ -39,14 +39,14 @@ class NoteDisplays : public NoteDisplayFactory {
         NoteLane lane;
         float share = 0;  // of the way that was still to go
         double start = -10;
-    } afterimage;
+    } _afterimage;
 
-    Ref<InGameController> play;
-    Ref<LaneEffects> effects;
-    const MusicClock* clock = nullptr;
-    std::vector<Display> displays;
-    std::vector<Mesh::BandPoint> band, strip;
-    SpritePtr tap, flick, hold, white, arrow, tick, joint;
+    Ref<InGameController> _play;
+    Ref<LaneEffects> _effects;
+    const MusicClock* _clock = nullptr;
+    std::vector<Display> _displays;
+    std::vector<Mesh::BandPoint> _band, _strip;
+    SpritePtr _tap, _flick, _hold, _white, _arrow, _tick, _joint;
 };
 
 }  // namespace game

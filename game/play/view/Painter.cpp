@@ -6,9 +6,9 @@ namespace game {
 
 Mesh* Painter::With(const SpritePtr& sprite) {
     if (sprite->IsLoading()) return nullptr;
-    if (texture && texture != sprite->texture) Flush();
-    texture = sprite->texture;
-    return &mesh;
+    if (_texture && _texture != sprite->texture) Flush();
+    _texture = sprite->texture;
+    return &_mesh;
 }
 
 void Painter::Sprite(const SpritePtr& sprite, Box area, const Color& color, float glow) {
@@ -28,21 +28,21 @@ void Painter::Upright(const SpritePtr& sprite, Vec3 foot, Vec2 size, const Color
 void Painter::Add(const Mesh& ready, Vec2 place, float scale, const Color& tint) {
     Flush();
     const Mat4 moved = glm::scale(glm::translate(Mat4(1), Vec3(place, 0)), Vec3(scale, scale, 1));
-    batch.Add(ready, nullptr, nullptr, moved, tint);
+    _batch.Add(ready, nullptr, nullptr, moved, tint);
 }
 
 void Painter::Flush() {
-    batch.Add(mesh, texture);
-    mesh.Clear();
-    texture = nullptr;
+    _batch.Add(_mesh, _texture);
+    _mesh.Clear();
+    _texture = nullptr;
 }
 
 // The last frame's content may wait in the window's queue until it is shown, so it goes only now.
-void Painter::Begin() { batch.Clear(); }
+void Painter::Begin() { _batch.Clear(); }
 
 void Painter::Draw(const View& view) {
     Flush();
-    if (!batch.IsEmpty()) engine::Draw(batch, view);
+    if (!_batch.IsEmpty()) engine::Draw(_batch, view);
 }
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace game {
 class Painter {
   public:
     // For boxes, bands and lines.
-    Mesh& Plain() { return mesh; }
+    Mesh& Plain() { return _mesh; }
     // For quads of this sprite; none while it is loading.
     Mesh* With(const SpritePtr& sprite);
     // A picture on the ground of its view, or upright where the view has a height.
@@ -25,9 +25,9 @@ class Painter {
   private:
     void Flush();
 
-    Mesh mesh;
-    TexturePtr texture;
-    Batch batch;
+    Mesh _mesh;
+    TexturePtr _texture;
+    Batch _batch;
 };
 
 }  // namespace game

@@ -28,8 +28,8 @@ void PlayFingers::SetKeyLetters(std::string_view letters) {
 }
 
 void PlayFingers::Wake() {
-    play = GetInParent<InGameController>();
-    input = Get<InputManager>();
+    _play = GetInParent<InGameController>();
+    _input = Get<InputManager>();
     World::Current().At(Phase::Input, this, [this] {
         if (!IsActiveAndEnabled() || !Screen::Current()) return;
         for (const InputEvent& event : Screen::Current()->Input()) Handle(event);
@@ -38,15 +38,15 @@ void PlayFingers::Wake() {
 
 void PlayFingers::ReadKeys() {
     const std::string letters = GetKeyLetters();
-    for (size_t lane = 0; lane < letters.size(); ++lane) keys.lanes[lane] = Key(int(Key::A) + letters[lane] - 'A');
+    for (size_t lane = 0; lane < letters.size(); ++lane) _keys.lanes[lane] = Key(int(Key::A) + letters[lane] - 'A');
 }
 
 void PlayFingers::Handle(const InputEvent& event) {
-    play->HearTouch(SteadySeconds() - event.time);
+    _play->HearTouch(SteadySeconds() - event.time);
     switch (event.kind) {
-        case InputEvent::FingerDown: return input->HandleFingerDown(event.finger, event.position);
-        case InputEvent::FingerMove: return input->HandleFingerMove(event.finger, event.position);
-        case InputEvent::FingerUp: return input->HandleFingerUp(event.finger, event.position);
+        case InputEvent::FingerDown: return _input->HandleFingerDown(event.finger, event.position);
+        case InputEvent::FingerMove: return _input->HandleFingerMove(event.finger, event.position);
+        case InputEvent::FingerUp: return _input->HandleFingerUp(event.finger, event.position);
         case InputEvent::KeyDown:
         case InputEvent::KeyUp:
             if (!event.repeated) HandleKey(event.key, event.kind == InputEvent::KeyDown);
@@ -56,21 +56,21 @@ void PlayFingers::Handle(const InputEvent& event) {
 }
 
 void PlayFingers::HandleKey(Key key, bool isPressed) {
-    if (key == keys.flick) {
-        isFlickDown = isPressed;
-        for (size_t lane = 0; isPressed && lane < isDown.size(); ++lane)
-            if (isDown[lane]) input->HandleFlick(FingerOf(lane));
+    if (key == _keys.flick) {
+        _isFlickDown = isPressed;
+        for (size_t lane = 0; isPressed && lane < _isDown.size(); ++lane)
+            if (_isDown[lane]) _input->HandleFlick(FingerOf(lane));
         return;
     }
-    const auto found = std::ranges::find(keys.lanes, key);
-    if (found == keys.lanes.end()) return;
-    const size_t lane = size_t(found - keys.lanes.begin());
-    const LaneGeometry& lanes = input->Geometry();
+    const auto found = std::ranges::find(_keys.lanes, key);
+    if (found == _keys.lanes.end()) return;
+    const size_t lane = size_t(found - _keys.lanes.begin());
+    const LaneGeometry& lanes = _input->Geometry();
     const Vec2 place(lanes.originX + (float(lane) + 0.5f) * lanes.laneWidth, lanes.screenSize.y * 0.1f);
-    isDown[lane] = isPressed;
-    if (!isPressed) return input->HandleFingerUp(FingerOf(lane), place);
-    input->HandleFingerDown(FingerOf(lane), place);
-    if (isFlickDown) input->HandleFlick(FingerOf(lane));
+    _isDown[lane] = isPressed;
+    if (!isPressed) return _input->HandleFingerUp(FingerOf(lane), place);
+    _input->HandleFingerDown(FingerOf(lane), place);
+    if (_isFlickDown) _input->HandleFlick(FingerOf(lane));
 }
 
 }  // namespace game

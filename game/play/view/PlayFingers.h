@@ -26,11 +26,11 @@ class PlayFingers : public Component {
     void Handle(const InputEvent& event);
     void HandleKey(Key key, bool isDown);
 
-    Ref<InGameController> play;
-    Ref<InputManager> input;
-    Keys keys;
-    std::array<bool, 4> isDown{};
-    bool isFlickDown = false;
+    Ref<InGameController> _play;
+    Ref<InputManager> _input;
+    Keys _keys;
+    std::array<bool, 4> _isDown{};
+    bool _isFlickDown = false;
 };
 
 }  // namespace game

@@ -19,63 +19,63 @@ void PlayStage::Wake() {
         Ui::Current().DrawGround.Subscribe(this, [this] {
             if (IsActiveAndEnabled()) Draw(Ui::Current().WindowSize());
         });
-    play = GetInParent<InGameController>();
-    effects = Get<LaneEffects>();
-    notes = Get<NoteDisplays>();
-    background = Pictures::Load("pictures/background/live");
-    beam = Pictures::Load("pictures/fx/beam");
-    glow = Pictures::Load("pictures/fx/glow");
+    _play = GetInParent<InGameController>();
+    _effects = Get<LaneEffects>();
+    _notes = Get<NoteDisplays>();
+    _background = Pictures::Load("pictures/background/live");
+    _beam = Pictures::Load("pictures/fx/beam");
+    _glow = Pictures::Load("pictures/fx/glow");
 }
 
 void PlayStage::Draw(Vec2 window) {
-    road.Fit(window);
-    play->Input().SetupOnScreenParameter(road.TouchGeometry());
+    _road.Fit(window);
+    _play->Input().SetupOnScreenParameter(_road.TouchGeometry());
 
-    ground.Begin();
+    _ground.Begin();
     DrawBackground(window);
     DrawLamps();
-    ground.Draw(View::Flat({{0, 0}, window}));
+    _ground.Draw(View::Flat({{0, 0}, window}));
 
-    onRoad.Begin();
-    effects->DrawLanes(onRoad, road);
-    notes->Draw(onRoad, road, play->Parameter()._isConnectingNotes);
-    effects->DrawHits(onRoad);
-    onRoad.Draw(road.GetView());
+    _onRoad.Begin();
+    _effects->DrawLanes(_onRoad, _road);
+    _notes->Draw(_onRoad, _road, _play->Parameter()._isConnectingNotes);
+    _effects->DrawHits(_onRoad);
+    _onRoad.Draw(_road.GetView());
 
-    words.Begin();
-    effects->DrawWords(words, road);
-    words.Draw(View::Flat({{0, 0}, window}));
+    _words.Begin();
+    _effects->DrawWords(_words, _road);
+    _words.Draw(View::Flat({{0, 0}, window}));
 }
 
 // The picture keeps the design's size in its middle; larger windows stretch it.
 void PlayStage::DrawBackground(Vec2 window) {
-    const float scale = std::max({road.Scale(), window.x / BackgroundSize.x, window.y / BackgroundSize.y});
+    const float scale = std::max({_road.Scale(), window.x / BackgroundSize.x, window.y / BackgroundSize.y});
     const Vec2 half = BackgroundSize * scale / 2.f;
-    painted = {window / 2.f - half, window / 2.f + half};
-    ground.Sprite(background, painted, Color());
+    _painted = {window / 2.f - half, window / 2.f + half};
+    _ground.Sprite(_background, _painted, Color());
 }
 
 // Each lamp swings at its own pace; all of them flash on the beat.
 void PlayStage::DrawLamps() {
-    const float beat = std::max(play->CurrentBeats(), 0.f);
+    const float beat = std::max(_play->CurrentBeats(), 0.f);
     const float flash = std::exp(-3.5f * std::fmod(beat, 1.f));
-    const float scale = painted.Size().x / BackgroundSize.x;
+    const float scale = _painted.Size().x / BackgroundSize.x;
     for (size_t i = 0; i < Lamps.size(); ++i) {
-        const Vec2 lamp = painted.min + Vec2(Lamps[i], LampY) * scale;
+        const Vec2 lamp = _painted.min + Vec2(Lamps[i], LampY) * scale;
         const bool isOnBeat = (int(beat) + int(i)) % 3 == 0;
         const float power = 0.25f + 0.55f * (isOnBeat ? flash : 0);
         const Color& color = LampColors[i % LampColors.size()];
-        if (Mesh* quads = ground.With(glow))
-            quads->AddTurned({lamp, 0}, Vec2(260 * scale * (1 + 0.3f * flash)), 0, *glow, color.WithAlpha(power), 1);
+        if (Mesh* quads = _ground.With(_glow))
+            quads->AddTurned({lamp, 0}, Vec2(260 * scale * (1 + 0.3f * flash)), 0, *_glow, color.WithAlpha(power), 1);
     }
     for (size_t i = 0; i < Lamps.size(); i += 2) {
-        const Vec2 lamp = painted.min + Vec2(Lamps[i], LampY) * scale;
+        const Vec2 lamp = _painted.min + Vec2(Lamps[i], LampY) * scale;
         const float side = float(i) / 4 - 1;  // -1 left, 1 right
         const float swing = -side * 0.45f + 0.22f * std::sin(beat * 0.7854f + float(i));
         const Vec2 size = Vec2(420, 1250) * scale;
         const Vec2 middle = lamp - Vec2(-std::sin(swing), std::cos(swing)) * size.y * 0.5f;
-        if (Mesh* quads = ground.With(beam))
-            quads->AddTurned({middle, 0}, size, swing, *beam,
+        if (Mesh* quads = _ground.With(_beam))
+            quads->AddTurned({middle, 0}, size, swing, *_beam,
                              LampColors[i % LampColors.size()].WithAlpha(0.3f + 0.35f * flash), 1);
     }
 }

@@ -18,13 +18,13 @@ class PlayStage : public Component {
     void DrawBackground(Vec2 window);
     void DrawLamps();
 
-    Ref<InGameController> play;
-    Ref<LaneEffects> effects;
-    Ref<NoteDisplays> notes;
-    Road road;
-    Box painted;  // where the background picture lies, in window pixels
-    Painter ground, onRoad, words;
-    SpritePtr background, beam, glow;
+    Ref<InGameController> _play;
+    Ref<LaneEffects> _effects;
+    Ref<NoteDisplays> _notes;
+    Road _road;
+    Box _painted;  // where the background picture lies, in window pixels
+    Painter _ground, _onRoad, _words;
+    SpritePtr _background, _beam, _glow;
 };
 
 }  // namespace game

@@ -17,21 +17,21 @@ constexpr float HalfSizeDepth = 6.5f;
 }  // namespace
 
 void Road::Fit(Vec2 newWindow) {
-    if (window == newWindow) return;
-    window = newWindow;
-    scale = std::min(window.x / 1080, window.y / 1920);
-    const float nearY = NearAboveBottom * scale;
-    const float farY = window.y / 2 + FarAboveCenter * scale;
-    const float lanePixels = NearWidth / StageData::LaneNum * scale;
+    if (_window == newWindow) return;
+    _window = newWindow;
+    _scale = std::min(_window.x / 1080, _window.y / 1920);
+    const float nearY = NearAboveBottom * _scale;
+    const float farY = _window.y / 2 + FarAboveCenter * _scale;
+    const float lanePixels = NearWidth / StageData::LaneNum * _scale;
 
     // With w = 1 + y / HalfSizeDepth a point shows at (center + (x - 2) * lanePixels / w, horizon - drop / w).
     const float farW = NearWidth / FarWidth;
-    length = HalfSizeDepth * (farW - 1);
+    _length = HalfSizeDepth * (farW - 1);
     const float drop = (farY - nearY) / (1 - 1 / farW);
     const float horizon = nearY + drop;
 
-    const auto perPixel = 2.f / window;  // a window's pixels go to -1..1
-    Mat4& matrix = view.matrix;
+    const auto perPixel = 2.f / _window;  // a window's pixels go to -1..1
+    Mat4& matrix = _view.matrix;
     matrix = Mat4(0);
     const float perDepth = 1 / HalfSizeDepth;
     const float sky = horizon * perPixel.y - 1;
@@ -42,13 +42,13 @@ void Road::Fit(Vec2 newWindow) {
 }
 
 Vec2 Road::ToWindow(Vec3 point) const {
-    const Vec4 at = view.matrix * Vec4(point, 1);
-    return (Vec2(at) / at.w * 0.5f + 0.5f) * window;
+    const Vec4 at = _view.matrix * Vec4(point, 1);
+    return (Vec2(at) / at.w * 0.5f + 0.5f) * _window;
 }
 
 LaneGeometry Road::TouchGeometry() const {
     const Vec2 left = ToWindow({0, 0, 0}), right = ToWindow({StageData::LaneNum, 0, 0});
-    return {.screenSize = window,
+    return {.screenSize = _window,
             .dpi = Screen::Current() ? Screen::Current()->Dpi() : 96,
             .originX = left.x,
             .laneWidth = (right.x - left.x) / StageData::LaneNum};

@@ -15,18 +15,18 @@ class Road {
     // Lays it into a window of that size.
     void Fit(Vec2 window);
 
-    const View& GetView() const { return view; }
-    float Length() const { return length; }
-    float Scale() const { return scale; }  // window pixels of one unit of the design
+    const View& GetView() const { return _view; }
+    float Length() const { return _length; }
+    float Scale() const { return _scale; }  // window pixels of one unit of the design
     Vec2 ToWindow(Vec3 point) const;
     // Where fingers meet the lanes.
     LaneGeometry TouchGeometry() const;
 
   private:
-    Vec2 window{0};
-    float scale = 1;
-    float length = 0;
-    View view;
+    Vec2 _window{0};
+    float _scale = 1;
+    float _length = 0;
+    View _view;
 };
 
 }  // namespace game
