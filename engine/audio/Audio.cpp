@@ -39,8 +39,7 @@ Task<std::shared_ptr<const CueSheet>> Audio::LoadCueSheet(std::string name) {
 
     auto found = _loading.find(name);
     if (found == _loading.end()) found = _loading.emplace(name, Read(ReadCueSheet, name, _clock.IsStepped())).first;
-    Task<std::shared_ptr<CueSheet>> reading = found->second;
-    std::shared_ptr<CueSheet> sheet = co_await reading;
+    std::shared_ptr<CueSheet> sheet = co_await found->second;
     _loading.erase(name);
     if (sheet) {
         for (Cue& cue : sheet->cues) cue.categoryVolume = &Category(cue.category);

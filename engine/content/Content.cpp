@@ -195,23 +195,20 @@ Task<std::shared_ptr<const void>> Content::LoadDecoded(std::string path, std::ty
 }
 
 Task<std::optional<std::string>> Content::FetchCatalog(std::string url) {
-    Task<HttpResult> get = http->Send({.url = url, .stallTimeout = 20});
-    HttpResult answer = co_await get;
+    HttpResult answer = co_await http->Send({.url = url, .stallTimeout = 20});
     if (answer.Succeeded()) co_return std::move(answer.body);
     LogError(url, ": not fetched: ", answer.error);
     co_return std::nullopt;
 }
 
 Task<std::optional<bool>> Content::HasNewCatalog() {
-    Task<std::optional<std::string>> fetch = FetchCatalog(_catalogUrl);
-    std::optional<std::string> text = co_await fetch;
+    std::optional<std::string> text = co_await FetchCatalog(_catalogUrl);
     if (!text) co_return std::nullopt;
     co_return Sha256(*text) != _catalogHash;
 }
 
 Task<bool> Content::LoadCatalog(std::string url) {
-    Task<std::optional<std::string>> fetch = FetchCatalog(url);
-    std::optional<std::string> text = co_await fetch;
+    std::optional<std::string> text = co_await FetchCatalog(url);
     if (!text) co_return false;
     try {
         auto index = std::make_shared<Index>(Catalog::Read(*text, url));
@@ -288,8 +285,7 @@ Task<> Content::RunDownload(std::shared_ptr<ContentDownload> download, std::vect
             co_await others;
         }
         if (index->IsMissing(bundle)) {
-            Task<> fetch = FetchBundle(download, index, bundle);
-            co_await fetch;
+            co_await FetchBundle(download, index, bundle);
         }
         download->_exchange = nullptr;
         download->_done += index->catalog.bundles[bundle].size;

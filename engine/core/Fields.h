@@ -19,31 +19,29 @@
 #define FIELDS_EXPAND3(...) FIELDS_EXPAND2(FIELDS_EXPAND2(FIELDS_EXPAND2(FIELDS_EXPAND2(__VA_ARGS__))))
 #define FIELDS_EXPAND2(...) __VA_ARGS__
 #define FIELDS_EACH(macro, ...) __VA_OPT__(FIELDS_EXPAND(FIELDS_EACH_STEP(macro, __VA_ARGS__)))
-#define FIELDS_EACH_STEP(macro, first, ...) \
-    macro(first) __VA_OPT__(FIELDS_EACH_AGAIN FIELDS_PARENS(macro, __VA_ARGS__))
+#define FIELDS_EACH_STEP(macro, first, ...) macro(first) __VA_OPT__(FIELDS_EACH_AGAIN FIELDS_PARENS(macro, __VA_ARGS__))
 #define FIELDS_EACH_AGAIN() FIELDS_EACH_STEP
 
 #define FIELDS_VISIT(member) visit(#member, self.member);
 #define FIELDS_VISIT_BASE(Base) VisitFields(static_cast<Base&>(self), visit);
 #define FIELDS_UNWRAP(...) __VA_ARGS__
 
-#define FIELDS(Class, Bases, ...)                                                   \
-    template <class Visit>                                                          \
-    friend void VisitFields(Class& self, Visit&& visit) {                           \
-        (void)self, (void)visit;                                                    \
-        FIELDS_EACH(FIELDS_VISIT_BASE, FIELDS_UNWRAP Bases)                         \
-        FIELDS_EACH(FIELDS_VISIT, __VA_ARGS__)                                      \
-    }                                                                               \
-    friend constexpr std::string_view ClassNameOf(const Class*) { return #Class; }  \
+#define FIELDS(Class, Bases, ...)                                                                   \
+    template <class Visit>                                                                          \
+    friend void VisitFields(Class& self, Visit&& visit) {                                           \
+        (void)self, (void)visit;                                                                    \
+        FIELDS_EACH(FIELDS_VISIT_BASE, FIELDS_UNWRAP Bases)                                         \
+        FIELDS_EACH(FIELDS_VISIT, __VA_ARGS__)                                                      \
+    }                                                                                               \
+    [[maybe_unused]] friend constexpr std::string_view ClassNameOf(const Class*) { return #Class; } \
     static inline const ::engine::Registered<Class, ::engine::IsOwnSource(__FILE__, __BASE_FILE__)> registered_{};
 
 #define ENUM_ENTRY(member) {#member, Enum::member},
-#define ENUM_NAMES(Type, ...)                                          \
-    inline std::span<const ::engine::EnumEntry<Type>> EnumNames(Type*) { \
-        using Enum = Type;                                               \
-        static constexpr ::engine::EnumEntry<Type> entries[] = {         \
-            FIELDS_EACH(ENUM_ENTRY, __VA_ARGS__)};                       \
-        return entries;                                                  \
+#define ENUM_NAMES(Type, ...)                                                                          \
+    inline std::span<const ::engine::EnumEntry<Type>> EnumNames(Type*) {                               \
+        using Enum = Type;                                                                             \
+        static constexpr ::engine::EnumEntry<Type> entries[] = {FIELDS_EACH(ENUM_ENTRY, __VA_ARGS__)}; \
+        return entries;                                                                                \
     }
 
 namespace engine {
@@ -55,10 +53,14 @@ struct EnumEntry {
 };
 
 template <class T>
-concept HasFields = requires(T& object) { VisitFields(object, [](const char*, auto&) {}); };
+concept HasFields = requires(T& object) {
+    VisitFields(object, [](const char*, auto&) {});
+};
 
 template <class T>
-concept HasEnumNames = std::is_enum_v<T> && requires { EnumNames(static_cast<T*>(nullptr)); };
+concept HasEnumNames = std::is_enum_v<T> && requires {
+    EnumNames(static_cast<T*>(nullptr));
+};
 
 // Classes that can be named in a scene file enter a register when the program starts. A class
 // takes part by deriving from a base that declares `static void RegisterClass<T>(name)`.

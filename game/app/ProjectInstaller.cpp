@@ -13,6 +13,7 @@
 #include "game/app/RebootService.h"
 #include "game/device/RemoteNotifiocation.h"
 #include "game/master/ColorTable.h"
+#include "game/master/MasterUtility.h"
 #include "game/player/PlayerServices.h"
 #include "game/server/NetworkInstaller.h"
 #include "game/sound/SoundController.h"

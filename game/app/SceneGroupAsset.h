@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/core/Fields.h"
-#include "game/app/SceneId.h"
+#include "game/SceneId.h"
 
 namespace game {
 

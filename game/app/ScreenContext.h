@@ -9,7 +9,7 @@
 #include "engine/core/Container.h"
 #include "engine/core/Event.h"
 #include "game/GameUtility.h"
-#include "game/app/SceneId.h"
+#include "game/SceneId.h"
 
 namespace engine {
 class Canvas;

@@ -13,6 +13,7 @@
 #include "game/app/InputBlocker.h"
 #include "game/app/SceneView.h"
 #include "game/app/ScreenFade.h"
+#include "game/master/MasterUtility.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -320,6 +321,10 @@ Task<> ScreenPresenter::UnloadAllScenesAsync() {
 }
 
 // ---- Services
+
+std::string ScreenPresenter::GetText(std::string_view key, const std::optional<TextArguments>& arguments) const {
+    return _masterUtility->GetText(key, arguments);
+}
 
 std::string ScreenPresenter::GetRemainingTimeText(const DateTime& target) const {
     const auto [key, number] = GameUtility::GetRemainingTime(target);

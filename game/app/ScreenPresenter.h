@@ -11,7 +11,7 @@
 #include "engine/core/Task.h"
 #include "game/app/SceneGroupAsset.h"
 #include "game/app/ScreenContext.h"
-#include "game/master/MasterUtility.h"
+#include "game/master/TextArguments.h"
 #include "game/server/ScreenServices.h"
 
 namespace engine {
@@ -21,7 +21,10 @@ class Audio;
 namespace game {
 
 class AnalyticsEventSender;
+class ClientMaster;
 class DialogSystem;
+class MasterSubSystem;
+class MasterUtility;
 
 class ScreenPresenter : public Tracked, public std::enable_shared_from_this<ScreenPresenter> {
   public:
@@ -60,9 +63,7 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
     ClientMaster& GetClientMaster() const { return *_clientMaster; }
     MasterUtility& GetMasterUtility() const { return *_masterUtility; }
 
-    std::string GetText(std::string_view key, const std::optional<TextArguments>& arguments = std::nullopt) const {
-        return _masterUtility->GetText(key, arguments);
-    }
+    std::string GetText(std::string_view key, const std::optional<TextArguments>& arguments = std::nullopt) const;
     // "3 days", "5 hours" or "12 minutes" until then.
     std::string GetRemainingTimeText(const DateTime& target) const;
 

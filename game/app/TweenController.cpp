@@ -36,7 +36,7 @@ void TweenController::PlayAnim(std::string_view name, bool resetOffset) {
     if (resetOffset) ResetTargetRectOffset();
     for (Running& running : std::exchange(_running, {})) running.tween.Kill();
     for (const TweenAnimation& animation : _tweens)
-        if (animation.id == name) _running.push_back({animation.id, Start(animation)});
+        if (animation.id == name) _running.push_back({animation.id, Begin(animation)});
 }
 
 void TweenController::Complete(std::string_view name, bool withCallbacks) {
@@ -44,7 +44,7 @@ void TweenController::Complete(std::string_view name, bool withCallbacks) {
         if (running.id == name && running.tween.IsPlaying()) running.tween.Complete(withCallbacks);
 }
 
-Tween TweenController::Start(const TweenAnimation& animation) {
+Tween TweenController::Begin(const TweenAnimation& animation) {
     Object& target = animation.target ? *animation.target : *_target;
     Transform& place = target.transform;
     const Vec4 to = animation.to.value;

@@ -50,7 +50,7 @@ class TweenController : public Component {
 
   private:
     void Wake() override;
-    Tween Start(const TweenAnimation& animation);
+    Tween Begin(const TweenAnimation& animation);
 
     Ref<Object> _target;  // none: its own object
     std::vector<TweenAnimation> _tweens;

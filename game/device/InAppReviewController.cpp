@@ -11,8 +11,7 @@ void AndroidInAppReviewController::Prepare(CancelToken token) {
 
 Task<> AndroidInAppReviewController::PrepareAsync(CancelToken token) {
     try {
-        const Task<int> answer = OrCancelled(_store.Prepare(), token);
-        const int error = co_await answer;
+        const int error = co_await OrCancelled(_store.Prepare(), token);
         _state = error == StoreReview::NoError ? State::Ready : State::Unavailable;
         if (error != StoreReview::NoError)
             AppLog::Error("AndroidInAppReviewController.PrepareAsync: RequestReviewFlow error=", error);
@@ -29,8 +28,7 @@ Task<> AndroidInAppReviewController::PerformAsync(CancelToken token) {
     if (_state == State::Preparing) co_await _preparation;
     if (_state != State::Ready || token.IsCancelled()) co_return;
     try {
-        const Task<int> answer = OrCancelled(_store.Launch(), token);
-        const int error = co_await answer;
+        const int error = co_await OrCancelled(_store.Launch(), token);
         if (error != StoreReview::NoError)
             AppLog::Error("AndroidInAppReviewController.PerformAsync: LaunchReviewFlow error=", error);
     } catch (const Cancelled&) {

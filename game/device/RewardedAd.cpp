@@ -28,8 +28,7 @@ Task<std::shared_ptr<LoadedRewardedAd>> RewardedAdLoader::LoadAsync(Adverts& adv
                                                                     CancelToken token) {
     token.ThrowIfCancelled();
     // An advert that comes after the cancellation is let go with the answer.
-    const Task<Adverts::Answer> loading = OrCancelled(adverts.Load(std::move(unitId)), token);
-    const Adverts::Answer answer = co_await loading;
+    const Adverts::Answer answer = co_await OrCancelled(adverts.Load(std::move(unitId)), token);
     if (!answer.advert) AppLog::Error("Adwell: prepare error=", answer.error);
     co_return std::make_shared<LoadedRewardedAd>(answer.advert);
 }

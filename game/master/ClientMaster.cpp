@@ -22,6 +22,9 @@ void LoadTable(ClientMasterTable<Row>& table, std::string_view name) {
 
 }  // namespace
 
+ClientMaster::ClientMaster() = default;
+ClientMaster::~ClientMaster() = default;
+
 void ClientMaster::LoadEmbeddedTables() {
     LoadTable(CommonDialog, "CommonDialog");
     LoadTable(AssetTutorial, "AssetTutorial");

@@ -9,6 +9,9 @@ namespace game {
 
 class ClientMaster {
   public:
+    ClientMaster();
+    ~ClientMaster();
+
     CommonDialogTable CommonDialog;
     CardAssetTable AssetCard;
     CharacterAssetTable AssetCharacter;

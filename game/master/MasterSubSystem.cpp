@@ -9,6 +9,9 @@ std::shared_ptr<DownloadedMaster> ReadMaster(std::string_view text, std::string_
     return std::make_shared<DownloadedMaster>(JsonConvertHelper::Deserialize<DownloadedMaster>(text, name));
 }
 
+MasterSubSystem::MasterSubSystem() = default;
+MasterSubSystem::~MasterSubSystem() = default;
+
 void MasterSubSystem::SetDownloadedMaster(const std::string& masterVersion, DownloadedMaster master) {
     cards.SetList(std::move(master.cards));
     cardLevels.SetList(std::move(master.cardLevels));

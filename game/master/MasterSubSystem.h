@@ -73,6 +73,9 @@ std::shared_ptr<DownloadedMaster> ReadMaster(std::string_view text, std::string_
 
 class MasterSubSystem {
   public:
+    MasterSubSystem();
+    ~MasterSubSystem();
+
     CardList cards;
     CardLevelList cardLevels;
     CardRankList cardRanks;

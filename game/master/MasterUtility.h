@@ -8,15 +8,13 @@
 #include <vector>
 
 #include "engine/core/Container.h"
-#include "engine/data/Format.h"
 #include "game/GameUtility.h"
 #include "game/master/ClientMaster.h"
 #include "game/master/MasterSubSystem.h"
+#include "game/master/TextArguments.h"
 #include "game/master/TextTable.h"
 
 namespace game {
-
-using TextArguments = std::vector<FormatValue>;
 
 class MasterUtility {
   public:

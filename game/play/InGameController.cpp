@@ -123,8 +123,7 @@ Task<bool> InGameController::StartToPlay(bool isTutorial) {
     if (State() == InGameState::FailedToPlay) co_return false;
     if (isTutorial) LifeManager.IsActive = SkillManager.IsActive = false;  // nobody fails it
     _playState = InGameState::Loading;
-    const Task<bool> preparation = PrepareMusicAndEffects();
-    if (!co_await preparation) co_return false;
+    if (!co_await PrepareMusicAndEffects()) co_return false;
     _notes->OnCreatedNoteEvent.Add<&InGameController::RegisterNote>(this);
     ScoreManager.Setup(Parameter(), *_stageData);
     LifeManager.Refill();
@@ -365,11 +364,9 @@ void InGameController::OnNoteFinished(NoteBase& note) {
 // ---- The calibration
 
 Task<> InGameController::InitializeOptionPreview(std::string address) {
-    const Task<bool> load = SetStageData(std::move(address));
-    if (!co_await load) co_return FailToPlay();
+    if (!co_await SetStageData(std::move(address))) co_return FailToPlay();
     co_await Until([this] { return _musicPlayer->IsActiveAndEnabled(); });
-    const Task<bool> preparation = PrepareMusicAndEffects();
-    if (!co_await preparation) co_return;
+    if (!co_await PrepareMusicAndEffects()) co_return;
     _notes->OnCreatedNoteEvent.Add<&InGameController::RegisterPreviewNote>(this);
     Input().ReleaseInputEvent();
     _musicPlayer->Play();

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/GameUtility.h"
-#include "game/app/SceneId.h"
+#include "game/SceneId.h"
 #include "game/play/SkillParameter.h"
 
 namespace game {

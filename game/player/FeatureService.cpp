@@ -5,8 +5,7 @@ namespace game {
 Task<bool> FeatureService::SendBlocked(std::shared_ptr<GameServerRequest> request, std::function<void()> apply,
                                        HandleError handleError, InputBlockMode mode) {
     ScopeGuard block = _screens->BlockInput(mode);
-    Task<bool> call = _api->Call(std::move(request), std::move(handleError));
-    if (!co_await call) co_return false;
+    if (!co_await _api->Call(std::move(request), std::move(handleError))) co_return false;
     apply();
     co_return true;
 }

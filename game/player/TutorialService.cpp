@@ -30,8 +30,7 @@ int TutorialService::GetNextTutorialStep(int step) const {
 Task<bool> TutorialService::AdvanceTutorialStep(int step) {
     auto player = _player->PlayerState.Get()->player;
     if (player && player->tutorialStep >= step) co_return true;
-    Task<bool> sending = _api->AdvanceStepAsync(step);
-    co_return co_await sending;
+    co_return co_await _api->AdvanceStepAsync(step);
 }
 
 SceneId TutorialService::GetResumeScene() const {

@@ -1,7 +1,7 @@
 // The way through the first run: which step follows which, and on which screen each goes on after a restart.
 #pragma once
 
-#include "game/app/SceneId.h"
+#include "game/SceneId.h"
 #include "game/player/PlayerDataService.h"
 
 namespace game {

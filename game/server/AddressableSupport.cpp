@@ -17,15 +17,13 @@ Task<bool> AddressableSupport::LoadRemoteCatalog() {
 }
 
 Task<CatalogCheckResult> AddressableSupport::CheckCatalogForUpdateAsync() {
-    Task<std::optional<bool>> check = content->HasNewCatalog();
-    std::optional<bool> hasNew = co_await check;
+    std::optional<bool> hasNew = co_await content->HasNewCatalog();
     if (!hasNew) co_return CatalogCheckResult::Failed;
     co_return *hasNew ? CatalogCheckResult::UpdateAvailable : CatalogCheckResult::NoUpdateAvailable;
 }
 
 Task<CatalogUpdateResult> AddressableSupport::UpdateCatalogAsync() {
-    Task<bool> load = LoadRemoteCatalog();
-    co_return co_await load ? CatalogUpdateResult::Succeeded : CatalogUpdateResult::Failed;
+    co_return co_await LoadRemoteCatalog() ? CatalogUpdateResult::Succeeded : CatalogUpdateResult::Failed;
 }
 
 Task<UpdatedContentsInfo> AddressableSupport::GetUpdatedFilesInfoAsync(FileList files) {

@@ -21,8 +21,7 @@ Task<bool> ApiCallExecutor::PrioritizedCall(std::shared_ptr<GameServerRequest> r
 Task<bool> ApiCallExecutor::CallBlocked(std::shared_ptr<GameServerRequest> request, HandleError handleError,
                                         Fallback fallback) {
     ScopeGuard block = screens->BlockInput();
-    Task<bool> call = Call(std::move(request), std::move(handleError), std::move(fallback));
-    co_return co_await call;
+    co_return co_await Call(std::move(request), std::move(handleError), std::move(fallback));
 }
 
 // Errors that the table doesn't know, a broken connection included, may go away.
@@ -59,8 +58,7 @@ Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, 
         ShowErrorAndReturnToTitleAsync("D01_01_10", {}, [this] { screens->OpenLinkInBrowser("URL_M22_01_001"); });
     } else if (IsRetryable(error.type)) {
         CommonErrorHandled = false;
-        Task<int> dialog = screens->ShowCommonDialogUnqueuedAsync("D01_01_01");
-        co_await dialog;
+        co_await screens->ShowCommonDialogUnqueuedAsync("D01_01_01");
         co_return ErrorHandlerResult::ShouldRetryRequest;
     } else if (fallback) {
         fallback();
@@ -81,19 +79,15 @@ Task<> ApiCallExecutor::ShowErrorAndReturnToTitleAsync(std::string dialogKey, Te
 
 Task<> ApiCallExecutor::ReturnToTitle(std::string dialogKey, TextArguments arguments,
                                       std::function<void()> afterDialog) {
-    Task<int> dialog = screens->ShowCommonDialogAsync(std::move(dialogKey), std::move(arguments));
-    co_await dialog;
+    co_await screens->ShowCommonDialogAsync(std::move(dialogKey), std::move(arguments));
     if (afterDialog) afterDialog();
     // Navigation ignores requests while input is blocked: other flows finish first.
     co_await Until([this] { return !screens->IsInputBlocked(); });
-    Task<> fade = screens->FadeOutBlackAsync(0.5f);
-    co_await fade;
-    Task<> unload = screens->UnloadAllScenesAsync();
-    co_await unload;
+    co_await screens->FadeOutBlackAsync(0.5f);
+    co_await screens->UnloadAllScenesAsync();
     co_await Until([this] { return !screens->IsInputBlocked(); });
     _returning = {};  // what the new title runs into is news
-    Task<> title = screens->NavigateToTitleAsync();
-    co_await title;
+    co_await screens->NavigateToTitleAsync();
 }
 
 Task<int> ApiCallExecutor::ShowMaintenanceNoticeAsync(std::string openTime, std::string closeTime, std::string plainKey,

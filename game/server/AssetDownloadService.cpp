@@ -31,8 +31,7 @@ struct AssetDownloadService::Run {
 
 Task<float> AssetDownloadService::GetDownloadSizeAsync(AddressableSupport::FileList files) {
     ScopeGuard block = api->screens->BlockInput(InputBlockMode::Normal);
-    Task<UpdatedContentsInfo> list = support->GetUpdatedFilesInfoAsync(std::move(files));
-    _listing = co_await list;
+    _listing = co_await support->GetUpdatedFilesInfoAsync(std::move(files));
     co_return _listing->Megabytes();
 }
 
@@ -48,8 +47,7 @@ Task<bool> AssetDownloadService::DownloadUpdatesAsync(Observable<float>& downloa
         ScopeGuard awake = Device::KeepAwake();
         downloadProgress.Set(0);
         if (!_listing) {
-            Task<UpdatedContentsInfo> list = support->GetUpdatedFilesInfoAsync();
-            _listing = co_await list;
+            _listing = co_await support->GetUpdatedFilesInfoAsync();
         }
 
         auto run = std::make_shared<Run>(*_listing, downloadProgress);
@@ -67,19 +65,16 @@ Task<bool> AssetDownloadService::DownloadUpdatesAsync(Observable<float>& downloa
         if (!failure) {
             downloadProgress.Set(1);
             _listing.reset();
-            Task<> load = tables->LoadAsync();
-            co_await load;
+            co_await tables->LoadAsync();
         }
     }
     if (!failure) co_return true;
-    Task<> title = api->ShowErrorAndReturnToTitleAsync(*failure == Failure::Network ? "D01_01_02" : "D01_02_01");
-    co_await title;
+    co_await api->ShowErrorAndReturnToTitleAsync(*failure == Failure::Network ? "D01_01_02" : "D01_02_01");
     co_return false;
 }
 
 Task<> AssetDownloadService::DownloadEntryAsync(std::shared_ptr<Run> run, size_t entry) {
-    Task<ScopeGuard> enter = run->places.Enter();
-    ScopeGuard place = co_await enter;
+    ScopeGuard place = co_await run->places.Enter();
     if (run->failure) co_return;
     auto download = run->downloads[entry] = support->content->Download(run->listing.Entries[entry].key);
     while (!download->finished.IsDone()) {

@@ -28,8 +28,7 @@ Task<bool> GameServer::Run(std::shared_ptr<GameServerRequest> request, ErrorHand
         // A handler that fails has decided nothing; its caller still has to go on.
         auto decision = ErrorHandlerResult::NotHandled;
         try {
-            Task<ErrorHandlerResult> handling = onError(request->ResponseError());
-            decision = co_await handling;
+            decision = co_await onError(request->ResponseError());
         } catch (const Cancelled&) {
             throw;  // the game starts anew: its dialogs are gone, and so is the caller's purpose
         } catch (...) {

@@ -48,8 +48,7 @@ Task<std::optional<Document>> GameServiceLocator::FetchJsonAsync(std::string url
     // The time keeps caches on the way from answering with an old document.
     std::string address =
         url + (url.find('?') == url.npos ? "?" : "&") + "ts=" + *Format("{0:ddHHmmssfff}", DateTime::Now());
-    Task<HttpResult> get = http->Send({.url = address, .timeout = GameServer::Timeout});
-    HttpResult answer = co_await get;
+    HttpResult answer = co_await http->Send({.url = address, .timeout = GameServer::Timeout});
     if (!answer.Succeeded()) {
         AppLog::Error(url, ": not fetched: ", answer.error);
         co_return std::nullopt;
@@ -68,14 +67,12 @@ Task<ServiceStatus> GameServiceLocator::RetrieveInfoAsync() {
         AppLog::Error("no server is named in the deployment file");
         co_return ServiceStatus{.Error = true};
     }
-    Task<std::optional<Entrypoint>> entryFetch = FetchJsonAsync<Entrypoint>(config.serverUrl);
-    auto entry = co_await entryFetch;
+    auto entry = co_await FetchJsonAsync<Entrypoint>(config.serverUrl);
     if (!entry) co_return ServiceStatus{.Error = true};
     auto* version = entry->Find(config.version);
     if (!version) co_return ServiceStatus{.UpdateRequired = true, .StoreUrl = entry->android_store_link};
 
-    Task<std::optional<ServerInformation>> informationFetch = FetchJsonAsync<ServerInformation>(version->redirect_url);
-    auto information = co_await informationFetch;
+    auto information = co_await FetchJsonAsync<ServerInformation>(version->redirect_url);
     if (!information) co_return ServiceStatus{.Error = true};
     auto& maintenance = information->maintenance_status;
     if (maintenance.under_maintenance)
@@ -90,8 +87,7 @@ Task<ServiceStatus> GameServiceLocator::RetrieveInfoAsync() {
 
 Task<std::optional<std::string>> GameServiceLocator::FetchMasterAsync(std::string url) {
     // However long it takes, but not without a byte for 20 seconds.
-    Task<HttpResult> get = http->Send({.url = url, .stallTimeout = GameServer::Timeout});
-    HttpResult answer = co_await get;
+    HttpResult answer = co_await http->Send({.url = url, .stallTimeout = GameServer::Timeout});
     auto* signature = answer.Header("X-ZOLTA-Response-Signature");
     if (answer.Succeeded() && signature && !Encryption::Verify(answer.body, *signature))
         answer = {.error = "its signature is wrong"};

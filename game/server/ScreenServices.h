@@ -5,7 +5,8 @@
 #include <string>
 
 #include "engine/core/Task.h"
-#include "game/master/MasterUtility.h"
+#include "game/Game.h"
+#include "game/master/TextArguments.h"
 
 namespace game {
 

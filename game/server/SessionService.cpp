@@ -13,26 +13,21 @@ namespace game {
 using Keys = PlayerPrefsKeys;
 
 Task<bool> SessionService::StartAsync() {
-    Task<bool> check = CheckServerAsync();
-    if (!co_await check) co_return false;
+    if (!co_await CheckServerAsync()) co_return false;
     bool hasCatalog;
     {
         ScopeGuard block = screens->BlockInput(InputBlockMode::Normal);
-        Task<> initialize = content->InitializeAsync(EnvResponse->dlcDataUrl);
-        co_await initialize;
-        Task<bool> load = content->LoadRemoteCatalog();
-        hasCatalog = co_await load;
+        co_await content->InitializeAsync(EnvResponse->dlcDataUrl);
+        hasCatalog = co_await content->LoadRemoteCatalog();
     }
     if (hasCatalog) co_return true;
-    Task<> title = api->ShowErrorAndReturnToTitleAsync("NET_ERROR_02");
-    co_await title;
+    co_await api->ShowErrorAndReturnToTitleAsync("NET_ERROR_02");
     co_return false;
 }
 
 Task<bool> SessionService::CheckServerAsync() {
     ScopeGuard block = screens->BlockInput(InputBlockMode::Normal);
-    Task<ServiceStatus> retrieve = locator->RetrieveInfoAsync();
-    ServiceStatus status = co_await retrieve;
+    ServiceStatus status = co_await locator->RetrieveInfoAsync();
     if (status.Error || status.UpdateRequired || status.UnderMaintenance) {
         block.End();
         Task<> title;
@@ -58,21 +53,17 @@ Task<bool> SessionService::CheckServerAsync() {
 }
 
 Task<bool> SessionService::LoginAsync() {
-    Task<bool> create = CreatePlayerIfNeededAsync();
-    if (!co_await create) co_return false;
-    Task<bool> authenticate = AuthenticateAsync();
-    if (!co_await authenticate) co_return false;
+    if (!co_await CreatePlayerIfNeededAsync()) co_return false;
+    if (!co_await AuthenticateAsync()) co_return false;
     if (_banStatus == "caution") {
-        Task<int> dialog = screens->ShowCommonDialogAsync("D01_01_09");
-        co_await dialog;
+        co_await screens->ShowCommonDialogAsync("D01_01_09");
     }
     IsLoggedIn = true;
 
     bool hasMaster;
     {
         ScopeGuard block = screens->BlockInput();
-        Task<bool> download = DownloadMasterAsync(EnvResponse->masterVersionId, EnvResponse->masterDataUrl);
-        hasMaster = co_await download;
+        hasMaster = co_await DownloadMasterAsync(EnvResponse->masterVersionId, EnvResponse->masterDataUrl);
     }
     if (!hasMaster) screens->ShowCommonDialogAsync("NET_ERROR_05");
     co_return hasMaster;
@@ -88,8 +79,7 @@ Task<bool> SessionService::CreatePlayerIfNeededAsync() {
         co_return false;
     }
     auto request = std::make_shared<CreatePlayer>();
-    Task<bool> call = api->CallBlocked(request, {}, showError);
-    if (!co_await call) co_return false;
+    if (!co_await api->CallBlocked(request, {}, showError)) co_return false;
     SaveAccount(request->ResponseData->id, request->ResponseData->token);
     co_return true;
 }
@@ -107,8 +97,7 @@ Task<bool> SessionService::AuthenticateAsync() {
         showError();
         return true;
     };
-    Task<bool> call = api->CallBlocked(request, isUnknownPlayer, showError);
-    if (!co_await call) co_return false;
+    if (!co_await api->CallBlocked(request, isUnknownPlayer, showError)) co_return false;
     auto& answer = *request->ResponseData;
     if (answer.player.id != GetPlayerId()) SaveAccount(answer.player.id, GetPlayerToken());
     _banStatus = answer.banStatus;
@@ -116,8 +105,7 @@ Task<bool> SessionService::AuthenticateAsync() {
 }
 
 Task<bool> SessionService::DownloadMasterAsync(std::string version, std::string url) {
-    Task<std::optional<std::string>> fetch = locator->FetchMasterAsync(url);
-    auto document = co_await fetch;
+    auto document = co_await locator->FetchMasterAsync(url);
     if (!document) co_return false;
     try {
         Task<std::shared_ptr<DownloadedMaster>> reading =
@@ -167,16 +155,14 @@ void SessionService::ClearAccount() {
 }
 
 Task<bool> SessionService::ResetAccountAsync() {
-    Task<bool> check = CheckServerAsync();
-    if (!co_await check) co_return false;
+    if (!co_await CheckServerAsync()) co_return false;
     ClearAccount();
     co_return true;
 }
 
 Task<> SessionService::LoadClientMasterAsync() {
     ScopeGuard block = screens->BlockInput(InputBlockMode::Normal);
-    Task<> load = tables->LoadAsync();
-    co_await load;
+    co_await tables->LoadAsync();
 }
 
 }  // namespace game

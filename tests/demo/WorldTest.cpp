@@ -27,31 +27,31 @@ TEST_F(ServerTest, TheGameCanReadItsWorld) {
     client.AssetItem.SetRows(
         ReadJson<MasterAsset<AssetItemParam>>(*ReadFile(BUILD_DIR "/content/data/Master_AssetItem.json")).param);
     auto document = httplib::Client(_server->Address()).Get("/master/now.json")->body;
-    auto tables = ReadJson<DownloadedMaster>(document);
-    master.SetDownloadedMaster("1", tables);
+    const auto tables = ReadMaster(document, "the demo world");
+    master.SetDownloadedMaster("1", *tables);
 
     auto expectName = [&](const std::string& type, const std::string& id) {
         if (type == "characterExp" || type == "group") return;
         EXPECT_TRUE(IsReadable(utility->GetRewardName(type, id, false))) << type << ' ' << id;
     };
-    for (auto& row : tables.missions) {
+    for (auto& row : tables->missions) {
         expectName(row.reward_type, row.reward_id);
         EXPECT_TRUE(IsReadable(utility->GetText(row.name, TextArguments{row.target}))) << row.id;
     }
-    for (auto& row : tables.characterOrders)
+    for (auto& row : tables->characterOrders)
         EXPECT_TRUE(IsReadable(utility->GetText(row.name, TextArguments{1}))) << row.id;
-    for (auto& row : tables.groupObjects) expectName(row.type, row.object_id);
-    for (auto& row : tables.exchangeProducts) expectName(row.type, row.object_id);
-    for (auto& row : tables.loginBonusRewards) expectName(row.type, row.object_id);
-    for (auto& row : tables.musicMissionRewards) expectName(row.type, row.object_id);
-    for (auto& row : tables.characterRankRewards) expectName(row.type, row.object_id);
-    for (auto& row : tables.skillStatuses) {
+    for (auto& row : tables->groupObjects) expectName(row.type, row.object_id);
+    for (auto& row : tables->exchangeProducts) expectName(row.type, row.object_id);
+    for (auto& row : tables->loginBonusRewards) expectName(row.type, row.object_id);
+    for (auto& row : tables->musicMissionRewards) expectName(row.type, row.object_id);
+    for (auto& row : tables->characterRankRewards) expectName(row.type, row.object_id);
+    for (auto& row : tables->skillStatuses) {
         auto arguments = utility->BuildSkillDescriptionArgs(&row);
         EXPECT_TRUE(IsReadable(utility->GetText(row.status_text_l, arguments))) << row.group_id << ' ' << row.level;
     }
 
     // The list of stories leaves out those without a date.
-    for (auto& row : tables.scenarios) EXPECT_TRUE(GameUtility::TryParseDate(row.open_at)) << row.id;
+    for (auto& row : tables->scenarios) EXPECT_TRUE(GameUtility::TryParseDate(row.open_at)) << row.id;
 
     // Dialogs: each has its words, and no more places than the callers fill.
     auto dialogs =

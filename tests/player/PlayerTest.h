@@ -32,7 +32,7 @@ class PlayerTest : public testing::Test {
                                           .responseKeyModulus = ToHex(ServerKey().Modulus()),
                                           .responseKeyExponent = ToHex(ServerKey().Exponent())};
         Get<GameServer>().hostUrl = _server.Url();
-        Get<MasterSubSystem>().SetDownloadedMaster("1", ReadJson<DownloadedMaster>(master));
+        Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(master, "test")));
         DeviceCalls::Clear();
     }
     ~PlayerTest() override {

@@ -22,14 +22,12 @@ struct Social_Kesta_Link : PostRequest {
 
 Task<bool> AccountModel::Send(std::shared_ptr<GameServerRequest> request) {
     ScopeGuard block = _screens->BlockInput();
-    Task<bool> call = _server->Call(std::move(request));
-    co_return co_await call;
+    co_return co_await _server->Call(std::move(request));
 }
 
 Task<AuthorizationStartResult> AccountModel::AuthorizeAsync() {
     auto request = std::make_shared<Social_Kesta_Auth>();
-    Task<bool> send = Send(request);
-    if (!co_await send) co_return AuthorizationStartResult{};
+    if (!co_await Send(request)) co_return AuthorizationStartResult{};
     co_return AuthorizationStartResult{true, request->ResponseData->sessionId,
                                        request->ResponseData->authorizeEndpoint};
 }
@@ -37,8 +35,7 @@ Task<AuthorizationStartResult> AccountModel::AuthorizeAsync() {
 Task<LinkResult> AccountLinkModel::LinkAsync(AuthorizationParam authorization) {
     auto request = std::make_shared<Social_Kesta_Link>();
     request->Parameters = std::move(authorization);
-    Task<bool> send = Send(request);
-    if (!co_await send) co_return LinkResult{};
+    if (!co_await Send(request)) co_return LinkResult{};
     co_return LinkResult{true, request->ResponseData->email};
 }
 

@@ -6,7 +6,7 @@ namespace game {
 
 Task<> DemoLeftView::PlatformOnFocus(bool) {
     _presenter->GetMenuTitle()->Show("Left", "What opens in front of a screen", TitleSpriteKind::Common, SortOrder(),
-                                    true);
+                                     true);
     return {};
 }
 
@@ -19,17 +19,14 @@ void DemoLeftView::OnClickQuestions() {
 // Reaches the player though input is blocked.
 Task<> DemoLeftView::OnClickUrgent() {
     ScopeGuard block = _presenter->BlockInput(InputBlockMode::OS);
-    const Task<int> question = _presenter->ShowCommonDialogUnqueuedAsync("D01_01_01");
-    co_await question;
+    co_await _presenter->ShowCommonDialogUnqueuedAsync("D01_01_01");
     co_await Delay(1000);
 }
 
 Task<> DemoLeftView::OnClickWebPage() {
     // The server says where its pages are.
-    const Task<bool> check = _session->CheckServerAsync();
-    if (!co_await check) co_return;
-    const Task<bool> page = _links->OpenLinkInWebViewAsync("URL_M23_02_001");
-    co_await page;
+    if (!co_await _session->CheckServerAsync()) co_return;
+    co_await _links->OpenLinkInWebViewAsync("URL_M23_02_001");
 }
 
 Task<> DemoRightView::PlatformOnFocus(bool isLoad) {

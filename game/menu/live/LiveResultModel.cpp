@@ -9,8 +9,7 @@ static const Installer installer([](Container& services) { services.Bind<LiveRes
 Task<std::vector<GainedObject>> LiveResultModel::FinishAsync() {
     std::vector<GainedObject> rewards;
     if (_live->PlayId == 0) co_return rewards;
-    const Task<bool> finish = _live->FinishLiveAsync();
-    if (!co_await finish) co_return rewards;
+    if (!co_await _live->FinishLiveAsync()) co_return rewards;
     _live->PlayId = 0;  // it is over
     // The same thing may come from several sides.
     const auto add = [&](const std::vector<GainedObject>& objects) {

@@ -19,25 +19,21 @@ RecordPtr<Music> LiveStartModel::BestPlay(const std::string& musicId) const {
 
 Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) {
     if (IsLocked(musicId, level)) {
-        const Task<int> explanation = ShowCommonDialogAsync(level == GameLevel::Level_4 ? "D03_01_02" : "D03_01_01");
-        co_await explanation;
+        co_await ShowCommonDialogAsync(level == GameLevel::Level_4 ? "D03_01_02" : "D03_01_01");
         co_return false;
     }
     const auto song = GetMasterSubSystem().musics.GetById(musicId);
     const auto row = GetMasterSubSystem().musicLevels.GetByLevel(musicId, GameUtility::GetGameLevelName(level));
     if (!song || !row) {
-        const Task<int> explanation = ShowCommonDialogAsync("D03_01_31");
-        co_await explanation;
+        co_await ShowCommonDialogAsync("D03_01_31");
         co_return false;
     }
-    const Task<bool> supporter = _supporters->GetFirstSupportersAsync();
-    if (!co_await supporter) co_return false;
+    if (!co_await _supporters->GetFirstSupportersAsync()) co_return false;
 
     const auto lastPlayed = _player->PlayerState.Get()->lastPlayed;
     const int deckNo = lastPlayed ? lastPlayed->deckNo : 1;
     const int tickets = std::min<int>(1, int(_player->GetLiveTicketCount()));
-    const Task<bool> start = _live->StartLiveAsync(row->id, tickets, deckNo);
-    if (!co_await start) co_return false;
+    if (!co_await _live->StartLiveAsync(row->id, tickets, deckNo)) co_return false;
 
     *_context->LiveSession = {.returnScene = SceneId::M03_01, .deckNo = deckNo, .ticketCount = tickets};
     WriteSong(*song, *row, level);

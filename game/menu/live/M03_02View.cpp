@@ -36,8 +36,7 @@ void M03_02View::PlatformOnAnimInCompleted() {
 }
 
 Task<> M03_02View::ShowRewards() {
-    const Task<std::vector<GainedObject>> finish = _model->FinishAsync();
-    const std::vector<GainedObject> rewards = co_await finish;
+    const std::vector<GainedObject> rewards = co_await _model->FinishAsync();
     if (rewards.empty()) co_return;
     for (const GainedObject& reward : rewards) _rewardTemplate->GetObject().Clone().Get<RewardRow>()->Show(reward);
     _rewards->SetActive(true);

@@ -13,8 +13,7 @@ Task<> M01_01View::Start() {
         _progress->SetValue(progress);
     });
     co_await _model->InitializeAsync();
-    const Task<bool> preparation = _model->PrepareAsync();
-    if (!co_await preparation) co_return;  // a fresh title is on its way
+    if (!co_await _model->PrepareAsync()) co_return;  // a fresh title is on its way
     _textAppVersion->SetText(
         _model->GetText("UI_TEXT_M01_01_05", TextArguments{RuntimeBuildConfig::Instance().version}));
     _textPlayerID->SetText(_model->PlayerText());
@@ -43,8 +42,7 @@ Task<> M01_01View::OnScreenTapped() {
     // Whatever goes wrong, the player may try again.
     const ScopeGuard again([this] { Guarded("the title", [this] { WaitForTap(true); }); });
     _model->GetSoundController()->PlaySe("se_appstart", "se_title");
-    const Task<bool> entry = _model->EnterAsync();
-    if (co_await entry) {
+    if (co_await _model->EnterAsync()) {
         co_await _model->WaitUntilInputUnblockedAsync();
         co_await _model->NavigateAsync(SceneId::M03_01);
     }

@@ -11,11 +11,9 @@ static const Installer installer([](Container& services) { services.Bind<TitleMo
 Task<bool> TitleModel::PrepareAsync() {
     {
         ScopeGuard block = BlockInput();
-        const Task<> permission = _notifications->InitializeAsync();
-        co_await permission;
+        co_await _notifications->InitializeAsync();
     }
-    const Task<bool> start = _session->StartAsync();
-    if (!co_await start) co_return false;
+    if (!co_await _session->StartAsync()) co_return false;
     if (_session->GetPlayerId() != 0) _graphics->ApplyGraphicsSetting();
     else _graphics->ResetToDefaults();
     co_return true;
@@ -23,25 +21,19 @@ Task<bool> TitleModel::PrepareAsync() {
 
 Task<bool> TitleModel::EnterAsync() {
     // The title may have stood open for hours.
-    const Task<bool> start = _session->StartAsync();
-    if (!co_await start) co_return false;
-    const Task<bool> login = _session->LoginAsync();
-    if (!co_await login) co_return false;
-    const Task<bool> refresh = _player->RefreshPlayerAsync();
-    if (!co_await refresh) co_return false;
-    const Task<bool> content = LoadContentAsync();
-    co_return co_await content;
+    if (!co_await _session->StartAsync()) co_return false;
+    if (!co_await _session->LoginAsync()) co_return false;
+    if (!co_await _player->RefreshPlayerAsync()) co_return false;
+    co_return co_await LoadContentAsync();
 }
 
 // The first songs need no more than the tutorial's content.
 Task<bool> TitleModel::LoadContentAsync() {
     if (_downloads->GetTutorialDownloadSize() > 0) {
-        const Task<bool> download = _downloads->DownloadUpdatesAsync(DownloadProgress);
-        co_return co_await download;
+        co_return co_await _downloads->DownloadUpdatesAsync(DownloadProgress);
     }
     ScopeGuard block = BlockInput(InputBlockMode::Loading);
-    const Task<> tables = GetClientMaster().LoadAsync();
-    co_await tables;
+    co_await GetClientMaster().LoadAsync();
     co_return true;
 }
 
@@ -53,8 +45,7 @@ std::string TitleModel::PlayerText() const {
 
 Task<> TitleModel::AskToQuit() {
     if (IsInputBlocked() || IsDialogShowing()) co_return;
-    const Task<int> question = ShowCommonDialogAsync("D01_01_08");
-    if (co_await question == 1) World::Current().Quit();
+    if (co_await ShowCommonDialogAsync("D01_01_08") == 1) World::Current().Quit();
 }
 
 }  // namespace game

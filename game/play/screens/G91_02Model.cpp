@@ -14,8 +14,7 @@ const Installer installer([](Container& services) {
 }  // namespace
 
 Task<> G91_02Model::PrepareTrial() {
-    const Task<> tables = GetClientMaster().LoadAsync();
-    co_await tables;
+    co_await GetClientMaster().LoadAsync();
     _live->PlayId = 0;  // the server isn't told of it
     LiveSessionRecord& record = Record();
     if (record.musicId.empty()) record.musicId = "m001";
@@ -40,8 +39,7 @@ Task<> G91_02Model::OpenDialog(SceneId dialog) {
 Task<bool> G91_02Model::Ask(std::function<Task<bool>()> request) {
     StoreOutcome();
     if (_live->PlayId == 0) co_return true;
-    const Task<bool> answer = request();
-    co_return co_await answer;
+    co_return co_await request();
 }
 
 Task<> G91_02Model::Resume() {

@@ -9,8 +9,7 @@ Task<> G91_02View::Start() {
     _model->play = _play;
     co_await _model->InitializeAsync(false);
     co_await Until([this] { return _play->State() == InGameState::Idle; });
-    const Task<> play = _model->Record().IsOptionPreview ? BeginCalibration() : BeginPlay();
-    co_await play;
+    co_await (_model->Record().IsOptionPreview ? BeginCalibration() : BeginPlay());
 }
 
 Task<> G91_02View::BeginCalibration() {
@@ -22,21 +21,17 @@ Task<> G91_02View::BeginCalibration() {
 Task<> G91_02View::BeginPlay() {
     const LiveSessionRecord& record = _model->Record();
     if (record.stageAddress.empty()) {  // opened alone
-        const Task<> trial = _model->PrepareTrial();
-        co_await trial;
+        co_await _model->PrepareTrial();
     }
     WatchPlay();
     _play->SkillParameters = record.skills;
-    const Task<> skills = _play->SetupSkill();
-    co_await skills;
+    co_await _play->SetupSkill();
     _hud->Setup(*_play);
     _play->ScoreManager.ApplySessionRecord(record);
     _model->GetMasterUtility().BuildComboThresholds(record.musicId, int(record.gameLevel));
 
-    const Task<bool> load = _play->SetStageData(record.stageAddress);
-    if (!co_await load) co_return;
-    const Task<bool> preparation = _play->StartToPlay(record.isTutorial);
-    if (!co_await preparation) co_return;
+    if (!co_await _play->SetStageData(record.stageAddress)) co_return;
+    if (!co_await _play->StartToPlay(record.isTutorial)) co_return;
 
     const double introductionMs = record.gameLevel == GameLevel::Level_1 ? 4500 : 2800;  // newcomers read the help
     co_await _model->OpenDialog(SceneId::G03_08);

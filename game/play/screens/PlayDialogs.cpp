@@ -50,8 +50,7 @@ Task<> G03_06View::PlatformOnFocus(bool) {
 
 Task<> G03_06View::OnClickContinue() {
     _continue->SetBusy(true);
-    const Task<bool> answer = _model->Continue();
-    co_await answer;
+    co_await _model->Continue();
     _continue->SetBusy(false);
 }
 

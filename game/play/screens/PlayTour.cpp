@@ -33,8 +33,7 @@ Task<> PlaySong(G91_02Model* model, Tour::Words words) {
         M00_01View::firstScreen = SceneId::G91_02;
         co_return;
     }
-    const Task<> change = model->LeaveTo(SceneId::G91_02);
-    co_await change;
+    co_await model->LeaveTo(SceneId::G91_02);
 }
 
 Task<> PlayAlone(G91_02Model* model, Tour::Words words) {
@@ -50,9 +49,12 @@ const Installer installer([](Container& services) {
     Tour::AddVerb("song", [model](Tour::Words words) { return PlaySong(model(), std::move(words)); });
     Tour::AddVerb("play", [model](Tour::Words words) { return PlayAlone(model(), std::move(words)); });
     constexpr double longestSong = 150;
-    Tour::AddCondition("state", [model](const Tour::Words& words) {
-        return model()->play && model()->play->State() == ReadName<InGameState>(words.at(0));
-    }, longestSong);
+    Tour::AddCondition(
+        "state",
+        [model](const Tour::Words& words) {
+            return model()->play && model()->play->State() == ReadName<InGameState>(words.at(0));
+        },
+        longestSong);
 });
 
 }  // namespace

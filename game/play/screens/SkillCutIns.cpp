@@ -11,8 +11,7 @@ Task<> SkillCutIns::Initialize(const std::vector<SkillParameter>& skills, const 
         CutIn cutIn;
         cutIn.picture = Pictures::Load(skill.CutIn.ImageId);
         if (!skill.CutIn.VoiceCueSheet.empty()) {
-            const Task<CueSheetHandle> load = _soundAssets->LoadCueSheetAsync(skill.CutIn.VoiceCueSheet);
-            cutIn.voices = co_await load;
+            cutIn.voices = co_await _soundAssets->LoadCueSheetAsync(skill.CutIn.VoiceCueSheet);
         }
         _cutIns[skill.CutIn.Key] = std::move(cutIn);
     }

@@ -47,8 +47,7 @@ void LaneEffects::Wake() {
 }
 
 Task<> LaneEffects::Initialize() {
-    const Task<CueSheetHandle> load = _soundAssets->LoadCueSheetAsync("se_ingame", true);
-    _cueSheet = co_await load;
+    _cueSheet = co_await _soundAssets->LoadCueSheetAsync("se_ingame", true);
     _vibration->IsEnabled = _play->Parameter().GetVibrationEnabled();
 }
 
