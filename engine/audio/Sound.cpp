@@ -3,7 +3,7 @@
 namespace engine {
 
 namespace {
-constexpr int LevelsPerSecond = 60;
+constexpr int levelsPerSecond = 60;
 }
 
 Sound::Sound(FileBytes bytes) : _file(std::move(bytes)) {
@@ -22,7 +22,7 @@ Sound::Sound(FileBytes bytes) : _file(std::move(bytes)) {
 }
 
 void Sound::MeasureLevels() {
-    const std::size_t window = std::size_t(std::max(_rate / LevelsPerSecond, 1) * _channels);
+    const std::size_t window = std::size_t(std::max(_rate / levelsPerSecond, 1) * _channels);
     for (std::size_t begin = 0; begin < _samples.size(); begin += window) {
         const std::size_t end = std::min(begin + window, _samples.size());
         float energy = 0;
@@ -33,7 +33,7 @@ void Sound::MeasureLevels() {
 }
 
 float Sound::LevelAt(double seconds) const {
-    const double index = seconds * LevelsPerSecond;
+    const double index = seconds * levelsPerSecond;
     return index >= 0 && index < double(_levels.size()) ? _levels[std::size_t(index)] : 0;
 }
 

@@ -8,11 +8,11 @@
 namespace engine {
 
 namespace {
-constexpr auto TurnTime = std::chrono::milliseconds(10);
-constexpr double RenderedAtOnce = 0.05;
-constexpr double ReopenSeconds = 3;
+constexpr auto turnTime = std::chrono::milliseconds(10);
+constexpr double renderedAtOnce = 0.05;
+constexpr double reopenSeconds = 3;
 // A sound that is cut off clicks; one that goes in a few milliseconds doesn't.
-constexpr double ShortestFade = 0.015;
+constexpr double shortestFade = 0.015;
 }  // namespace
 
 SoundThread::SoundThread(SoundClock& clock, Open open) : _clock(clock), _open(std::move(open)) {
@@ -45,7 +45,7 @@ void SoundThread::Step(double seconds) {
     if (!_clock.IsStepped()) return;
     Turn();
     while (seconds > 0) {
-        const double part = std::min(seconds, RenderedAtOnce);
+        const double part = std::min(seconds, renderedAtOnce);
         _clock.Advance(part);
         _output->Render(_clock.Now());
         Turn();
@@ -60,7 +60,7 @@ void SoundThread::Run() {
         lock.unlock();
         Turn();
         lock.lock();
-        if (_given.empty()) _wake.wait_for(lock, TurnTime);
+        if (_given.empty()) _wake.wait_for(lock, turnTime);
     }
     lock.unlock();
     _output = nullptr;
@@ -136,7 +136,7 @@ void SoundThread::CarryOut(SoundOrder& order) {
 
 void SoundThread::Fade(Playing& sound, float volume, double seconds) {
     sound.targetVolume = volume;
-    sound.volumePerSecond = float(std::abs(volume - sound.volume) / std::max(seconds, ShortestFade));
+    sound.volumePerSecond = float(std::abs(volume - sound.volume) / std::max(seconds, shortestFade));
 }
 
 void SoundThread::FadeOut(Playing& sound, double seconds) {
@@ -201,7 +201,7 @@ void SoundThread::ReplaceLostOutput() {
         if (!sound.start.paused && sound.heard.IsKnown()) sound.position = now - sound.heard.Value();
     if (isLost) _output = nullptr;  // before the next one is opened: devices don't like company
     auto device = _open();
-    _nextOpening = device ? 0 : now + ReopenSeconds;
+    _nextOpening = device ? 0 : now + reopenSeconds;
     if (!device && !isLost) return;
 
     LogWarning(!isLost  ? "There is a sound device again: sounds go on with it"

@@ -5,19 +5,19 @@ namespace engine {
 namespace {
 // With a report every 10 ms the average reaches back a second: long enough to hide the jitter,
 // short enough to follow a device whose clock runs 0.01 % off.
-constexpr int AveragedReports = 100;
-constexpr double FarOffSeconds = 0.025;
-constexpr int BelievedStrays = 4;
+constexpr int averagedReports = 100;
+constexpr double farOffSeconds = 0.025;
+constexpr int believedStrays = 4;
 }  // namespace
 
 void SteadyStart::Report(double heardSince) {
     // One odd report is a hiccup. Several agree that the sound itself was interrupted.
-    if (_reports > 0 && std::abs(heardSince - _value) > FarOffSeconds) {
-        if (++_strays < BelievedStrays) return;
+    if (_reports > 0 && std::abs(heardSince - _value) > farOffSeconds) {
+        if (++_strays < believedStrays) return;
         _reports = 0;
     }
     _strays = 0;
-    _reports = std::min(_reports + 1, AveragedReports);
+    _reports = std::min(_reports + 1, averagedReports);
     _value += (heardSince - _value) / _reports;
 }
 

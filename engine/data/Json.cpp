@@ -21,7 +21,7 @@ struct JsonAccess {
 
 namespace {
 
-constexpr int MaxDepth = 200;
+constexpr int maxDepth = 200;
 
 // Where the reader stands, as a chain through the call stack: only an error reads it.
 struct Place {
@@ -71,7 +71,7 @@ class Reader {
 
   private:
     void Read(ondemand::value& value, const JsonType& type, void* target, const Place& place) {
-        if (place.depth > MaxDepth) Fail(place, "nested too deeply");
+        if (place.depth > maxDepth) Fail(place, "nested too deeply");
         char first = value.raw_json_token()[0];
         if (first == 'n') return SkipNull(value, place);
         switch (type.kind) {

@@ -39,8 +39,9 @@ NoteLane HoldNote::GetLaneAtBeat(float at) const {
 }
 
 bool HoldNote::IsHeld(const MusicClock& clock) const {
-    constexpr float BetweenTouchesMs = 100;
-    return _state == HoldState::Holding && _touchedBeat >= 0 && GetTimingOffsetMs(_touchedBeat, clock) < BetweenTouchesMs;
+    constexpr float betweenTouchesMs = 100;
+    return _state == HoldState::Holding && _touchedBeat >= 0 &&
+           GetTimingOffsetMs(_touchedBeat, clock) < betweenTouchesMs;
 }
 
 bool HoldNote::OnPress(float x, const MusicClock& clock) {

@@ -8,8 +8,8 @@ namespace game {
 
 namespace {
 
-constexpr float PreviewLoopStartBeat = 2;
-constexpr float PreviewLoopEndBeat = 10;
+constexpr float previewLoopStartBeat = 2;
+constexpr float previewLoopEndBeat = 10;
 
 float FrameSeconds() { return World::Current().time.delta; }
 
@@ -386,9 +386,9 @@ void InGameController::UpdateOptionPreview() {
 void InGameController::LoopPreviewMusic() {
     _musicPlayer->UpdateMusicTime();
     MusicClock& clock = _musicPlayer->clock;
-    if (clock.currentBeat <= PreviewLoopStartBeat) return;
-    const float start = clock.tempoMap.BeatToSeconds(PreviewLoopStartBeat);
-    const float length = clock.tempoMap.BeatToSeconds(PreviewLoopEndBeat) - start;
+    if (clock.currentBeat <= previewLoopStartBeat) return;
+    const float start = clock.tempoMap.BeatToSeconds(previewLoopStartBeat);
+    const float length = clock.tempoMap.BeatToSeconds(previewLoopEndBeat) - start;
     if (length <= 0) return;
     clock.rawSeconds = start + std::fmod(clock.rawSeconds - start, length);
     clock.UpdateBeat();

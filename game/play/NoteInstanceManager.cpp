@@ -5,15 +5,15 @@
 namespace game {
 
 namespace {
-constexpr size_t NotesOfAKind = 40;  // more than the densest charts have on their way
+constexpr size_t notesOfAKind = 40;  // more than the densest charts have on their way
 }
 
 NoteInstanceManager::NoteInstanceManager(InGameController& play)
     : _controller(play),
-      _taps(play.Parameter(), play.SkillManager, NotesOfAKind),
-      _holds(play.Parameter(), play.SkillManager, NotesOfAKind),
-      _flicks(play.Parameter(), play.SkillManager, NotesOfAKind) {
-    _notes.reserve(3 * NotesOfAKind);
+      _taps(play.Parameter(), play.SkillManager, notesOfAKind),
+      _holds(play.Parameter(), play.SkillManager, notesOfAKind),
+      _flicks(play.Parameter(), play.SkillManager, notesOfAKind) {
+    _notes.reserve(3 * notesOfAKind);
 }
 
 float NoteInstanceManager::GetNoteArrivalSeconds() const { return _controller.NoteArrivalSeconds; }

@@ -8,8 +8,8 @@ namespace game {
 namespace {
 
 // Beyond these a hold would have more ticks than anybody could play.
-constexpr float LastBeat = 10000;
-constexpr float ShortestInterval = 1 / 64.f;
+constexpr float lastBeat = 10000;
+constexpr float shortestInterval = 1 / 64.f;
 
 [[noreturn]] void Refuse(const std::string& reason) { throw std::runtime_error(reason); }
 
@@ -25,7 +25,7 @@ void CheckRising(const char* what, float from, float beat, float to) {
 void CheckHold(const HoldNoteKey& key) {
     if (key.Beats().size() < 2 || key.LaneCount() < 2) Refuse("a hold without an end");
     const float end = key.EndNoteBeat();
-    CheckRising("its end", key.Beat(), end, LastBeat);
+    CheckRising("its end", key.Beat(), end, lastBeat);
     CheckLane(key.EndNoteLane());
     float beat = key.Beat();
     for (const float next : key.VisibleInterBeats()) CheckRising("a tick", std::exchange(beat, next), next, end);
@@ -39,7 +39,7 @@ void CheckHold(const HoldNoteKey& key) {
 void CheckKey(const ChartKey* key, TrackType track) {
     if (!key) Refuse("it is missing");
     if (key->Beats().empty()) Refuse("no beat");
-    CheckRising("it stands", 0, key->Beat(), LastBeat);
+    CheckRising("it stands", 0, key->Beat(), lastBeat);
     if (track == TrackType::SkillActivation) return;
     const auto* note = dynamic_cast<const NoteKey*>(key);
     if (!note || note->LaneCount() == 0) Refuse("no lane");
@@ -48,7 +48,7 @@ void CheckKey(const ChartKey* key, TrackType track) {
 }
 
 void Check(const StageData& stage, const std::string& name) {
-    if (!(stage._holdPointIntervalBeat >= ShortestInterval))
+    if (!(stage._holdPointIntervalBeat >= shortestInterval))
         Refuse(Join(name, ": holds can't be judged every ", stage._holdPointIntervalBeat, " beats"));
     if (stage._chart.empty()) Refuse(name + ": no chart");
     for (size_t chart = 0; chart < stage._chart.size(); ++chart) {

@@ -5,7 +5,7 @@
 namespace game {
 
 namespace {
-constexpr double MusicFadeSeconds = 0.5;
+constexpr double musicFadeSeconds = 0.5;
 }
 
 // ---- Effects ---------------------------------------------------------------------------------
@@ -95,7 +95,7 @@ Task<> SoundController::ChangeBgm(std::string cue, std::string sheet, float cont
     }
 
     std::swap(_music, _fadingMusic);
-    if (_fadingMusic) _fadingMusic->Stop(MusicFadeSeconds);
+    if (_fadingMusic) _fadingMusic->Stop(musicFadeSeconds);
     if (!_music) _music = std::make_unique<SoundSource>(*audio);
     _musicCue = std::move(cue);
     _musicSheet = std::move(sheet);
@@ -104,14 +104,14 @@ Task<> SoundController::ChangeBgm(std::string cue, std::string sheet, float cont
     _music->SetControl(controlValue);
     _music->SetVolume(0);
     _music->Play();
-    _music->SetVolume(_musicVolume, MusicFadeSeconds);
+    _music->SetVolume(_musicVolume, musicFadeSeconds);
 }
 
 Task<> SoundController::StopBgm() {
     ++_newestMusic;
     const ScopeGuard turn = co_await _musicLock.Enter();
     if (!_music) co_return;
-    _music->Stop(MusicFadeSeconds);
+    _music->Stop(musicFadeSeconds);
     co_await Until([this] { return !_music->IsActive(); });
 }
 

@@ -9,7 +9,7 @@ namespace {
 
 void SetShare(Object& fill, float share) { fill.transform.SetAnchors({0, 0}, {std::clamp(share, 0.f, 1.f), 1}); }
 
-constexpr int SmallestCombo = 2;  // that is worth showing
+constexpr int smallestCombo = 2;  // that is worth showing
 
 }  // namespace
 
@@ -17,8 +17,10 @@ void PlayHud::Setup(InGameController& controller) {
     _play = controller;
     GetObject().SetActive(true);
     const InGameParameter& tuning = controller.Parameter();
-    const std::pair<const char*, int> marks[] = {{"C", tuning._cRankThreshold}, {"B", tuning._bRankThreshold},
-                                                 {"A", tuning._aRankThreshold}, {"S", tuning._sRankThreshold}};
+    const std::pair<const char*, int> marks[] = {{"C", tuning._cRankThreshold},
+                                                 {"B", tuning._bRankThreshold},
+                                                 {"A", tuning._aRankThreshold},
+                                                 {"S", tuning._sRankThreshold}};
     for (const auto& [name, score] : marks)
         if (Object* mark = _marks->Find(name)) {
             const float share = float(score) / float(tuning._scoreGaugeMax);
@@ -59,8 +61,8 @@ void PlayHud::ShowScore() {
 
 void PlayHud::ShowCombo() {
     const int combo = _play->ScoreManager.Combo();
-    _combo->SetActive(combo >= SmallestCombo);
-    if (combo < SmallestCombo) return;
+    _combo->SetActive(combo >= smallestCombo);
+    if (combo < smallestCombo) return;
     _comboNumber->SetText(std::to_string(combo));
     _comboPop = 1;
 }

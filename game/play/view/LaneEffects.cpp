@@ -8,11 +8,11 @@ namespace game {
 
 namespace {
 
-constexpr float HitSeconds = 0.42f;
-constexpr float WordSeconds = 0.55f;
-constexpr float TouchSeconds = 0.28f;
+constexpr float hitSeconds = 0.42f;
+constexpr float wordSeconds = 0.55f;
+constexpr float touchSeconds = 0.28f;
 
-constexpr PerJudgement<Color> Colors = {Color::Hex(0xFFD75E), Color::Hex(0x46D3FF), Color::Hex(0x8DF2B4),
+constexpr PerJudgement<Color> colors = {Color::Hex(0xFFD75E), Color::Hex(0x46D3FF), Color::Hex(0x8DF2B4),
                                         Color::Hex(0xB39DDB), Color::Hex(0xFF6B8B)};
 
 constexpr std::string_view Cue(NotePart part, NoteJudgement judgement) {
@@ -83,7 +83,7 @@ void LaneEffects::OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming 
     _word = {_seconds, judgement, timing};
     if (const auto cue = Cue(part, judgement); !cue.empty()) Play(cue);
     if (judgement == NoteJudgement::Miss) return;
-    std::erase_if(_hits, [&](const Hit& hit) { return _seconds - hit.start > HitSeconds; });
+    std::erase_if(_hits, [&](const Hit& hit) { return _seconds - hit.start > hitSeconds; });
     _hits.push_back({_seconds, x, judgement, part == NotePart::HoldTick});
     _vibration->Vibrate(VibrationKind::Tap);
 }
@@ -96,7 +96,7 @@ void LaneEffects::DrawLanes(Painter& painter, const Road& road) {
         painter.Sprite(_floor, area, Color(1, 1, 1, 0.92f));
     }
     for (int lane = 0; lane < StageData::LaneNum; ++lane) {
-        const float power = std::clamp(1 - (_seconds - _touched[size_t(lane)]) / TouchSeconds, 0.f, 1.f);
+        const float power = std::clamp(1 - (_seconds - _touched[size_t(lane)]) / touchSeconds, 0.f, 1.f);
         if (power > 0)
             painter.Sprite(_light, {{lane, 0}, {lane + 1, road.Length() * 0.7f}}, Color::Hex(0x59C8FF, power * 0.5f),
                            0.8f);
@@ -109,10 +109,10 @@ void LaneEffects::DrawLanes(Painter& painter, const Road& road) {
 void LaneEffects::DrawHits(Painter& painter) {
     DrawHeld(painter);
     for (const Hit& hit : _hits) {
-        const float age = (_seconds - hit.start) / HitSeconds;
+        const float age = (_seconds - hit.start) / hitSeconds;
         if (age > 1) continue;
         const float size = hit.isSmall ? 0.6f : 1;
-        const Color color = Colors[hit.judgement].WithAlpha((1 - age) * (1 - age));
+        const Color color = colors[hit.judgement].WithAlpha((1 - age) * (1 - age));
         const float reach = size * (0.4f + EaseOut(age) * 0.5f);
         painter.Sprite(_ring, {{hit.x - reach, -reach * 0.75f}, {hit.x + reach, reach * 0.75f}}, color, 1);
         // A pillar of light, and sparks that fly off it.
@@ -134,7 +134,7 @@ void LaneEffects::DrawHeld(Painter& painter) {
         if (!hold->IsHeld(_play->Clock())) continue;
         const float x = hold->GetLaneAtBeat(_play->CurrentBeats()).Center();
         const float pulse = 0.5f + 0.5f * std::sin(_seconds * 24);
-        const Color color = Colors._perfect.WithAlpha(0.55f + 0.25f * pulse);
+        const Color color = colors._perfect.WithAlpha(0.55f + 0.25f * pulse);
         painter.Upright(_glow, {x, 0, -0.7f}, Vec2(1.7f, 1.9f + 0.3f * pulse), color, 1);
         for (int i = 0; i < 6; ++i) {
             const float age = std::fmod(_seconds * 2.3f + float(i) / 6, 1.f);
@@ -163,11 +163,11 @@ void LaneEffects::MakeWords(float scale) {
         mesh.Clear();
         layout.AddTo(mesh);
     };
-    make(_words._perfect, "PERFECT", 56, Colors._perfect);
-    make(_words._great, "GREAT", 56, Colors._great);
-    make(_words._good, "GOOD", 56, Colors._good);
-    make(_words._bad, "BAD", 56, Colors._bad);
-    make(_words._miss, "MISS", 56, Colors._miss);
+    make(_words._perfect, "PERFECT", 56, colors._perfect);
+    make(_words._great, "GREAT", 56, colors._great);
+    make(_words._good, "GOOD", 56, colors._good);
+    make(_words._bad, "BAD", 56, colors._bad);
+    make(_words._miss, "MISS", 56, colors._miss);
     make(_timingWords[size_t(JudgeTiming::Fast)], "FAST", 34, Color::Hex(0x46D3FF));
     make(_timingWords[size_t(JudgeTiming::Late)], "LATE", 34, Color::Hex(0xFF8FA3));
     const std::string letters = PlayFingers::GetKeyLetters();
@@ -180,7 +180,7 @@ void LaneEffects::DrawWords(Painter& painter, const Road& road) {
     for (size_t lane = 0; _play->State() != InGameState::OptionPreview && lane < _keys.size(); ++lane)
         painter.Add(_keys[lane], road.ToWindow({float(lane) + 0.5f, -0.62f, 0}), 1, Color(1, 1, 1, 0.55f));
 
-    const float age = (_seconds - _word.start) / WordSeconds;
+    const float age = (_seconds - _word.start) / wordSeconds;
     if (age > 1) return;
     const float pop = 1 + 0.2f * std::max(0.f, 1 - age * 6);
     const Color fade(1, 1, 1, std::min(1.f, (1 - age) * 3));

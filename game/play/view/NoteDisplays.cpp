@@ -8,12 +8,12 @@ namespace game {
 
 namespace {
 
-constexpr float HeadDepth = 0.5f;  // in lane widths
-constexpr float FarLight = 0.12f;  // the last part of the road, where notes appear
+constexpr float headDepth = 0.5f;  // in lane widths
+constexpr float farLight = 0.12f;  // the last part of the road, where notes appear
 
 // Notes come out of the light at the far end and fade once they have passed the line.
 float Visibility(float way, const Road& road) {
-    const float far = std::clamp((road.Length() - way) / (road.Length() * FarLight), 0.f, 1.f);
+    const float far = std::clamp((road.Length() - way) / (road.Length() * farLight), 0.f, 1.f);
     const float passed = std::clamp(1 + way / 1.6f, 0.f, 1.f);
     return far * passed;
 }
@@ -94,12 +94,12 @@ void NoteDisplays::DrawAfterimage(Painter& painter, const Road& road) {
     constexpr double seconds = 1.2;
     const float age = float((World::Current().time.now - _afterimage.start) / seconds);
     if (age < 1)
-        painter.Sprite(_white, Flat(_afterimage.lane, _afterimage.share * road.Length(), HeadDepth),
+        painter.Sprite(_white, Flat(_afterimage.lane, _afterimage.share * road.Length(), headDepth),
                        Color(1, 1, 1, 0.8f * (1 - age)));
 }
 
 void NoteDisplays::DrawHead(const SpritePtr& head, NoteLane lane, float way, Painter& painter, const Road& road) {
-    painter.Sprite(head, Flat(lane, way, HeadDepth), Color(1, 1, 1, Visibility(way, road)));
+    painter.Sprite(head, Flat(lane, way, headDepth), Color(1, 1, 1, Visibility(way, road)));
 }
 
 // Stands on the note and beckons upwards.
@@ -114,7 +114,8 @@ void NoteDisplays::DrawStrip(float from, float to, const Color& color, float sof
     _strip = _band;
     for (size_t i = 0; i < _band.size(); ++i) {
         const Vec3 width = _band[i].right - _band[i].left;
-        _strip[i] = {_band[i].left + width * from, _band[i].left + width * to, color.WithAlpha(color.a * _band[i].color.a)};
+        _strip[i] = {_band[i].left + width * from, _band[i].left + width * to,
+                     color.WithAlpha(color.a * _band[i].color.a)};
     }
     painter.Plain().AddBand(_strip, softness, glow);
 }
@@ -145,7 +146,7 @@ void NoteDisplays::DrawHoldBand(const Display& display, const HoldNote& note, fl
     const auto beatAt = [&](float share) {
         return _clock->tempoMap.SecondsToBeat(_clock->GetSeconds() + display.arrivalSeconds * share);
     };
-    const float last = std::min(note.EndBeat(), beatAt(1)), light = beatAt(1 - FarLight);
+    const float last = std::min(note.EndBeat(), beatAt(1)), light = beatAt(1 - farLight);
     if (first >= last) return;
 
     const bool isHeld = note.IsHeld(*_clock);
@@ -154,8 +155,8 @@ void NoteDisplays::DrawHoldBand(const Display& display, const HoldNote& note, fl
         constexpr float inset = 0.1f;
         const float way = WayTo(beat, display, road);
         _band.push_back({{lane.LeftSide() + inset, way, 0},
-                        {lane.RightSide() - inset, way, 0},
-                        Color(1, 1, 1, power * Visibility(way, road))});
+                         {lane.RightSide() - inset, way, 0},
+                         Color(1, 1, 1, power * Visibility(way, road))});
     };
     bool isInLight = light <= first;
     const auto addUpTo = [&](float beat, NoteLane lane) {

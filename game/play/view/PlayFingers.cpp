@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr std::string_view UsualLetters = "DFJK";
+constexpr std::string_view usualLetters = "DFJK";
 
 // Keys take the last fingers, which hardly any hand has on the screen.
 int FingerOf(size_t lane) { return InputManager::MaxFingers - 1 - int(lane); }
@@ -18,9 +18,9 @@ int FingerOf(size_t lane) { return InputManager::MaxFingers - 1 - int(lane); }
 
 std::string PlayFingers::GetKeyLetters() {
     const std::string letters = PlayerPrefsKeys::GetString(PlayerPrefsKeys::INGAME_KEYS);
-    const bool isGood = letters.size() == UsualLetters.size() &&
+    const bool isGood = letters.size() == usualLetters.size() &&
                         std::ranges::all_of(letters, [](char letter) { return letter >= 'A' && letter <= 'Z'; });
-    return isGood ? letters : std::string(UsualLetters);
+    return isGood ? letters : std::string(usualLetters);
 }
 
 void PlayFingers::SetKeyLetters(std::string_view letters) {

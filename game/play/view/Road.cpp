@@ -8,11 +8,11 @@ namespace game {
 namespace {
 
 // In units of the design, 1080 wide: where the near and the far edge lie and how wide they are.
-constexpr float NearWidth = 988, FarWidth = 236;
-constexpr float NearAboveBottom = 372;
-constexpr float FarAboveCenter = 330;  // the foot of the screen in the background picture
+constexpr float nearWidth = 988, farWidth = 236;
+constexpr float nearAboveBottom = 372;
+constexpr float farAboveCenter = 330;  // the foot of the screen in the background picture
 // How steeply the eye looks down, as the depth in lane widths at which things look half as large.
-constexpr float HalfSizeDepth = 6.5f;
+constexpr float halfSizeDepth = 6.5f;
 
 }  // namespace
 
@@ -20,20 +20,20 @@ void Road::Fit(Vec2 newWindow) {
     if (_window == newWindow) return;
     _window = newWindow;
     _scale = std::min(_window.x / 1080, _window.y / 1920);
-    const float nearY = NearAboveBottom * _scale;
-    const float farY = _window.y / 2 + FarAboveCenter * _scale;
-    const float lanePixels = NearWidth / StageData::LaneNum * _scale;
+    const float nearY = nearAboveBottom * _scale;
+    const float farY = _window.y / 2 + farAboveCenter * _scale;
+    const float lanePixels = nearWidth / StageData::LaneNum * _scale;
 
-    // With w = 1 + y / HalfSizeDepth a point shows at (center + (x - 2) * lanePixels / w, horizon - drop / w).
-    const float farW = NearWidth / FarWidth;
-    _length = HalfSizeDepth * (farW - 1);
+    // With w = 1 + y / halfSizeDepth a point shows at (center + (x - 2) * lanePixels / w, horizon - drop / w).
+    const float farW = nearWidth / farWidth;
+    _length = halfSizeDepth * (farW - 1);
     const float drop = (farY - nearY) / (1 - 1 / farW);
     const float horizon = nearY + drop;
 
     const auto perPixel = 2.f / _window;  // a window's pixels go to -1..1
     Mat4& matrix = _view.matrix;
     matrix = Mat4(0);
-    const float perDepth = 1 / HalfSizeDepth;
+    const float perDepth = 1 / halfSizeDepth;
     const float sky = horizon * perPixel.y - 1;
     matrix[0] = {lanePixels * perPixel.x, 0, 0, 0};
     matrix[1] = {0, sky * perDepth, 0, perDepth};
