@@ -39,9 +39,17 @@ build() {
         echo "Building Vantrel in $folder; the first time takes some minutes."
         cmake -S . -B "$folder" -G Ninja "$@" >"$log" 2>&1 || { cat "$log" >&2; exit 1; }
     fi
-    ninja -C "$folder" "$target" 2>&1 | tee "$log" | show_progress
-    [ "${PIPESTATUS[0]}" = 0 ] || { tail -n 60 "$log" >&2; exit 1; }
+    if ! compile; then
+        # An update of the system changes its headers without ninja noticing.
+        { grep -q "since the precompiled header" "$log" && rm -f "$folder"/CMakeFiles/std_headers.dir/*.pch && compile; } ||
+            { tail -n 60 "$log" >&2; exit 1; }
+    fi
     rm -f "$log"
+}
+
+compile() {
+    ninja -C "$folder" "$target" 2>&1 | tee "$log" | show_progress
+    return "${PIPESTATUS[0]}"
 }
 
 install_missing
