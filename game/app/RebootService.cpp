@@ -24,8 +24,8 @@ Task<> RebootService::RebootAsync() {
 }
 
 Task<> M00_02View::Start() {
-    co_await _reboot->InitializeAsync();
-    _reboot->RebootAsync();
+    co_await SceneView::Start();
+    _model->RebootAsync();
 }
 
 }  // namespace game

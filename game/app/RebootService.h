@@ -16,9 +16,8 @@ class RebootService : public ScreenPresenter {
 };
 
 // Opening this screen is what starts it.
-class M00_02View : public SceneView {
+class M00_02View : public ScreenView<RebootService> {
     FIELDS(M00_02View, (SceneView))
-    Inject<RebootService> _reboot;
     Task<> Start() override;
 };
 

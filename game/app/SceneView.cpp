@@ -8,6 +8,13 @@ void SceneView::Author() {
     _tweenControllers = TweenController::CollectFor(GetObject());
 }
 
+bool SceneView::ShowMenuTitle(bool isCovered) {
+    MenuTitle* bar = _presenter->GetMenuTitle();
+    if (_menuTitle.empty() || !bar) return false;
+    bar->Show(_menuTitle, _menuSubtitle, _menuKind, _canvas ? _canvas->Order() : 0, !isCovered);
+    return true;
+}
+
 void SceneView::PlatformPlayAnim(std::string_view name) {
     if (_fadeAnim && name == "Out1") return _presenter->SetFadeOutCanvas(_canvas);
     if (_fadeAnim && name == "In1" && _presenter->IsLayerRaised()) return _presenter->SetFadeInCanvas(_canvas);

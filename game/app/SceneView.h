@@ -6,6 +6,7 @@
 #pragma once
 
 #include "engine/ui/Canvas.h"
+#include "game/app/MenuTitle.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/app/TweenController.h"
 
@@ -19,8 +20,9 @@ class SceneView : public Component {
     virtual void PlatformOnEnable() {}
     virtual void PlatformOnAnimInCompleted() {}
     virtual void PlatformOnAnimOutCompleted() {}
-    // A popup in front leaves the title bar to the screen below.
-    virtual void ShowMenuTitle(bool) {}
+    // Puts its title into the bar that all menus share, after each PlatformOnFocus. False when it has none: the bar
+    // then belongs to the next screen below, which is told that it is covered.
+    virtual bool ShowMenuTitle(bool isCovered);
     // Instead of "In1" when the screen is entered without animation.
     virtual void PlatformResetAnim();
 
@@ -31,13 +33,23 @@ class SceneView : public Component {
     void Author() override;
     // The first screen becomes the current one by this. A view with a start of its own begins with it.
     Task<> Start() override { return _presenter->InitializeAsync(); }
-    int SortOrder() const { return _canvas ? _canvas->Order() : 0; }
 
-    Inject<ScreenPresenter> _presenter;
+  private:
+    std::string _menuTitle, _menuSubtitle;  // keys of texts; <Screen> has attributes for all three
+    TitleSpriteKind _menuKind = TitleSpriteKind::Common;
     bool _fadeAnim = false;
     Ref<Canvas> _canvas;
     std::vector<Ref<TweenController>> _tweenControllers;
-    FIELDS(SceneView, (), _fadeAnim, _canvas, _tweenControllers)
+    FIELDS(SceneView, (), _menuTitle, _menuSubtitle, _menuKind, _fadeAnim, _canvas, _tweenControllers)
+
+    Inject<ScreenPresenter> _presenter;
+};
+
+// A view with the model of its screen.
+template <class Model = ScreenPresenter>
+class ScreenView : public SceneView {
+  protected:
+    Inject<Model> _model;
 };
 
 }  // namespace game

@@ -117,10 +117,18 @@ void ScreenPresenter::ClearAllHistories() {
     for (auto& [layer, history] : _context->LayerHistories) history.clear();
 }
 
+bool ScreenPresenter::ShowMenuTitle(const SceneId& scene, bool isCovered) const {
+    bool isShown = false;
+    for (const std::string& name : NamesOf(scene))
+        ForEachView(name, [&](SceneView& view) { isShown |= view.ShowMenuTitle(isCovered); });
+    return isShown;
+}
+
 void ScreenPresenter::ShowLowerLayerMenuTitle() {
-    if (_context->LayerStack.size() < 2) return;
-    for (const std::string& name : NamesOf(GetLayerSceneId(GetLayerBelowTop())))
-        ForEachView(name, [](SceneView& view) { view.ShowMenuTitle(true); });
+    const std::vector<int> stack = _context->LayerStack;
+    for (size_t below = stack.size(); below-- > 1;)
+        if (ShowMenuTitle(GetLayerSceneId(stack[below - 1]), true)) return;
+    if (MenuTitle* bar = GetMenuTitle()) bar->Hide();
 }
 
 // ---- Changing screens
@@ -223,6 +231,7 @@ Task<> ScreenPresenter::FocusSceneAsync(SceneId scene, bool isLoad) {
         ForEachView(name, [&](SceneView& view) { views.push_back(view); });
         for (const Ref<SceneView>& view : views) co_await view->PlatformOnFocus(isLoad);
     }
+    if (!ShowMenuTitle(scene, false)) ShowLowerLayerMenuTitle();
 }
 
 Task<bool> ScreenPresenter::GoBackAsync() {
@@ -311,6 +320,7 @@ Task<> ScreenPresenter::CloseAllLayersAsync(bool playAnim) {
 
 Task<> ScreenPresenter::UnloadAllScenesAsync() {
     const ScopeGuard block = BlockInput();
+    if (MenuTitle* bar = GetMenuTitle()) bar->Hide();
     if (SoundController* sound = GetSoundController()) co_await sound->StopBgm();
     _context->LayerScenes.clear();
     _context->LayerStack.clear();

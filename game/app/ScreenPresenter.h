@@ -45,6 +45,7 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
     Task<> CloseAllLayersAsync(bool playAnim = true);
     Task<> UnloadAllScenesAsync();
     Task<> FocusSceneAsync(SceneId scene, bool isLoad);
+    // The title bar is left to the next screen below that has a title.
     void ShowLowerLayerMenuTitle();
     void ClearAllHistories();
 
@@ -104,6 +105,7 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
     Task<> RegisterLayers(bool menuCameraEnabled);
     int PushLayer(int layer);
     std::vector<std::string> NamesOf(const SceneId& scene) const;
+    bool ShowMenuTitle(const SceneId& scene, bool isCovered) const;
     bool IsShownOnOtherLayer(const std::string& sceneName, int layer) const;
     Task<> LoadInactive(std::string name);
     Task<int> ShowDialog(std::string key, TextArguments arguments, bool queue);

@@ -1,3 +1,6 @@
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+#include "game/app/MenuTitle.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -9,7 +12,7 @@ Log calls;
 std::string failing;  // the hook that throws
 
 // Writes down every hook. Its animations are seen by the alpha that they begin with.
-class NotingView : public SceneView, public Fadeable {
+class NotingView : public ScreenView<>, public Fadeable {
     FIELDS(NotingView, (SceneView))
 
     void Note(const std::string& hook) {
@@ -22,9 +25,8 @@ class NotingView : public SceneView, public Fadeable {
     }
     void PlatformOnUnfocus() override { Note("unfocus"); }
     void PlatformOnEnable() override { Note("enable"); }
-    void PlatformOnAnimInCompleted() override { Note(_presenter->IsInputBlocked() ? "in, blocked" : "in"); }
+    void PlatformOnAnimInCompleted() override { Note(_model->IsInputBlocked() ? "in, blocked" : "in"); }
     void PlatformOnAnimOutCompleted() override { Note("out"); }
-    void ShowMenuTitle(bool shown) override { Note(shown ? "title" : "no title"); }
 
     float Alpha() const override { return 1; }
     void SetAlpha(float alpha) override {
@@ -72,9 +74,8 @@ TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
     EXPECT_THAT(Calls(), ElementsAre("P enters", "Bar unfocus", "B unfocus", "P enable", "P In1", "P in"));
     EXPECT_TRUE(screens().IsLayerRaised());
     EXPECT_EQ(Shown(), "BP");
-    screens().ShowLowerLayerMenuTitle();
     Await(screens().CloseLayerAsync());
-    EXPECT_THAT(Calls(), ElementsAre("Bar title", "B title", "Bar focus", "B focus", "P Out1", "P unfocus", "P out"));
+    EXPECT_THAT(Calls(), ElementsAre("Bar focus", "B focus", "P Out1", "P unfocus", "P out"));
 
     // Without animation everything changes at once, and what is shown already is only focused.
     Await(screens().NavigateAsync(SceneId("A"), true, false));
@@ -110,6 +111,34 @@ TEST_F(ScreensTest, EveryLayerHasItsOwnHistory) {
     Await(screens().CloseAllLayersAsync());
     EXPECT_EQ(Shown(), "B");
     EXPECT_EQ(back(), "B");  // the histories are forgotten
+}
+
+TEST_F(ScreensTest, TheTitleBarBelongsToTheFrontmostScreenWithATitle) {
+    Get<SceneGroupAsset>().SetGroups(
+        {{"A", 0, {"A"}}, {"B", 0, {"B"}}, {"P", 1, {"P"}}, {"Q", 2, {"Q"}}, {"R", 3, {"R"}}});
+    _scenes["A"] = "<Screen view='SceneView' title='Songs' kind='Live'/>";
+    _scenes["R"] = "<Screen view='SceneView' title='Card' order='300'/>";
+    Start();
+    const auto bar = [this] {
+        Seconds(0.6);
+        const Canvas& canvas = *context().MenuTitle->GetInParent<Canvas>();
+        std::string words = canvas.IsEnabled() ? std::to_string(canvas.Order()) : "hidden";
+        for (const Text* text : canvas.GetObject().GetInChildren<Text>())
+            if (CanvasGroup::AlphaOf(text->GetObject()) > 0) words += " " + text->GetText();
+        return words;
+    };
+    EXPECT_EQ(bar(), "55 Songs");
+    for (const char* popup : {"P", "Q"}) {
+        Go(popup);
+        EXPECT_EQ(bar(), "55 Songs") << popup;
+    }
+    Go("R");
+    EXPECT_EQ(bar(), "355 Card");
+    Await(screens().CloseLayerAsync());
+    EXPECT_EQ(bar(), "55 Songs");
+    Await(screens().CloseAllLayersAsync());
+    Go("B");
+    EXPECT_EQ(bar(), "hidden");
 }
 
 TEST_F(ScreensTest, AScreenThatFailsLeavesThePlayerWhereHeWas) {

@@ -1,25 +1,17 @@
 #include "game/menu/demo/DemoViews.h"
 
-#include "game/app/MenuTitle.h"
-
 namespace game {
-
-Task<> DemoLeftView::PlatformOnFocus(bool) {
-    _presenter->GetMenuTitle()->Show("Left", "What opens in front of a screen", TitleSpriteKind::Common, SortOrder(),
-                                     true);
-    return {};
-}
 
 // The second one waits for the answer to the first.
 void DemoLeftView::OnClickQuestions() {
-    _presenter->ShowCommonDialogAsync("D01_04_01");
-    _presenter->ShowCommonDialogAsync("D01_01_14");
+    _model->ShowCommonDialogAsync("D01_04_01");
+    _model->ShowCommonDialogAsync("D01_01_14");
 }
 
 // Reaches the player though input is blocked.
 Task<> DemoLeftView::OnClickUrgent() {
-    ScopeGuard block = _presenter->BlockInput(InputBlockMode::OS);
-    co_await _presenter->ShowCommonDialogUnqueuedAsync("D01_01_01");
+    ScopeGuard block = _model->BlockInput(InputBlockMode::OS);
+    co_await _model->ShowCommonDialogUnqueuedAsync("D01_01_01");
     co_await Delay(1000);
 }
 
@@ -30,7 +22,6 @@ Task<> DemoLeftView::OnClickWebPage() {
 }
 
 Task<> DemoRightView::PlatformOnFocus(bool isLoad) {
-    _presenter->GetMenuTitle()->Show("Right", "Moving text", TitleSpriteKind::Common, SortOrder(), true);
     if (isLoad)
         _news->SetText(
             "Tonight on the small stage: Prism Parade with an encore that nobody has heard yet. Doors open at seven.");

@@ -9,47 +9,42 @@
 namespace game {
 
 // Stays in its place while the two screens that share it come and go.
-class DemoOverlayView : public SceneView {
+class DemoOverlayView : public ScreenView<> {
     FIELDS(DemoOverlayView, (SceneView))
     METHODS(DemoOverlayView, SceneView, OnClickLeft, OnClickRight)
-    void OnClickLeft() { _presenter->NavigateAsync(SceneId("DemoLeft")); }
-    void OnClickRight() { _presenter->NavigateAsync(SceneId("DemoRight")); }
+    void OnClickLeft() { _model->NavigateAsync(SceneId("DemoLeft")); }
+    void OnClickRight() { _model->NavigateAsync(SceneId("DemoRight")); }
 };
 
-class DemoLeftView : public SceneView {
+class DemoLeftView : public ScreenView<> {
     FIELDS(DemoLeftView, (SceneView))
     METHODS(DemoLeftView, SceneView, OnClickPopup, OnClickQuestions, OnClickUrgent, OnClickWebPage, OnClickReboot)
 
     Inject<ExternalLinkHelper> _links;
     Inject<SessionService> _session;
 
-    Task<> Start() override { return _presenter->InitializeAsync(); }
-    Task<> PlatformOnFocus(bool isLoad) override;
-
-    void OnClickPopup() { _presenter->NavigateAsync(SceneId("DemoPopup")); }
+    void OnClickPopup() { _model->NavigateAsync(SceneId("DemoPopup")); }
     void OnClickQuestions();
     Task<> OnClickUrgent();
     Task<> OnClickWebPage();
-    void OnClickReboot() { _presenter->NavigateAsync(SceneId::M00_02); }
+    void OnClickReboot() { _model->NavigateAsync(SceneId::M00_02); }
 };
 
-class DemoRightView : public SceneView {
+class DemoRightView : public ScreenView<> {
     Ref<ScrollText> _news;
     FIELDS(DemoRightView, (SceneView), _news)
     METHODS(DemoRightView, SceneView, OnClickReturn)
 
-    Task<> Start() override { return _presenter->InitializeAsync(); }
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
-    void OnClickReturn() { _presenter->BackAsync(); }
+    void OnClickReturn() { _model->BackAsync(); }
 };
 
-class DemoPopupView : public SceneView {
+class DemoPopupView : public ScreenView<> {
     FIELDS(DemoPopupView, (SceneView))
     METHODS(DemoPopupView, SceneView, OnClickClose)
 
-    Task<> Start() override { return _presenter->InitializeAsync(); }
-    void OnClickClose() { _presenter->CloseLayerAsync(); }
+    void OnClickClose() { _model->CloseLayerAsync(); }
 };
 
 }  // namespace game

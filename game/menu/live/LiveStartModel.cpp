@@ -1,7 +1,6 @@
 #include "game/menu/live/LiveStartModel.h"
 
 #include "game/app/Installer.h"
-#include "game/app/MenuTitle.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -42,7 +41,6 @@ Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) 
 
     GetSoundController()->PlaySe("se_determination", "se_system");
     co_await FadeOutBlackAsync(0.5f);
-    GetMenuTitle()->Hide();
     co_await UnloadAllScenesAsync();
     co_await NavigateAsync(SceneId::G91_02, true, false);
     co_await FadeInAsync(0.3f);

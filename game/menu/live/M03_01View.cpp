@@ -1,7 +1,6 @@
 #include "game/menu/live/M03_01View.h"
 
 #include "engine/data/Format.h"
-#include "game/app/MenuTitle.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -24,7 +23,6 @@ void SongCard::Show(const MusicEntity& song) {
 }
 
 Task<> M03_01View::PlatformOnFocus(bool isLoad) {
-    _model->GetMenuTitle()->Show("UI_TEXT_TITLE_LIVE", "UI_TEXT_M03_01_03", TitleSpriteKind::Live, SortOrder(), true);
     if (!isLoad) return {};
     for (const Ref<SongCard>& card : std::exchange(_cards, {})) card->GetObject().Destroy();
     for (const auto& song : _model->Songs()) {

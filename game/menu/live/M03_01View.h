@@ -24,14 +24,11 @@ class SongCard : public Component {
     Inject<LiveStartModel> _model;
 };
 
-class M03_01View : public SceneView {
+class M03_01View : public ScreenView<LiveStartModel> {
     Ref<SongCard> _songTemplate;
     FIELDS(M03_01View, (SceneView), _songTemplate)
     METHODS(M03_01View, SceneView, OnClickReturn)
 
-    Inject<LiveStartModel> _model;
-
-    Task<> Start() override { return _model->InitializeAsync(); }
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
     void OnClickReturn() { _model->NavigateAsync(SceneId::M01_01, false); }

@@ -2,7 +2,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
-#include "game/app/MenuTitle.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -14,7 +13,6 @@ void RewardRow::Show(const GainedObject& reward) {
 }
 
 Task<> M03_02View::PlatformOnFocus(bool isLoad) {
-    _model->GetMenuTitle()->Show("UI_TEXT_TITLE_LIVE", "UI_TEXT_SBT_03_02", TitleSpriteKind::Live, SortOrder(), true);
     if (!isLoad) return {};
     const LiveSessionRecord& record = _model->Record();
     if (const auto music = _model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_l);

@@ -20,7 +20,7 @@ class RewardRow : public Component {
     Inject<LiveResultModel> _model;
 };
 
-class M03_02View : public SceneView {
+class M03_02View : public ScreenView<LiveResultModel> {
     Ref<Picture> _jacket;
     Ref<Text> _song, _level, _score, _rank, _combo;
     std::vector<Ref<Text>> _counts;  // Perfect to Miss
@@ -30,9 +30,6 @@ class M03_02View : public SceneView {
            _rewardTemplate)
     METHODS(M03_02View, SceneView, OnClickNext)
 
-    Inject<LiveResultModel> _model;
-
-    Task<> Start() override { return _model->InitializeAsync(); }
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
     void OnClickNext() { _model->NavigateAsync(_model->ReturnScene(), false); }

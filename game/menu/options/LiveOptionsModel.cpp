@@ -1,14 +1,11 @@
 #include "game/menu/options/LiveOptionsModel.h"
 
-#include "game/app/MenuTitle.h"
-
 namespace game {
 
 Task<> LiveOptionsModel::OpenCalibrationAsync(SceneId returnScene) {
     MarkCalibrationFromOptions();
     _calibration->ReturnScene = returnScene;
     co_await FadeOutBlackAsync(0.5f);
-    GetMenuTitle()->Hide();
     co_await UnloadAllScenesAsync();
     NavigateAsync(SceneId::M20_04, false, false);
 }

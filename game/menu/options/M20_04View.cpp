@@ -7,7 +7,7 @@
 namespace game {
 
 Task<> M20_04View::Start() {
-    co_await _model->InitializeAsync();
+    co_await SceneView::Start();
     _entryNoteSpeed = _model->GetParameter().GetNoteSpeed();
     _entryLatency = _model->GetParameter().GetLatency();
 

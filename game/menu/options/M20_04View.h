@@ -8,7 +8,7 @@
 
 namespace game {
 
-class M20_04View : public SceneView {
+class M20_04View : public ScreenView<TimingCalibrationModel> {
     Ref<Button> _buttonClose, _buttonSave, _tapArea;
     Ref<Text> _noteSpeedText, _noteLatencyText;
     Ref<Button> _noteSpeedDownButton, _noteSpeedUpButton;
@@ -18,8 +18,6 @@ class M20_04View : public SceneView {
     FIELDS(M20_04View, (SceneView), _buttonClose, _buttonSave, _tapArea, _noteSpeedText, _noteLatencyText,
            _noteSpeedDownButton, _noteSpeedUpButton, _noteLatencyDownButton, _noteLatencyLittleDownButton,
            _noteLatencyLittleUpButton, _noteLatencyUpButton, _keys, _keysRow)
-
-    Inject<TimingCalibrationModel> _model;
 
     Task<> Start() override;
     void PlatformOnAnimInCompleted() override { _model->FadeInAsync(0.5f); }

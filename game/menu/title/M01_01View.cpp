@@ -1,7 +1,6 @@
 #include "game/menu/title/M01_01View.h"
 
 #include "game/RuntimeBuildConfig.h"
-#include "game/app/MenuTitle.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -12,7 +11,7 @@ Task<> M01_01View::Start() {
         _download->SetActive(progress < 1);
         _progress->SetValue(progress);
     });
-    co_await _model->InitializeAsync();
+    co_await SceneView::Start();
     if (!co_await _model->PrepareAsync()) co_return;  // a fresh title is on its way
     _textAppVersion->SetText(
         _model->GetText("UI_TEXT_M01_01_05", TextArguments{RuntimeBuildConfig::Instance().version}));
@@ -21,7 +20,6 @@ Task<> M01_01View::Start() {
 }
 
 Task<> M01_01View::PlatformOnFocus(bool) {
-    _model->GetMenuTitle()->Hide();
     _textPlayerID->SetText(_model->PlayerText());  // a new player, who comes back, has one by now
     _escapeKeys->OnKeyDownEscape = [this] { _model->AskToQuit(); };
     return {};
@@ -62,8 +60,8 @@ Task<> M01_03View::PlatformOnFocus(bool) {
 Task<> M01_03View::GoOn() {
     co_await Delay(2000);
     constexpr Color white{1, 1, 1, 1};
-    co_await _presenter->FadeOutAsync(white, 0.5f);
-    co_await _presenter->NavigateAsync(SceneId::M01_01, true, false);
+    co_await _model->FadeOutAsync(white, 0.5f);
+    co_await _model->NavigateAsync(SceneId::M01_01, true, false);
 }
 
 }  // namespace game

@@ -10,7 +10,7 @@
 
 namespace game {
 
-class M01_01View : public SceneView {
+class M01_01View : public ScreenView<TitleModel> {
     Ref<Text> _textAppVersion, _textPlayerID;
     Ref<Button> _buttonScreen;
     Ref<Object> _prompt, _download;
@@ -18,7 +18,6 @@ class M01_01View : public SceneView {
     FIELDS(M01_01View, (SceneView), _textAppVersion, _textPlayerID, _buttonScreen, _prompt, _download, _progress)
     METHODS(M01_01View, SceneView, OnLogoVisible, OnScreenTapped)
 
-    Inject<TitleModel> _model;
     Inject<EscapeKeySystem> _escapeKeys;
 
     Task<> Start() override;
@@ -32,10 +31,9 @@ class M01_01View : public SceneView {
 };
 
 // Before the title: a moment to take the headphones.
-class M01_03View : public SceneView {
+class M01_03View : public ScreenView<> {
     FIELDS(M01_03View, (SceneView))
 
-    Task<> Start() override { return _presenter->InitializeAsync(); }
     Task<> PlatformOnFocus(bool isLoad) override;
     Task<> GoOn();
 };

@@ -27,11 +27,6 @@ void M66_01View::PlatformOnEnable() {
     });
 }
 
-Task<> M66_01View::Start() {
-    co_await _model->InitializeAsync();
-    _buttonBack->Clicked.Subscribe(this, [this] { Close(); });
-}
-
 void M66_01View::PlatformOnAnimInCompleted() {
     _failed->SetActive(false);
     _loading->SetActive(_model->LoadPage(*_webView));
@@ -48,7 +43,7 @@ bool M66_01View::ShouldHandleRequest() {
     return true;
 }
 
-void M66_01View::Close() {
+void M66_01View::OnClickBack() {
     if (_webView) _webView->GetObject().Destroy();
     (void)_model->CloseLayerAsync();
 }

@@ -1,29 +1,25 @@
 // Shows one web page above the screen that opened it. Links on the page open in the system's browser.
 #pragma once
 
-#include "engine/ui/Button.h"
 #include "game/app/SceneView.h"
 #include "game/menu/web/WebPageModel.h"
 
 namespace game {
 
-class M66_01View : public SceneView {
-  private:
+class M66_01View : public ScreenView<WebPageModel> {
     Ref<Object> _rootWebView;
     Ref<WebView> _webViewPrefab;
-    Ref<Button> _buttonBack;
     Ref<Object> _loading, _failed;
-    FIELDS(M66_01View, (SceneView), _rootWebView, _webViewPrefab, _buttonBack, _loading, _failed)
+    FIELDS(M66_01View, (SceneView), _rootWebView, _webViewPrefab, _loading, _failed)
+    METHODS(M66_01View, SceneView, OnClickBack)
 
     void PlatformOnEnable() override;
-    Task<> Start() override;
     void PlatformOnAnimInCompleted() override;
     void OnAppFocus(bool focus) override;
 
     bool ShouldHandleRequest();
-    void Close();
+    void OnClickBack();
 
-    Inject<WebPageModel> _model;
     Ref<WebView> _webView;
     double _lastRequest = -1;  // the last link that was let through, in seconds of frame time
 };

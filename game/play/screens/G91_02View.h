@@ -8,13 +8,11 @@
 
 namespace game {
 
-class G91_02View : public SceneView {
+class G91_02View : public ScreenView<G91_02Model> {
     Ref<InGameController> _play;
     Ref<PlayHud> _hud;
     Ref<NoteDisplayAdjustment> _adjustment;
     FIELDS(G91_02View, (SceneView), _play, _hud, _adjustment)
-
-    Inject<G91_02Model> _model;
 
     Task<> Start() override;
     Task<> BeginCalibration();

@@ -11,12 +11,10 @@
 namespace game {
 
 // Pause.
-class G03_03View : public SceneView {
+class G03_03View : public ScreenView<G91_02Model> {
     Ref<Text> _song;
     FIELDS(G03_03View, (SceneView), _song)
     METHODS(G03_03View, SceneView, OnClickResume, OnClickRetry, OnClickRetire)
-
-    Inject<G91_02Model> _model;
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void OnClickResume() { _model->Resume(); }
@@ -25,7 +23,7 @@ class G03_03View : public SceneView {
 };
 
 // Cleared: says how well, and shows the numbers.
-class G03_04View : public SceneView {
+class G03_04View : public ScreenView<G91_02Model> {
     Ref<Text> _title, _score, _rank, _combo, _highScore;
     std::vector<Ref<Text>> _counts;  // Perfect to Miss
     Ref<Object> _newRecord;
@@ -33,19 +31,16 @@ class G03_04View : public SceneView {
     FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _highScore, _counts, _newRecord, _confetti)
     METHODS(G03_04View, SceneView, OnClickNext)
 
-    Inject<G91_02Model> _model;
-
     Task<> PlatformOnFocus(bool isLoad) override;
     void OnClickNext() { _model->LeaveTo(SceneId::M03_02); }
 };
 
 // The end of a play that was given up.
-class G03_05View : public SceneView {
+class G03_05View : public ScreenView<G91_02Model> {
     Ref<Picture> _card;
     FIELDS(G03_05View, (SceneView), _card)
     METHODS(G03_05View, SceneView, OnClickClose)
 
-    Inject<G91_02Model> _model;
     Inject<GameOverPresenter> _gameOver;
 
     Task<> PlatformOnFocus(bool isLoad) override;
@@ -53,14 +48,12 @@ class G03_05View : public SceneView {
 };
 
 // No life left: go on for some orbs?
-class G03_06View : public SceneView {
+class G03_06View : public ScreenView<G91_02Model> {
     Ref<Object> _price;  // none where going on is free
     Ref<Text> _cost, _owned;
     Ref<Button> _continue;
     FIELDS(G03_06View, (SceneView), _price, _cost, _owned, _continue)
     METHODS(G03_06View, SceneView, OnClickContinue, OnClickGiveUp)
-
-    Inject<G91_02Model> _model;
 
     Task<> PlatformOnFocus(bool isLoad) override;
     Task<> OnClickContinue();
@@ -68,12 +61,10 @@ class G03_06View : public SceneView {
 };
 
 // The play has failed, or could not begin.
-class G03_07View : public SceneView {
+class G03_07View : public ScreenView<G91_02Model> {
     Ref<Text> _message;
     FIELDS(G03_07View, (SceneView), _message)
     METHODS(G03_07View, SceneView, OnClickRetry, OnClickRetire)
-
-    Inject<G91_02Model> _model;
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void OnClickRetry() { _model->Retry(); }
@@ -81,12 +72,10 @@ class G03_07View : public SceneView {
 };
 
 // Introduces the song.
-class G03_08View : public SceneView {
+class G03_08View : public ScreenView<G91_02Model> {
     Ref<Picture> _jacket;
     Ref<Text> _title, _unit, _credits, _level, _help;
     FIELDS(G03_08View, (SceneView), _jacket, _title, _unit, _credits, _level, _help)
-
-    Inject<G91_02Model> _model;
 
     Task<> PlatformOnFocus(bool isLoad) override;
 };
