@@ -182,6 +182,13 @@ Object& Object::Clone(Object* parent) const {
 
 // ---- Messages
 
+Component* Object::FindMethod(std::string_view method) const {
+    for (const Object* object = this; object; object = object->_parent)
+        for (auto& component : object->_components)
+            if (component->HasMethod(method)) return component.get();
+    return nullptr;
+}
+
 void Object::Send(std::string_view method, const std::any& argument) {
     if (!_activeInTree) return;
     for (size_t i = 0; i < _components.size(); ++i) {

@@ -97,6 +97,8 @@ class Object final : public Tracked {
     // none is given). References inside the tree point into the copy; listeners are not copied.
     Object& Clone(Object* parent = nullptr) const;
 
+    // The nearest component that lists the method: this object's, or else an ancestor's.
+    Component* FindMethod(std::string_view method) const;
     // Calls the method on every component that lists it; nobody has to.
     void Send(std::string_view method, const std::any& argument = {});
     // The same for the whole tree below. False when nobody answered.

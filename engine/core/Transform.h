@@ -20,6 +20,7 @@ class Transform {
     void SetLocalRotation(Quat rotation);
     // Degrees about the axis that points at the player, counter-clockwise.
     void SetAngle(float degrees);
+    float Angle() const { return glm::degrees(glm::eulerAngles(_rotation).z); }
     Vec3 LocalScale() const { return _scale; }
     void SetLocalScale(Vec3 scale);
     void SetLocalScale(float scale) { SetLocalScale(Vec3(scale)); }

@@ -1,7 +1,6 @@
 #include "engine/gallery/GalleryView.h"
 
 #include "engine/core/Log.h"
-#include "engine/motion/Tween.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Ui.h"
@@ -121,6 +120,26 @@ void GalleryView::OpenWindow() {
 
 void GalleryView::CloseWindow() {
     TweenFade(*_window, 0, 0.2f).OnComplete([window = _window] { window->SetActive(false); });
+}
+
+void GalleryView::PlayResult() {
+    for (const Ref<Text>& amount : _amounts) amount->SetText("0");
+    _result->Play("In");
+}
+
+void GalleryView::SkipResult() {
+    _result->SetTrigger("Skip");
+    for (int row = 0; row < int(_amounts.size()); ++row) CountUp(row);
+    for (Tween& count : _counts) count.Complete();
+}
+
+void GalleryView::CountUp(int row) {
+    static constexpr int results[] = {412, 538, 938'250};
+    _counts.resize(_amounts.size());
+    _counts[size_t(row)].Kill();
+    _counts[size_t(row)] =
+        TweenTo<float>(this, 0, float(results[row]), 0.6f,
+                       [text = _amounts[size_t(row)]](float now) { text->SetText(std::to_string(int(now))); });
 }
 
 float GalleryView::GetCellViewSize(ListView&, int) { return _cellViewTemplate->GetObject().transform.SizeDelta().y; }

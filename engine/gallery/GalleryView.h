@@ -1,8 +1,11 @@
 // Shows every widget, and the whole theme as it is written in its file: `vantrel --scene Gallery`.
 #pragma once
 
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
+#include "engine/ui/Particles.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
@@ -20,12 +23,17 @@ class GalleryCell : public ListCell {
 
 class GalleryView : public Component, public ListSource {
   public:
-    METHODS(GalleryView, Component, Work, Fill, OpenWindow, CloseWindow)
+    METHODS(GalleryView, Component, Work, Fill, OpenWindow, CloseWindow, PlayResult, SkipResult, CountUp, Sparkle)
 
     void Work();  // keeps the tapped button busy for a while
     void Fill();  // the gauge, from empty to full
     void OpenWindow();
     void CloseWindow();
+    void PlayResult();
+    void SkipResult();
+    // Called by the result's timeline.
+    void CountUp(int row);
+    void Sparkle() { _sparks->Play(); }
 
   private:
     void Wake() override;
@@ -44,10 +52,15 @@ class GalleryView : public Component, public ListSource {
     Ref<Button> _busyButton, _alwaysBusy;
     Ref<Gauge> _gauge;
     Ref<Object> _window;
+    Ref<Animator> _result;
+    Ref<Particles> _sparks;
+    std::vector<Ref<Text>> _amounts;
     Ref<ListView> _list;
     Ref<GalleryCell> _cellViewTemplate;
     FIELDS(GalleryView, (), _colors, _styles, _numbers, _sounds, _motion, _busyButton, _alwaysBusy, _gauge, _window,
-           _list, _cellViewTemplate)
+           _result, _sparks, _amounts, _list, _cellViewTemplate)
+
+    std::vector<Tween> _counts;
 };
 
 }  // namespace engine

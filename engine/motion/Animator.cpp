@@ -1,32 +1,95 @@
 #include "engine/motion/Animator.h"
 
-#include <map>
-
-#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
-#include "engine/data/Json.h"
+#include "engine/motion/Tween.h"
 
 namespace engine {
 
-std::shared_ptr<const ClipSet> ClipSet::Load(const std::string& name) {
-    static std::map<std::string, std::shared_ptr<const ClipSet>> loaded;
-    std::shared_ptr<const ClipSet>& set = loaded[name];
-    if (set) return set;
-    const std::string file = "clips/" + name + ".json";
-    set = std::make_shared<ClipSet>();
-    Guarded("reading a clip", [&] {
-        const auto text = ReadAsset(file);
-        if (!text) throw std::runtime_error(file + " is missing");
-        set = std::make_shared<ClipSet>(ReadJson<ClipSet>(*text, file));
-    });
-    return set;
+namespace {
+
+std::optional<Vec4> ReadPart(Object& object, ClipProperty property) {
+    const Transform& place = object.transform;
+    switch (property) {
+        case ClipProperty::move:
+            return place.IsRect() ? Vec4(place.AnchoredPosition(), 0, 0) : Vec4(place.LocalPosition(), 0);
+        case ClipProperty::scale: return Vec4(place.LocalScale(), 0);
+        case ClipProperty::angle: return Vec4(place.Angle());
+        case ClipProperty::size: return Vec4(place.SizeDelta(), 0, 0);
+        case ClipProperty::active: return Vec4(float(object.IsActiveSelf()));
+        case ClipProperty::alpha:
+            if (const auto* fade = object.Get<Fadeable>()) return Vec4(fade->Alpha());
+            break;
+        case ClipProperty::color:
+            if (const auto* tint = object.Get<Tintable>()) {
+                const Color color = tint->GetColor();
+                return Vec4(color.r, color.g, color.b, color.a);
+            }
+            break;
+    }
+    return {};
+}
+
+void WritePart(Object& object, ClipProperty property, Vec4 value) {
+    Transform& place = object.transform;
+    switch (property) {
+        case ClipProperty::move:
+            if (place.IsRect()) place.SetAnchoredPosition(Vec2(value));
+            else place.SetLocalPosition(Vec3(value));
+            break;
+        case ClipProperty::scale: place.SetLocalScale(Vec3(Vec2(value), 1)); break;
+        case ClipProperty::angle: place.SetAngle(value.x); break;
+        case ClipProperty::size: place.SetSizeDelta(Vec2(value)); break;
+        case ClipProperty::active: object.SetActive(value.x > 0.5f); break;
+        case ClipProperty::alpha:
+            if (auto* fade = object.Get<Fadeable>()) fade->SetAlpha(value.x);
+            break;
+        case ClipProperty::color:
+            if (auto* tint = object.Get<Tintable>()) tint->SetColor({value.r, value.g, value.b, value.a});
+            break;
+    }
+}
+
+Object* FindBelow(Object& from, std::string_view path) {
+    Object* found = &from;
+    for (const std::string_view name : SplitText(path, "/"))
+        if (found) found = found->Find(name);
+    return found;
+}
+
+std::any ArgumentOf(const std::string& text) {
+    if (text.empty()) return {};
+    try {
+        const auto parts = SplitText(text, ",");
+        if (parts.size() > 1) {
+            std::vector<float> numbers;
+            ReadText(numbers, text);
+            return numbers;
+        }
+        int number = 0;
+        ReadText(number, text);
+        return number;
+    } catch (const std::runtime_error&) {
+        return text;
+    }
+}
+
+}  // namespace
+
+void Animator::Author() {
+    if (_clips.empty()) return;
+    for (const ClipState& state : ClipSet::Load(_clips)->states)
+        for (const ClipEvent& event : state.events)
+            if (!GetObject().FindMethod(event.method))
+                throw std::runtime_error(
+                    Join("the clips '", _clips, "' call '", event.method, "', which no component there lists"));
 }
 
 void Animator::Wake() {
     if (!_clips.empty()) _set = ClipSet::Load(_clips);
+    if (_set) _held.resize(_set->parts.size());
     World::Current().At(Phase::Motion, this, [this] {
-        if (IsPlaying() && IsActiveAndEnabled()) Advance(World::Current().time.delta * speed);
+        if (_set && IsActiveAndEnabled()) Advance(World::Current().time.delta * speed);
     });
 }
 
@@ -34,113 +97,117 @@ void Animator::OnEnable() {
     if (!_play.empty()) Play(_play);
 }
 
+void Animator::OnDisable() {
+    for (size_t part = 0; part < _held.size(); ++part) GiveBack(part);
+    _state = nullptr;
+    _ended = true;
+    _values.clear();
+    ++_entries;
+}
+
 const std::string& Animator::StateName() const {
     static const std::string none;
     return _state ? _state->name : none;
 }
 
-void Animator::Play(std::string_view name, float start) {
-    if (!_set) return;
-    const auto found = std::ranges::find(_set->states, name, &ClipState::name);
-    if (found == _set->states.end()) return LogWarning("the clips '", _clips, "' have no state '", name, "'");
-
-    if (_state != &*found) {
-        _state = &*found;
-        _targets.clear();
-        for (const ClipTrack& track : _state->tracks) {
-            Object* target = &GetObject();
-            for (size_t at = 0; target && at < track.path.size();) {
-                const size_t end = std::min(track.path.find('/', at), track.path.size());
-                target = target->Find(std::string_view(track.path).substr(at, end - at));
-                at = end + 1;
-            }
-            if (!target) LogWarning("the clips '", _clips, "' move '", track.path, "', which isn't there");
-            else _targets.push_back({&track, target, target->Get<Fadeable>(), target->Get<Tintable>()});
-        }
-    }
-    _time = start * _state->seconds;
-    _ended = false;
-    Show();
-    RaiseSince(-1);
+void Animator::Play(std::string_view name, float seconds) {
+    const ClipState* state = _set ? _set->Find(name) : nullptr;
+    if (state) Enter(*state, seconds, seconds);
+    else LogWarning("the clips '", _clips, "' have no state '", name, "'");
 }
 
-void Animator::Stop() { _ended = true; }
+void Animator::Enter(const ClipState& state, float from, float to) {
+    if (_state != &state) Hold(state);
+    _state = &state;
+    _time = to;
+    _ended = false;
+    ++_entries;
+    Show();
+    RaiseSince(std::nextafter(from, -1.f));
+}
+
+void Animator::Hold(const ClipState& state) {
+    for (size_t part = 0; part < _held.size(); ++part) {
+        Held& held = _held[part];
+        if (std::ranges::find(state.tracks, part, &ClipTrack::part) == state.tracks.end()) {
+            GiveBack(part);
+            continue;
+        }
+        if (held.rest && held.object) continue;
+        const auto& [path, property] = _set->parts[part];
+        held.object = FindBelow(GetObject(), path);
+        held.rest = held.object ? ReadPart(*held.object, property) : std::nullopt;
+        if (!held.rest && !std::exchange(held.isMissing, true))
+            LogWarning("the clips '", _clips, "' move '", path, "', which isn't there or can't do that");
+    }
+}
+
+void Animator::GiveBack(size_t part) {
+    Held& held = _held[part];
+    if (held.rest && held.object) WritePart(*held.object, _set->parts[part].property, *held.rest);
+    held.rest.reset();
+}
 
 void Animator::Advance(float seconds) {
+    if (Leave(_time) || !IsPlaying()) return;
     const float before = _time;
     _time += seconds;
-    if (_time < _state->seconds) {
-        Show();
-        RaiseSince(before);
-        return;
-    }
-    const float rest = _time - _state->seconds;
-    _time = _state->seconds;
     Show();
-    if (!RaiseSince(before)) return;
-    if (_state->loop && _state->seconds > 0) {
-        _time = std::fmod(rest, _state->seconds);
-        Show();
-        RaiseSince(-1);
-    } else if (!_state->next.empty()) {
-        Play(_state->next);
-    } else {
-        _ended = true;
-        Ended();
-    }
+    if (!RaiseSince(before) || Leave(before) || _time < _state->seconds) return;
+    _time = _state->seconds;
+    _ended = true;
+    Ended();
 }
-
-namespace {
-// Up to four numbers of a track at a time.
-Vec4 ValueAt(const ClipTrack& track, float time) {
-    const auto value = [](const std::vector<float>& key) {
-        Vec4 numbers(0);
-        for (size_t i = 1; i < key.size() && i < 5; ++i) numbers[int(i) - 1] = key[i];
-        if (key.size() == 2) numbers.y = numbers.x;  // one number scales both ways
-        return numbers;
-    };
-    const auto& keys = track.keys;
-    size_t next = 0;
-    while (next < keys.size() && keys[next][0] <= time) ++next;
-    if (next == 0) return value(keys.front());
-    if (next == keys.size()) return value(keys.back());
-    const float span = keys[next][0] - keys[next - 1][0];
-    return glm::mix(value(keys[next - 1]), value(keys[next]), Eased(track.ease, (time - keys[next - 1][0]) / span));
-}
-}  // namespace
 
 void Animator::Show() {
-    for (const Target& target : _targets) {
-        Object* object = target.object.Get();
-        if (!object || target.track->keys.empty()) continue;
-        const Vec4 value = ValueAt(*target.track, _time);
-        Transform& place = object->transform;
-        switch (target.track->property) {
-            case ClipProperty::position:
-                if (place.IsRect()) place.SetAnchoredPosition(Vec2(value));
-                else place.SetLocalPosition(Vec3(value));
-                break;
-            case ClipProperty::scale: place.SetLocalScale(Vec3(Vec2(value), 1)); break;
-            case ClipProperty::angle: place.SetAngle(value.x); break;
-            case ClipProperty::size: place.SetSizeDelta(Vec2(value)); break;
-            case ClipProperty::alpha:
-                if (target.fade) target.fade->SetAlpha(value.x);
-                break;
-            case ClipProperty::color:
-                if (target.tint) target.tint->SetColor({value.r, value.g, value.b, value.a});
-                break;
-            case ClipProperty::active: object->SetActive(value.x > 0.5f); break;
-        }
+    for (const ClipTrack& track : _state->tracks) {
+        const Held& held = _held[track.part];
+        if (!held.rest || !held.object) continue;
+        const ClipProperty property = _set->parts[track.part].property;
+        const Vec4 value = track.At(_time);
+        WritePart(*held.object, property, property == ClipProperty::move ? *held.rest + value : value);
     }
 }
 
 bool Animator::RaiseSince(float time) {
-    const ClipState* state = _state;
+    const unsigned entry = _entries;
     const float now = _time;
-    for (const ClipEvent& event : state->events) {
+    for (const ClipEvent& event : _state->events) {
         if (event.time <= time || event.time > now) continue;
-        GetObject().Send(event.method, event.argument.empty() ? std::any() : std::any(event.argument));
-        if (_state != state || _time != now || _ended) return false;
+        Component* listener = GetObject().FindMethod(event.method);
+        Guarded(event.method, [&] {
+            if (!listener || !listener->Call(event.method, ArgumentOf(event.argument)))
+                LogWarning("the clips '", _clips, "' call '", event.method, "(", event.argument,
+                           ")', which nobody takes");
+        });
+        if (_entries != entry) return false;
+    }
+    return true;
+}
+
+bool Animator::Leave(float before) {
+    if (_state)
+        for (const ClipWay& way : _state->ways)
+            if (way.time <= _time && Take(way)) {
+                Enter(*_set->Find(way.state), 0, way.time > before ? _time - way.time : 0);
+                return true;
+            }
+    for (const ClipWay& way : _set->ways)
+        if (Take(way) && !IsIn(way.state)) {
+            Enter(*_set->Find(way.state), 0, 0);
+            return true;
+        }
+    return false;
+}
+
+bool Animator::Take(const ClipWay& way) {
+    for (const ClipCondition& condition : way.conditions) {
+        const auto value = _values.find(condition.name);
+        if (((value == _values.end() ? 0 : value->second.number) == condition.value) != condition.isEqual) return false;
+    }
+    for (const ClipCondition& condition : way.conditions) {
+        const auto value = _values.find(condition.name);
+        if (value != _values.end() && value->second.isTrigger) _values.erase(value);
     }
     return true;
 }

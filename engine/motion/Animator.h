@@ -1,65 +1,37 @@
-// Plays named movements of an object and what lies below it, written as a text file.
+// Moves an object and what lies below it through the states of a ClipSet, and calls what the clips call.
 //
-// assets/clips/Judge.json:
-//   {"states": [{"name": "Perfect", "seconds": 0.5,
-//     "tracks": [{"path": "word", "property": "scale", "ease": "OutBack", "keys": [[0, 0.4], [0.15, 1]]},
-//                {"path": "word", "property": "alpha", "keys": [[0.3, 1], [0.5, 0]]}],
-//     "events": [{"time": 0.1, "method": "Sparkle"}]}]}
+//   <Canvas add="M03_02View Animator" Animator.clips="M03_02" Animator.play="In">
+//
+//   _animator->SetTrigger("Skip");            // the clip says where that leads
+//   while (!_animator->IsIn("Idle")) ...
+//
+// An object that is switched off gives back what is moved and forgets its values; switched on again it begins anew.
 #pragma once
 
-#include <memory>
+#include <map>
+#include <optional>
 
 #include "engine/core/Event.h"
 #include "engine/core/Object.h"
-#include "engine/motion/Tween.h"
+#include "engine/motion/ClipSet.h"
 
 namespace engine {
 
-enum class ClipProperty { position, scale, angle, size, alpha, color, active };
-ENUM_NAMES(ClipProperty, position, scale, angle, size, alpha, color, active)
-
-struct ClipTrack {
-    std::string path;  // names below the animated object, parted by slashes; empty: the object itself
-    ClipProperty property = ClipProperty::alpha;
-    Ease ease = Ease::OutQuad;             // between two keys
-    std::vector<std::vector<float>> keys;  // time, then the value: one number, x y, or r g b a
-    FIELDS(ClipTrack, (), path, property, ease, keys)
-};
-
-// A method that a component on the animated object lists, called when its time is reached.
-struct ClipEvent {
-    float time = 0;
-    std::string method;
-    std::string argument;
-    FIELDS(ClipEvent, (), time, method, argument)
-};
-
-struct ClipState {
-    std::string name;
-    float seconds = 0;
-    bool loop = false;
-    std::string next;  // what follows when it has ended; nothing: it stays at its end
-    std::vector<ClipTrack> tracks;
-    std::vector<ClipEvent> events;
-    FIELDS(ClipState, (), name, seconds, loop, next, tracks, events)
-};
-
-struct ClipSet {
-    std::vector<ClipState> states;
-    FIELDS(ClipSet, (), states)
-
-    // Shared by everyone who plays it. A file that cannot be read is logged once and has no states.
-    static std::shared_ptr<const ClipSet> Load(const std::string& name);
-};
-
 class Animator : public Component {
   public:
-    // From its beginning, also when it is playing already. Unknown names are logged and change nothing.
-    void Play(std::string_view state, float start = 0);
-    void Stop();
+    // From its beginning or a later time, also when it is playing already; what was jumped over isn't called.
+    // Unknown names are logged and change nothing.
+    void Play(std::string_view state, float seconds = 0);
     bool IsPlaying() const { return _state && !_ended; }
     const std::string& StateName() const;
+    bool IsIn(std::string_view state) const { return StateName() == state; }
     float StateTime() const { return _time; }
+
+    // Values that ways ask for. A trigger holds until a way has used it.
+    void SetTrigger(std::string_view name) { _values.insert_or_assign(std::string(name), Value{1, true}); }
+    void SetValue(std::string_view name, int value) {
+        _values.insert_or_assign(std::string(name), Value{value, false});
+    }
 
     float speed = 1;
     Event<> Ended;  // a state has come to its end and nothing follows
@@ -69,25 +41,39 @@ class Animator : public Component {
     std::string _play;  // begins with each activation
     FIELDS(Animator, (), _clips, _play, speed)
 
-    struct Target {
-        const ClipTrack* track;
+    struct Value {
+        int number;
+        bool isTrigger;
+    };
+    // What is moved, and the value that it had before.
+    struct Held {
         Ref<Object> object;
-        Fadeable* fade;
-        Tintable* tint;
+        std::optional<Vec4> rest;
+        bool isMissing = false;
     };
 
+    void Author() override;
     void Wake() override;
     void OnEnable() override;
+    void OnDisable() override;
     void Advance(float seconds);
+    void Enter(const ClipState& state, float from, float to);
+    void Hold(const ClipState& state);
+    void GiveBack(size_t part);
     void Show();
-    // Calls what lies between that time and now. False when a call has stopped the movement or begun another.
+    // Calls what lies after that time, up to now. False when a call has begun another movement.
     bool RaiseSince(float time);
+    // Takes the first way whose values hold. False when there is none.
+    bool Leave(float before);
+    bool Take(const ClipWay& way);
 
     std::shared_ptr<const ClipSet> _set;
     const ClipState* _state = nullptr;
-    std::vector<Target> _targets;
+    std::vector<Held> _held;  // as ClipSet::parts
+    std::map<std::string, Value, std::less<>> _values;
     float _time = 0;
     bool _ended = true;
+    unsigned _entries = 0;
 };
 
 }  // namespace engine

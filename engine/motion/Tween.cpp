@@ -244,8 +244,7 @@ Tween TweenScale(Object& object, float end, float seconds) { return TweenScale(o
 Tween TweenAngle(Object& object, float degrees, float seconds) {
     Transform& place = object.transform;
     return TweenTo<float>(
-        &object, [&place] { return glm::degrees(glm::eulerAngles(place.LocalRotation()).z); }, degrees, seconds,
-        [&place](float now) { place.SetAngle(now); });
+        &object, [&place] { return place.Angle(); }, degrees, seconds, [&place](float now) { place.SetAngle(now); });
 }
 
 Tween TweenSize(Object& object, Vec2 end, float seconds) {

@@ -438,15 +438,9 @@ class Builder {
     void FindMethod(MethodRef& method, Object& from, std::string_view text, int number) {
         const size_t dot = text.find('.');
         method.method = text.substr(dot == text.npos ? 0 : dot + 1);
-        Object* around = dot == text.npos ? &from : &FindNearest(from, text.substr(0, dot), number);
-        do {
-            for (auto& component : around->Components())
-                if (component->HasMethod(method.method)) {
-                    method.target = component.get();
-                    return;
-                }
-            around = around->Parent();
-        } while (around && dot == text.npos);
+        Object& around = dot == text.npos ? from : FindNearest(from, text.substr(0, dot), number);
+        method.target = around.FindMethod(method.method);
+        if (method.target && (dot == text.npos || &method.target->GetObject() == &around)) return;
         throw std::runtime_error(Join("no component there lists a method '", method.method, "'"));
     }
 

@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Assets.h"
 #include "engine/core/World.h"
-#include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 
 using namespace engine;
@@ -90,37 +88,4 @@ TEST_F(TweenTest, SequencesKeepTheirOrder) {
     world.Step(4);
     EXPECT_EQ(X(), 20);
     EXPECT_EQ(said, "abab");
-}
-
-// Called by its clips.
-struct Dancer : Component {
-    METHODS(Dancer, Component, Turn, Rest)
-    void Turn() { Get<Animator>()->Play("Turn"); }
-    void Rest() { Get<Animator>()->Stop(); }
-};
-
-TEST_F(TweenTest, WhatAClipCallsDecidesHowItGoesOn) {
-    SetAssetReader([](std::string_view) {
-        return R"({"states": [{"name": "Jump", "seconds": 1, "events": [{"time": 1, "method": "Turn"}]},
-                              {"name": "Step", "seconds": 1, "next": "Turn", "events": [{"time": 1, "method": "Rest"}]},
-                              {"name": "Turn", "seconds": 1}]})";
-    });
-    object.Add<Dancer>();
-    Animator* animator = nullptr;
-    {
-        BuildScope building;
-        animator = &object.Add<Animator>();
-        for (const FieldInfo& field : FindClass(*animator)->fields(*animator))
-            if (field.name == "_clips") field.type->read(field.address, "Dance");
-    }
-    SetAssetReader(nullptr);
-
-    animator->Play("Jump");
-    world.Step(1.2f);
-    EXPECT_EQ(animator->StateName(), "Turn");
-    EXPECT_TRUE(animator->IsPlaying());
-    animator->Play("Step");
-    world.Step(1.2f);
-    EXPECT_EQ(animator->StateName(), "Step");
-    EXPECT_FALSE(animator->IsPlaying());
 }
