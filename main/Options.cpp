@@ -13,7 +13,7 @@ const char* Options::Help() {
   --size WxH         window size in pixels
   --data DIR         keeps preferences and progress there
   --server FILE      plays on the server of that deployment file instead of the demo world inside
-  --scene NAME       opens one screen alone: Gallery, M03_01 ...
+  --scene NAME       opens one screen alone, for a player who is far in the game: M03_02, Gallery ...
   --headless         no window and no sound, as fast as possible
   --tour FILE        plays the steps of the file; status 0 only if every step held
   --shots DIR        where the pictures of a tour go (default: here)

@@ -23,6 +23,7 @@
 #include "game/app/ScreenPresenter.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/sound/SoundController.h"
+#include "main/screens/ScreenOpener.h"
 
 using namespace engine;
 
@@ -91,7 +92,12 @@ void Program::BindServices() {
 }
 
 void Program::Begin() {
-    if (!_options.scene.empty()) game::M00_01View::firstScreen = game::SceneId(_options.scene);
+    game::ScreenOpener& opener = _world.services.Get<game::ScreenOpener>();
+    if (_demoServer) opener.makePlayer = [this] { return _demoServer->MakeVeteran(); };
+    if (const game::SceneId scene(_options.scene); !scene.IsNone()) {
+        game::M00_01View::firstScreen = scene;
+        if (opener.IsScreen(scene)) _opening = opener.Open(scene);
+    }
     Task<Ref<Scene>> loading = _world.LoadScene(game::SceneId::M00_01.Name());
     (void)loading;
     if (_options.tour.empty()) return;
@@ -108,6 +114,7 @@ void Program::Begin() {
 int Program::Run() {
     _lastTime = SteadySeconds();
     while (!_screen.WantsToQuit() && !_world.IsQuitting() && !(_tour && _touring.IsDone())) {
+        if (_opening.HasFailed()) _opening.Result();
         _screen.Update();
         _world.SetFocus(_screen.HasFocus());
         // As on a phone, where a game that isn't in front sleeps.

@@ -41,12 +41,6 @@ std::string Period(const GachaDetailRow& way, DateTime now) {
     return "";
 }
 
-DrawCount& CountOf(Account& player, const GachaDetailRow& way) {
-    auto& count = FindOrAdd(player.draws, &DrawCount::detailId, way.id);
-    if (auto period = Period(way, player.now); count.period != period) count = {way.id, period, 0};
-    return count;
-}
-
 Detail Describe(Account& player, const GachaDetailRow& way) {
     int count = CountOf(player, way).count;
     return {way.id, way.limit_count > 0 && count >= way.limit_count, count};
@@ -62,6 +56,12 @@ const GachaRow& OpenDraw(Call& call, std::string_view id) {
 }
 
 }  // namespace
+
+DrawCount& CountOf(Account& player, const GachaDetailRow& way) {
+    auto& count = FindOrAdd(player.draws, &DrawCount::detailId, way.id);
+    if (auto period = Period(way, player.now); count.period != period) count = {way.id, period, 0};
+    return count;
+}
 
 std::vector<CardRate> RatesOf(const World& world, const GachaRow& draw) {
     std::vector<CardRate> rates;

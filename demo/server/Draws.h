@@ -13,6 +13,9 @@ struct CardRate {
 
 std::vector<CardRate> RatesOf(const World& world, const GachaRow& draw);
 
+// How often the player has drawn in this way since its count began anew.
+DrawCount& CountOf(Account& player, const GachaDetailRow& way);
+
 // The cards of one draw; the last one is an SR when the way of drawing promises it.
 std::vector<std::string> DrawCards(Call& call, const GachaDetailRow& way);
 

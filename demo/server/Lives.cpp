@@ -1,4 +1,5 @@
-// One play of a song, from its start to its rewards.
+#include "demo/server/Lives.h"
+
 #include "demo/server/People.h"
 #include "demo/server/Progress.h"
 #include "demo/server/Rankings.h"
@@ -7,13 +8,6 @@
 namespace demo {
 
 namespace {
-
-struct Result {
-    std::string rank;
-    int score = 0, combo = 0;
-    bool isFullCombo = false, isPerfect = false;
-    FIELDS(Result, (), rank, score, combo, isFullCombo, isPerfect)
-};
 
 // The live that a request speaks of. Only the one started last can go on.
 LiveInProgress& CurrentLive(Call& call) {
@@ -36,7 +30,6 @@ std::optional<Friend> NextSupporter(Call& call) {
     return ids.empty() ? std::nullopt : FindPerson(call, ids[call.random() % ids.size()]);
 }
 
-// Each song mission pays once: ranks for the whole song, combos for each level of it.
 void PaySongMission(Account& player, const std::string& song, const std::string& level, const std::string& type,
                     std::string_view reward) {
     MusicMission mission{song, level, type};
@@ -44,38 +37,6 @@ void PaySongMission(Account& player, const std::string& song, const std::string&
         return;
     player.musicMissions.push_back(mission);
     if (auto* row = player.world.musicMissionRewards.Find(reward)) player.Gain(*row);
-}
-
-void PaySongMissions(Account& player, const MusicLevelRow& level, const Result& result) {
-    auto& world = player.world;
-    auto& song = *world.music.Find(level.music_id);
-    const std::pair<const char*, const std::string*> ranks[] = {{"rankC", &song.rank_c_mission_id},
-                                                                {"rankB", &song.rank_b_mission_id},
-                                                                {"rankA", &song.rank_a_mission_id},
-                                                                {"rankS", &song.rank_s_mission_id}};
-    for (int i = 0; i < RankIndex(result.rank); ++i)
-        PaySongMission(player, song.id, "", ranks[i].first, *ranks[i].second);
-
-    const std::tuple<const char*, int, const std::string*> combos[] = {
-        {"combo1", world.Number("COMBO1_THRESHOLD"), &level.combo1_mission_id},
-        {"combo2", world.Number("COMBO2_THRESHOLD"), &level.combo2_mission_id},
-        {"combo3", world.Number("COMBO3_THRESHOLD"), &level.combo3_mission_id},
-        {"combo4", 100, &level.combo4_mission_id}};
-    for (auto& [type, percent, reward] : combos)
-        if (result.combo >= int(level.max_combo * percent * 0.01))
-            PaySongMission(player, song.id, level.level, type, *reward);
-}
-
-Music& RecordResult(Account& player, const MusicLevelRow& level, const Result& result) {
-    auto& record = player.MusicRecord(level.id);
-    ++record.playedCount;
-    ++record.clearedCount;
-    record.fullComboCount += result.isFullCombo;
-    record.perfectCount += result.isPerfect;
-    record.highScore = std::max(record.highScore, result.score);
-    record.maxCombo = std::max(record.maxCombo, result.combo);
-    if (record.bestRank.empty() || RankIndex(result.rank) > RankIndex(record.bestRank)) record.bestRank = result.rank;
-    return record;
 }
 
 // The level after this one, when this play has opened it.
@@ -205,6 +166,38 @@ void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const R
 }
 
 }  // namespace
+
+void PaySongMissions(Account& player, const MusicLevelRow& level, const Result& result) {
+    auto& world = player.world;
+    auto& song = *world.music.Find(level.music_id);
+    const std::pair<const char*, const std::string*> ranks[] = {{"rankC", &song.rank_c_mission_id},
+                                                                {"rankB", &song.rank_b_mission_id},
+                                                                {"rankA", &song.rank_a_mission_id},
+                                                                {"rankS", &song.rank_s_mission_id}};
+    for (int i = 0; i < RankIndex(result.rank); ++i)
+        PaySongMission(player, song.id, "", ranks[i].first, *ranks[i].second);
+
+    const std::tuple<const char*, int, const std::string*> combos[] = {
+        {"combo1", world.Number("COMBO1_THRESHOLD"), &level.combo1_mission_id},
+        {"combo2", world.Number("COMBO2_THRESHOLD"), &level.combo2_mission_id},
+        {"combo3", world.Number("COMBO3_THRESHOLD"), &level.combo3_mission_id},
+        {"combo4", 100, &level.combo4_mission_id}};
+    for (auto& [type, percent, reward] : combos)
+        if (result.combo >= int(level.max_combo * percent * 0.01))
+            PaySongMission(player, song.id, level.level, type, *reward);
+}
+
+Music& RecordResult(Account& player, const MusicLevelRow& level, const Result& result) {
+    auto& record = player.MusicRecord(level.id);
+    ++record.playedCount;
+    ++record.clearedCount;
+    record.fullComboCount += result.isFullCombo;
+    record.perfectCount += result.isPerfect;
+    record.highScore = std::max(record.highScore, result.score);
+    record.maxCombo = std::max(record.maxCombo, result.combo);
+    if (record.bestRank.empty() || RankIndex(result.rank) > RankIndex(record.bestRank)) record.bestRank = result.rank;
+    return record;
+}
 
 void PlayLive(Call& call) {
     auto& player = call.Player();

@@ -58,6 +58,14 @@ std::optional<Save> LoadSave(Database& database, uint64_t player) {
     return ReadJson<Save>(rows[0].Text(0), "saved player");
 }
 
+void ForgetPlayer(Database& database, uint64_t player) {
+    database.Run("DELETE FROM sessions WHERE player = ?", player);
+    database.Run("DELETE FROM friendships WHERE player = ? OR other = ?", player, player);
+    database.Run("DELETE FROM gifts WHERE player = ?", player);
+    database.Run("DELETE FROM event_points WHERE player = ?", player);
+    database.Run("DELETE FROM players WHERE id = ?", player);
+}
+
 std::optional<Friend> FindPerson(Call& call, uint64_t id) {
     Friend person;
     if (auto* row = FindBy(call.world.players, &ComputerPlayerRow::id, id)) person = Describe(*row, call.now);
@@ -104,11 +112,14 @@ int CountRelations(Call& call, uint64_t player, std::string_view relation) {
             .Int(0));
 }
 
-void MeetComputerPlayers(Call& call) {
+void MeetComputerPlayers(Call& call, std::string ComputerPlayerRow::*relation) {
+    static const std::map<std::string, std::string> theirs = {
+        {"friend", "friend"}, {"approval", "request"}, {"request", "approval"}};
     for (auto& row : call.world.players) {
-        if (row.relation != "friend" && row.relation != "approval") continue;
-        SetRelation(call, call.Player().Id(), row.id, row.relation);
-        SetRelation(call, row.id, call.Player().Id(), row.relation == "friend" ? "friend" : "request");
+        auto from = theirs.find(row.*relation);
+        if (from == theirs.end()) continue;
+        SetRelation(call, call.Player().Id(), row.id, from->first);
+        SetRelation(call, row.id, call.Player().Id(), from->second);
     }
 }
 

@@ -7,6 +7,8 @@ namespace demo {
 
 std::optional<Save> LoadSave(Database& database, uint64_t player);  // of a real one
 
+void ForgetPlayer(Database& database, uint64_t player);  // with all that belongs to him
+
 // How this player sees another one; nothing when there is none with this id.
 std::optional<Friend> FindPerson(Call& call, uint64_t id);
 
@@ -18,7 +20,7 @@ void SetRelation(Call& call, uint64_t player, uint64_t other, std::string_view r
 int CountRelations(Call& call, uint64_t player, std::string_view relation);
 
 // What the computer players are to a new player, and their answers to requests since the last login.
-void MeetComputerPlayers(Call& call);
+void MeetComputerPlayers(Call& call, std::string ComputerPlayerRow::*relation = &ComputerPlayerRow::relation);
 void LetComputerPlayersAnswer(Call& call);
 
 }  // namespace demo

@@ -199,13 +199,62 @@ struct LiveDropRow : Reward {
 };
 struct ComputerPlayerRow {
     uint64_t id = 0;
-    std::string name, relation, card, deck, title, profile;
+    std::string name, relation, veteran, card, deck, title, profile;
     int level = 0, rank = 0, skill_level = 0, skill = 0;
-    FIELDS(ComputerPlayerRow, (), id, name, relation, card, deck, title, profile, level, rank, skill_level, skill)
+    FIELDS(ComputerPlayerRow, (), id, name, relation, veteran, card, deck, title, profile, level, rank, skill_level,
+           skill)
 };
 struct NameRow {
     std::string id;
     FIELDS(NameRow, (), id)
+};
+struct VeteranRow {
+    std::string name, profile, main_card, support_card;
+    int days = 0, bonus_days = 0, festival_points = 0, challenge_score = 0;
+    FIELDS(VeteranRow, (), name, profile, main_card, support_card, days, bonus_days, festival_points, challenge_score)
+};
+struct VeteranArtistRow {
+    std::string character_id;
+    int exp = 0, live = 0, rank = 0, train = 0, voice = 0, rewarded = 0;
+    bool paid = false;
+    FIELDS(VeteranArtistRow, (), character_id, exp, live, rank, train, voice, rewarded, paid)
+};
+struct VeteranCardRow {
+    std::string card_id;
+    int rank = 0, level = 0, skill_level = 0, home_slot = 0;
+    FIELDS(VeteranCardRow, (), card_id, rank, level, skill_level, home_slot)
+};
+struct VeteranDeckRow {
+    std::string name, card_1, card_2, card_3, card_4;
+    int no = 0;
+    FIELDS(VeteranDeckRow, (), name, card_1, card_2, card_3, card_4, no)
+};
+struct VeteranDrawRow {
+    std::string detail_id;
+    int count = 0;
+    FIELDS(VeteranDrawRow, (), detail_id, count)
+};
+struct VeteranGiftRow : Reward {
+    std::string message;
+    int days = 0;
+    bool received = false;
+    FIELDS(VeteranGiftRow, (Reward), message, days, received)
+};
+struct VeteranMissionRow {
+    std::string mission_id;
+    int progress = 0;
+    bool received = false;
+    FIELDS(VeteranMissionRow, (), mission_id, progress, received)
+};
+struct VeteranMusicRow {
+    std::string level_id, rank;
+    int plays = 0, score = 0, combo = 0, full_combos = 0, all_perfects = 0;
+    FIELDS(VeteranMusicRow, (), level_id, rank, plays, score, combo, full_combos, all_perfects)
+};
+struct VeteranTradeRow {
+    std::string exchange_product_id;
+    int step = 0, count = 0;
+    FIELDS(VeteranTradeRow, (), exchange_product_id, step, count)
 };
 struct NoticeRow {  // news, banners, announcements and links
     std::string id, tag, sub_tag, open_at, close_at, image, link_type, link, link_button, relation_id, title, text,

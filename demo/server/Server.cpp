@@ -8,6 +8,7 @@
 #include "demo/server/People.h"
 #include "demo/server/Routes.h"
 #include "demo/server/SignIn.h"
+#include "demo/server/Veteran.h"
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
 
@@ -57,6 +58,7 @@ struct Server::State {
     bool ServeFile(std::string_view path, httplib::Response& response);
     void Refuse(const Refusal& refusal, httplib::Response& response);
     std::shared_ptr<const World> CurrentWorld();
+    Call NewCall(std::string path);
 
     Options options;
     std::filesystem::path data;
@@ -103,6 +105,16 @@ int Server::Start() {
 void Server::Stop() {
     _state->http.stop();
     if (_state->listener.joinable()) _state->listener.join();
+}
+
+Server::Login Server::MakeVeteran() {
+    auto& state = *_state;
+    std::lock_guard lock(state.mutex);
+    Database::Transaction transaction(state.database);
+    auto call = state.NewCall("");
+    demo::MakeVeteran(call);
+    transaction.Commit();
+    return {veteranId, state.keys.PlayerToken(veteranId, 1)};
 }
 
 std::filesystem::path Server::DeploymentFile() const { return _state->data / "deployment.json"; }
@@ -165,6 +177,19 @@ void Server::State::Refuse(const Refusal& refusal, httplib::Response& response) 
     response.set_content(WriteJson(Problem{refusal.type, refusal.type, response.status, "", refusal.data}), json);
 }
 
+Call Server::State::NewCall(std::string path) {
+    return {.database = database,
+            .keys = keys,
+            .world = *CurrentWorld(),
+            .faults = faults,
+            .random = random,
+            .now = options.clock(),
+            .address = address,
+            .appVersion = options.appVersion,
+            .contentVersion = contentVersion,
+            .path = std::move(path)};
+}
+
 std::string Server::State::EntryPoint(std::string_view path) {
     Json version, versions = Json::Array{}, entry;
     version["platform"] = "android";
@@ -196,23 +221,11 @@ std::string Server::State::Answer(const httplib::Request& request, std::string_v
     if (!destination.route) throw Refusal{"NOT_FOUND"};
 
     std::lock_guard lock(mutex);
-    auto world = CurrentWorld();
-    Call call{.database = database,
-              .keys = keys,
-              .world = *world,
-              .faults = faults,
-              .random = random,
-              .now = options.clock(),
-              .address = address,
-              .appVersion = options.appVersion,
-              .contentVersion = contentVersion,
-              .path = std::string(path),
-              .names = std::move(destination.names),
-              .query = {request.params.begin(), request.params.end()},
-              .body = hasBody ? ReadJson<Json>(request.body, path) : Json(),
-              .message = request.get_header_value("X-ZOLTA-Message-ID"),
-              .player = {},
-              .answer = {}};
+    auto call = NewCall(std::string(path));
+    call.names = std::move(destination.names);
+    call.query = {request.params.begin(), request.params.end()};
+    if (hasBody) call.body = ReadJson<Json>(request.body, path);
+    call.message = request.get_header_value("X-ZOLTA-Message-ID");
 
     Database::Transaction transaction(database);
     uint64_t player = 0;

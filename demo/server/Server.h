@@ -33,6 +33,13 @@ class Server {
     int Start();  // throws std::runtime_error when the port is taken or the content is missing
     void Stop();
 
+    // Makes the demo world's second player anew, one who is far in the game: for looking at screens.
+    struct Login {
+        uint64_t id = 0;
+        std::string token;
+    };
+    Login MakeVeteran();
+
     std::filesystem::path DeploymentFile() const;
     std::string Address() const;  // "http://127.0.0.1:8080"
 

@@ -132,12 +132,7 @@ void GetPlayer(Call& call) {
 }
 
 void DeletePlayer(Call& call) {
-    auto id = call.Player().Id();
-    call.database.Run("DELETE FROM sessions WHERE player = ?", id);
-    call.database.Run("DELETE FROM friendships WHERE player = ? OR other = ?", id, id);
-    call.database.Run("DELETE FROM gifts WHERE player = ?", id);
-    call.database.Run("DELETE FROM event_points WHERE player = ?", id);
-    call.database.Run("DELETE FROM players WHERE id = ?", id);
+    ForgetPlayer(call.database, call.Player().Id());
     call.player.reset();
 }
 

@@ -49,6 +49,16 @@ struct Tables {
     std::vector<LiveDropRow> liveDrops;
     Table<ComputerPlayerRow> players;
     std::vector<NameRow> forbiddenNames;
+    std::vector<VeteranRow> veteran;
+    std::vector<VeteranArtistRow> veteranArtists;
+    std::vector<VeteranCardRow> veteranCards;
+    std::vector<VeteranDeckRow> veteranDecks;
+    std::vector<VeteranDrawRow> veteranDraws;
+    std::vector<VeteranGiftRow> veteranGifts;
+    std::vector<VeteranMissionRow> veteranMissions;
+    std::vector<VeteranMusicRow> veteranMusic;
+    std::vector<Reward> veteranOwns;
+    std::vector<VeteranTradeRow> veteranTrades;
     std::vector<NoticeRow> news, banners, announcements, linkButtons, externalLinks;
 
     FIELDS(Tables, (), cards, cardLevels, skillLevels, characterRanks, cardRanks, cardStatuses, characters,
@@ -57,7 +67,9 @@ struct Tables {
            loginBonuses, loginBonusRewards, missions, musicLevels, music, musicMissionRewards, rankingRewards,
            scoreChallengeMusic, scoreChallengeScoreRewards, totalScoreRankingEvents, totalScoreRankingMusic,
            totalScoreRankingPointBonuses, totalScoreRankingPointRewards, stories, start, liveRewards, liveDrops,
-           players, forbiddenNames, news, banners, announcements, linkButtons, externalLinks)
+           players, forbiddenNames, veteran, veteranArtists, veteranCards, veteranDecks, veteranDraws, veteranGifts,
+           veteranMissions, veteranMusic, veteranOwns, veteranTrades, news, banners, announcements, linkButtons,
+           externalLinks)
 };
 
 struct World : Tables {

@@ -25,6 +25,7 @@ Task<> M00_01View::Start() {
         ReportFailure("the start of texts and sound", std::current_exception());
     }
     _boot->OnSoundInitialized();
+    if (const auto instead = std::exchange(takeOver, nullptr)) co_return instead();
     const Ref<Scene> first = co_await World::Current().LoadScene(firstScreen.Name());
     World::Current().SetActiveScene(*first);
 }

@@ -15,6 +15,8 @@ class M00_01View : public Component {
   public:
     // Other programs (tools, tours of one screen) begin elsewhere.
     static inline SceneId firstScreen = SceneId::M01_03;
+    // Called once in place of the first screen, by who opens one himself.
+    static inline std::function<void()> takeOver;
 
   private:
     void Wake() override;

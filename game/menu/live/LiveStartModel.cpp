@@ -16,7 +16,7 @@ RecordPtr<Music> LiveStartModel::BestPlay(const std::string& musicId) const {
     return best;
 }
 
-Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) {
+Task<bool> LiveStartModel::PrepareLiveAsync(std::string musicId, GameLevel level) {
     if (IsLocked(musicId, level)) {
         co_await ShowCommonDialogAsync(level == GameLevel::Level_4 ? "D03_01_02" : "D03_01_01");
         co_return false;
@@ -38,7 +38,11 @@ Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) 
     WriteSong(*song, *row, level);
     WriteDeck();
     _analytics->SendEvent(LiveAnalyticsEvent(musicId, level, tickets));
+    co_return true;
+}
 
+Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) {
+    if (!co_await PrepareLiveAsync(musicId, level)) co_return false;
     GetSoundController()->PlaySe("se_determination", "se_system");
     co_await FadeOutBlackAsync(0.5f);
     co_await UnloadAllScenesAsync();

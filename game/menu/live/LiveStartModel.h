@@ -17,6 +17,8 @@ class LiveStartModel : public ScreenPresenter {
         return _player->IsMusicLevelLocked(musicId, level);
     }
 
+    // Tells the server, and writes down what is played and with whom. False: the player has been told why not.
+    Task<bool> PrepareLiveAsync(std::string musicId, GameLevel level);
     // Ends in the play. False: the player has been told why not.
     Task<bool> StartLiveAsync(std::string musicId, GameLevel level);
 

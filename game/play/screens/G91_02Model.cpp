@@ -13,24 +13,6 @@ const Installer installer([](Container& services) {
 });
 }  // namespace
 
-Task<> G91_02Model::PrepareTrial() {
-    co_await GetClientMaster().LoadAsync();
-    _live->PlayId = 0;  // the server isn't told of it
-    LiveSessionRecord& record = Record();
-    if (record.musicId.empty()) record.musicId = "m001";
-    record.deckPower = record.deckBonusPower = 9000;
-    record.FindStage(GetClientMaster());
-    // Before the first login there are neither names nor skills: the cards only show themselves.
-    if (const auto row = GetMasterSubSystem().musics.GetById(record.musicId)) record.musicName = GetText(row->name);
-    for (const char* card : {"card_001", "card_013", "card_025", "card_037", "card_005"}) {
-        SkillParameter& skill = record.skills.emplace_back();
-        if (skill.Setup(GetMasterSubSystem(), GetClientMaster(), GetMasterUtility(), card, 1, 0, false)) continue;
-        skill.CardId = card;
-        if (const auto asset = GetClientMaster().AssetCard.Get(card))
-            skill.CutIn = {.Key = card, .ImageId = asset->cutin};
-    }
-}
-
 Task<> G91_02Model::OpenDialog(SceneId dialog) {
     co_await WaitUntilInputUnblockedAsync();
     co_await NavigateAsync(dialog, false);

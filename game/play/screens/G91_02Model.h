@@ -12,8 +12,6 @@ class G91_02Model : public ScreenPresenter {
     Ref<InGameController> play;  // set by the play's screen
     LiveSessionRecord& Record() { return *_context->LiveSession; }
 
-    // Completes the record for a play that no menu has prepared: the song if none is named, its stage, a deck.
-    Task<> PrepareTrial();
     // Opens one of the play's dialogs as soon as nothing else moves.
     Task<> OpenDialog(SceneId dialog);
 

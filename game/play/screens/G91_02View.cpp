@@ -20,9 +20,6 @@ Task<> G91_02View::BeginCalibration() {
 
 Task<> G91_02View::BeginPlay() {
     const LiveSessionRecord& record = _model->Record();
-    if (record.stageAddress.empty()) {  // opened alone
-        co_await _model->PrepareTrial();
-    }
     WatchPlay();
     _play->SkillParameters = record.skills;
     co_await _play->SetupSkill();

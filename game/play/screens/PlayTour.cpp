@@ -1,13 +1,11 @@
 // The play's words for tours:
 //
-//   song m001 Level_2      # begins a play of this song without the menus; as the first step it starts the game there
 //   play perfect           # fingers that play by themselves: perfect, great, late, none
 //   wait state GameClear
 #include "engine/core/FieldText.h"
 #include "engine/core/World.h"
 #include "engine/tour/Tour.h"
 #include "game/app/Installer.h"
-#include "game/app/M00_01View.h"
 #include "game/play/ScriptedFingers.h"
 #include "game/play/screens/G91_02Model.h"
 
@@ -24,18 +22,6 @@ Value ReadName(std::string name) {
     return value;
 }
 
-Task<> PlaySong(G91_02Model* model, Tour::Words words) {
-    LiveSessionRecord& record = model->Record();
-    record = {};
-    record.musicId = words.at(0);
-    record.gameLevel = ReadName<GameLevel>(words.at(1));
-    if (model->GetCurrentSceneId().IsNone()) {
-        M00_01View::firstScreen = SceneId::G91_02;
-        co_return;
-    }
-    co_await model->LeaveTo(SceneId::G91_02);
-}
-
 Task<> PlayAlone(G91_02Model* model, Tour::Words words) {
     const FingerSkill skill = ReadName<FingerSkill>(words.at(0));
     const double latest = World::Current().time.now + 30;
@@ -46,7 +32,6 @@ Task<> PlayAlone(G91_02Model* model, Tour::Words words) {
 
 const Installer installer([](Container& services) {
     const auto model = [&services] { return &services.Get<G91_02Model>(); };
-    Tour::AddVerb("song", [model](Tour::Words words) { return PlaySong(model(), std::move(words)); });
     Tour::AddVerb("play", [model](Tour::Words words) { return PlayAlone(model(), std::move(words)); });
     constexpr double longestSong = 150;
     Tour::AddCondition(

@@ -1,0 +1,61 @@
+// The play of a song and what comes after it. For tours:
+//
+//   song m001 Level_2      # begins a play of this song without the menus
+#include "engine/core/FieldText.h"
+#include "engine/tour/Tour.h"
+#include "game/app/Installer.h"
+#include "game/menu/live/LiveStartModel.h"
+#include "main/screens/ScreenOpener.h"
+
+namespace game {
+
+namespace {
+
+Task<> BeginLive(Container& services) {
+    const LiveSessionRecord& live = services.Get<LiveSessionRecord>();
+    const std::string song = live.musicId.empty() ? "m001" : live.musicId;
+    const GameLevel level = live.musicId.empty() ? GameLevel::Level_2 : live.gameLevel;
+    if (!co_await services.Get<LiveStartModel>().PrepareLiveAsync(song, level))
+        throw std::runtime_error(song + " can't be played at this level");
+}
+
+// A good play, but not a perfect one.
+Task<> EndLive(Container& services) {
+    co_await BeginLive(services);
+    LiveSessionRecord& live = services.Get<LiveSessionRecord>();
+    live.missCount = 2;
+    live.badCount = 1;
+    live.goodCount = 4;
+    live.greatCount = live.maxCombo / 8;
+    live.perfectCount = live.maxCombo - live.greatCount - live.goodCount - live.badCount - live.missCount;
+    live.playMaxCombo = live.maxCombo * 3 / 4;
+    live.score = live.baseScore = live.highScore + 12'340;
+    live.rank = GameRank::A;
+    live.playTime = 70'000;
+}
+
+Task<> MarkCalibration(Container& services) {
+    services.Get<LiveSessionRecord>().IsOptionPreview = true;
+    return {};
+}
+
+const ScreenSetup setups[] = {
+    {SceneId::G91_02, {.prepare = BeginLive}},       {SceneId::M03_02, {.prepare = EndLive}},
+    {SceneId::M20_04, {.prepare = MarkCalibration}}, {SceneId::G03_03, {.above = SceneId::G91_02}},
+    {SceneId::G03_04, {.above = SceneId::G91_02}},   {SceneId::G03_05, {.above = SceneId::G91_02}},
+    {SceneId::G03_06, {.above = SceneId::G91_02}},   {SceneId::G03_07, {.above = SceneId::G91_02}},
+    {SceneId::G03_08, {.above = SceneId::G91_02}}};
+
+const Installer installer([](Container& services) {
+    Tour::AddVerb("song", [&services](const Tour::Words& words) {
+        LiveSessionRecord& live = services.Get<LiveSessionRecord>();
+        live = {};
+        live.musicId = words.at(0);
+        engine::ReadText(live.gameLevel, words.at(1));
+        return services.Get<ScreenOpener>().Open(SceneId::G91_02);
+    });
+});
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,51 @@
+// The player who opens screens alone.
+#include "tests/demo/Client.h"
+
+namespace {
+
+Client LogIn(demo::Server& server) {
+    Client client(server);
+    const auto login = server.MakeVeteran();
+    client.id = login.id;
+    client.token = login.token;
+    client.Login();
+    return client;
+}
+
+std::map<std::string, std::string> Everything(Client& client) {
+    std::map<std::string, std::string> all;
+    for (auto* path : {"api/players/me", "api/friends?category=friend,request,approval", "api/home", "api/missions",
+                       "api/characterorders", "api/gachas", "api/events/EVENT_FESTIVAL/ranking/me"})
+        all[path] = engine::WriteJson(client.Get(path).body);
+    return all;
+}
+
+}  // namespace
+
+TEST_F(ServerTest, TheVeteranIsMadeAnewAndTheSameEachTime) {
+    auto client = LogIn(*_server);
+    const auto before = Everything(client);
+    EXPECT_EQ(client.Post("api/friends/90000004/approve").status, 200);
+    EXPECT_EQ(client.Post("api/gachas/GACHA_002_D1/play", "{'playCount':1}").status, 200);
+    EXPECT_EQ(client.Post("api/missions/all/recv", "{'category':'daily'}").status, 200);
+    auto again = LogIn(*_server);
+    for (auto& [path, answer] : Everything(again)) EXPECT_TRUE(answer == before.at(path)) << path;
+    EXPECT_EQ(Player().id, client.id + 1);  // the first real player
+}
+
+// A deck with a card that the table doesn't give would end every live.
+TEST_F(ServerTest, TheVeteranCanPlayAllDecksAndLevels) {
+    auto client = LogIn(*_server);
+    const auto tickets = std::to_string(client.Owns("ITEM_TICKET_LIVE"));
+    const auto play = [&](const std::string& level, int64_t deck) {
+        const auto reply =
+            client.Post("api/game/play", "{'musicLevelId':'" + level + "','deckNo':" + std::to_string(deck) +
+                                             ",'liveTicket':{'before':" + tickets + ",'after':" + tickets + "}}");
+        EXPECT_EQ(reply.status, 200) << level << ", deck " << deck;
+    };
+    const auto me = client.Me();
+    for (auto& deck : me["decks"].Items()) play("m001_level_1", deck["no"].Int());
+    const auto master = engine::ReadJson<Json>(*ReadFile(BUILD_DIR "/content/master/master.json"));
+    for (auto& level : master["musicLevels"].Items())
+        if (level["music_id"].Text() != "MUSIC_TUT_001") play(level["id"].Text(), 1);
+}
