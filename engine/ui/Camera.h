@@ -18,6 +18,8 @@ class Camera : public Component {
     // Shows its picture there instead of in the window.
     void SetTarget(RenderTexturePtr target) { _target = std::move(target); }
     void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
+    // Moves the picture by so many halves of its size, without turning the eye: what is upright stays so.
+    void SetShift(Vec2 shift) { _shift = shift; }
 
     // Raised before the canvases of its picture: stages and models draw themselves.
     Event<const View&> Drawing;
@@ -31,11 +33,12 @@ class Camera : public Component {
     void Draw();
 
     bool _perspective = true;
-    float _fieldOfView = 60;      // degrees between its lower and its upper edge
-    float _height = 10;           // of what it shows without perspective
-    int _order = 0;               // higher ones draw over lower ones, as with canvases
+    float _fieldOfView = 60;  // degrees between its lower and its upper edge
+    float _height = 10;       // of what it shows without perspective
+    int _order = 0;           // higher ones draw over lower ones, as with canvases
+    Vec2 _shift{0};
     std::optional<Color> _clear;  // none: it draws over what is there
-    FIELDS(Camera, (), _perspective, _fieldOfView, _height, _order, _clear)
+    FIELDS(Camera, (), _perspective, _fieldOfView, _height, _order, _shift, _clear)
 
     RenderTexturePtr _target;
 };

@@ -73,6 +73,7 @@ class InGameController : public Component {
     std::int64_t GetMusicLength();
     bool IsMusicPlaying() const { return _musicPlayer->GetPlayerState() == MusicPlayerState::Playing; }
     float HoldPointIntervalBeat() const { return _stageData->_holdPointIntervalBeat; }
+    const StageData& Stage() const { return *_stageData; }  // once it is loaded
 
     const InGameParameter& Parameter() const { return InGameParameter::Shipped(); }
     NoteInstanceManager& NoteManager() { return *_notes; }

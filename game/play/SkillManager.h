@@ -20,6 +20,8 @@ class SkillManager {
     void ActivateNextSkill(float seconds);
     // Ends the skills whose time is over.
     void Tick(float seconds);
+    // Those at work, the latest last.
+    const std::vector<SkillEffect*>& Active() const { return _active; }
 
     float ModifyScore(float points, NoteJudgement judgement) const;
     NoteJudgement ModifyJudgement(NoteJudgement judgement) const;

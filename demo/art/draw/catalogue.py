@@ -3,7 +3,7 @@ import json
 from functools import cache
 from pathlib import Path
 
-from . import backgrounds, cards, items, marks, sprites
+from . import backgrounds, cards, concert, items, marks, sprites
 
 HERE = Path(__file__).resolve().parent.parent
 MOODS = ("normal", "smile", "surprised", "sad")
@@ -39,7 +39,7 @@ def recipes():
     book |= {f"background/{key}": lambda p=paint: p(artists) for key, paint in backgrounds.BACKGROUNDS.items()}
     book |= {f"item/{key}": paint for key, paint in items.ITEMS.items()}
     book |= {f"title/{key}": paint for key, paint in items.TITLES.items()}
-    return book | sprites.SPRITES | {"logo": marks.logo, "app_icon": marks.app_icon, "missing": items.missing}
+    return book | sprites.SPRITES | concert.PICTURES | {"logo": marks.logo, "app_icon": marks.app_icon, "missing": items.missing}
 
 
 def names():

@@ -33,16 +33,6 @@ def arrow():
     return sheet
 
 
-def hold_band():
-    """The body of a hold, to be stretched along the lane."""
-    sheet = Sheet(128, 128)
-    sheet.add(f'<rect width="128" height="128" '
-              f'fill="{sheet.fade([(0, GOLD, .72), (.5, light(GOLD, .5), .42), (1, GOLD, .72)], (0, 0, 1, 0))}"/>')
-    for x in (0, 120):
-        sheet.add(f'<rect x="{x}" width="8" height="128" fill="#FFF9DC"/>')
-    return sheet
-
-
 def hold_tick():
     sheet = Sheet(128, 64)
     gem = "M10 32 L44 10 L84 10 L118 32 L84 54 L44 54 Z"
@@ -163,37 +153,15 @@ def pool():
     return sheet
 
 
-def bar():
-    """One column of an equaliser."""
-    sheet = Sheet(64, 256)
-    for k in range(9):
-        sheet.add(f'<rect x="6" y="{4 + k * 28}" width="52" height="20" rx="7" fill="#FFFFFF" '
-                  f'opacity="{.35 + k * .08 if k else .3}"/>')
-    return sheet
-
-
-def speaker():
-    sheet = Sheet(320, 512)
-    sheet.add(f'<rect x="10" y="10" width="300" height="492" rx="26" '
-              f'fill="{sheet.fade([(0, "#4A4578"), (1, "#171434")])}" stroke="#0B0A24" stroke-width="8"/>')
-    for y, r in ((132, 66), (336, 118)):
-        sheet.fill(oval(160, y, r), "#0D0B22")
-        sheet.line(oval(160, y, r), CYAN, 14, .3)
-        sheet.line(oval(160, y, r), "#8A9AF0", 5)
-        sheet.fill(oval(160, y, r * .78), sheet.glow([(0, "#5A5490"), (.6, "#2B2758"), (1, "#15122F")]))
-        sheet.fill(oval(160, y, r * .3), sheet.glow([(0, "#B8B4F0"), (1, "#3A3570")]))
-    return sheet
-
-
 NOTE_SIGN = ("M46 96 L46 26 L104 14 L104 82 C104 102 70 108 66 90 C64 74 80 68 92 72 L92 40 L58 48 L58 104 C58 124 "
              "24 130 20 112 C18 96 34 90 46 96 Z")
 SPRITES = {
     "play/note_tap": lambda: head(CYAN), "play/note_flick": lambda: head(CORAL), "play/note_hold": lambda: head(GOLD),
-    "play/note_white": lambda: head("#B9B6D6"), "play/flick_arrow": arrow, "play/hold_band": hold_band, "play/hold_tick": hold_tick,
+    "play/note_white": lambda: head("#B9B6D6"), "play/flick_arrow": arrow, "play/hold_tick": hold_tick,
     "play/joining_line": joining_line, "play/target": lambda: target(False), "play/target_lit": lambda: target(True),
-    "play/lane": lane, "play/lane_light": lane_light, "play/speaker": speaker,
+    "play/lane": lane, "play/lane_light": lane_light,
     "fx/glow": glow, "fx/halo": halo, "fx/ring": ring_line, "fx/spark": spark, "fx/burst": burst, "fx/beam": beam, "fx/streak": streak,
-    "fx/pool": pool, "fx/equaliser": bar, "fx/star": lambda: shape(star(64, 67, 60, 29)), "fx/heart": lambda: shape(heart(64, 66, 56)),
+    "fx/pool": pool, "fx/star": lambda: shape(star(64, 67, 60, 29)), "fx/heart": lambda: shape(heart(64, 66, 56)),
     "fx/note": lambda: shape(NOTE_SIGN), "fx/dot": lambda: shape(oval(64, 64, 60)), "fx/shard": lambda: shape("M64 4 L92 70 L56 124 L38 58 Z"),
     "fx/confetti": lambda: shape("M30 14 L104 30 L98 114 L24 98 "
                                  "Z"), "fx/petal": lambda: shape("M64 122 C16 92 22 30 56 6 L64 18 L72 6 C106 30 "

@@ -9,7 +9,7 @@ namespace {
 
 void SetShare(Object& fill, float share) { fill.transform.SetAnchors({0, 0}, {std::clamp(share, 0.f, 1.f), 1}); }
 
-constexpr int smallestCombo = 2;  // that is worth showing
+void Fade(CanvasGroup& group, float by) { group.SetAlpha(std::max(0.f, group.Alpha() - by)); }
 
 }  // namespace
 
@@ -26,6 +26,8 @@ void PlayHud::Setup(InGameController& controller) {
             const float share = float(score) / float(tuning._scoreGaugeMax);
             mark->transform.SetAnchors({share, 0.5f}, {share, 0.5f});
         }
+    _lifeMark->transform.SetAnchors({float(tuning._lifeThreshold) / float(tuning._lifeInitialValue), 0},
+                                    {float(tuning._lifeThreshold) / float(tuning._lifeInitialValue), 1});
     for (size_t slot = 0; slot < _cards.size(); ++slot) {
         const bool isTaken = slot < controller.SkillParameters.size();
         _cards[slot]->GetObject().Parent()->SetActive(isTaken);
@@ -35,9 +37,9 @@ void PlayHud::Setup(InGameController& controller) {
     }
     _cardSkills.resize(_cards.size());
 
-    controller.ScoreManager.ScoreAdded.Subscribe(this, [this](int, int) {
+    controller.ScoreManager.ScoreAdded.Subscribe(this, [this](int points, int bySkill) {
         ShowScore();
-        ShowCombo();
+        ShowPoints(points, bySkill);
     });
     controller.LifeManager.OnLifeChanged = [this](int change) { ShowLife(change); };
     controller.SkillManager.OnSkillActivated.Subscribe(
@@ -47,7 +49,6 @@ void PlayHud::Setup(InGameController& controller) {
         if (seconds > 0) _countDown->SetText(std::to_string(std::min(seconds, 3)));
     });
     ShowScore();
-    ShowCombo();
     ShowLife(0);
 }
 
@@ -55,42 +56,46 @@ void PlayHud::ShowScore() {
     const int score = _play->ScoreManager.Score();
     const InGameParameter& tuning = _play->Parameter();
     _score->SetText(*Format("{0:#,0}", score));
-    _rank->SetText(GameUtility::GetGameRankName(tuning.GetRank(score)));
     SetShare(*_scoreFill, float(score) / float(tuning._scoreGaugeMax));
+    // The first rank is won like the others: nobody begins with a bad one.
+    if (const GameRank rank = tuning.GetRank(score); std::exchange(_shownRank, rank) != rank) {
+        _rank->SetText(GameUtility::GetGameRankName(rank));
+        _rank->Get<Animator>()->Play("Pop");
+    }
 }
 
-void PlayHud::ShowCombo() {
-    const int combo = _play->ScoreManager.Combo();
-    _combo->SetActive(combo >= smallestCombo);
-    if (combo < smallestCombo) return;
-    _comboNumber->SetText(std::to_string(combo));
-    _comboPop = 1;
+// Notes that are hit together are shown as one sum.
+void PlayHud::ShowPoints(int points, int bySkill) {
+    if (points <= 0) return;
+    constexpr float togetherAlpha = 0.9f;  // it has not faded for long
+    if (_pointsGroup->Alpha() < togetherAlpha) _wonPoints = _wonBySkill = 0;
+    _wonPoints += points;
+    _wonBySkill += bySkill;
+    _points->SetText(*Format("+{0:#,0}", _wonPoints));
+    _skillPoints->SetText(_wonBySkill > 0 ? *Format("skill +{0:#,0}", _wonBySkill) : "");
+    _pointsGroup->SetAlpha(1);
 }
 
-void PlayHud::ShowLife(int) {
+void PlayHud::ShowLife(int change) {
     const LifeGauge& life = _play->LifeManager;
     const bool isLow = life.Life <= _play->Parameter()._lifeThreshold;
     _life->SetText(std::to_string(life.Life));
     _lifeFill->SetColor(Theme::Get().FindColor(isLow ? "coral-light" : "cyan"));
     SetShare(_lifeFill->GetObject(), life.LifeRate());
-    _alert->GetObject().SetActive(isLow);
+    SetShare(*_lifeExtra, life.LifeRate() - 1);
+    if (change > 0) _lifeWon->SetAlpha(1);
+    if (change < 0) _lifeLost->SetAlpha(1);
 }
 
 void PlayHud::ShowSkill(SkillEffect& skill, int slot) {
     if (size_t(slot) < _cardSkills.size()) _cardSkills[size_t(slot)] = &skill;
+    // In place of the one that ends first, which mostly has ended.
+    if (!skill.Parameter().Name.empty()) (*std::ranges::min_element(_skills, {}, &SkillChip::SecondsLeft))->Show(skill);
 }
 
 void PlayHud::Update() {
     if (!_play) return;
-    const float seconds = World::Current().time.delta;
-    if (_comboPop > 0) {
-        _comboPop = std::max(0.f, _comboPop - seconds * 7);
-        _comboNumber->GetObject().transform.SetLocalScale(1 + 0.18f * _comboPop);
-    }
-    if (_alert->GetObject().IsActiveSelf()) {
-        _alertTime += seconds;
-        _alert->SetAlpha(0.6f + 0.4f * std::sin(_alertTime * 6));
-    }
+    FadeLights(World::Current().time.delta);
     for (size_t slot = 0; slot < _cardSkills.size(); ++slot) {
         const SkillEffect*& skill = _cardSkills[slot];
         if (!skill) continue;
@@ -98,6 +103,16 @@ void PlayHud::Update() {
         _cardLights[slot]->SetAlpha(isOver ? 0 : std::min(1.f, skill->RemainingSeconds.Get()));
         if (isOver) skill = nullptr;
     }
+}
+
+void PlayHud::FadeLights(float seconds) {
+    Fade(*_pointsGroup, seconds * 2);
+    Fade(*_lifeWon, seconds * 1.2f);
+    Fade(*_lifeLost, seconds * 2.5f);
+    const bool isLow = _play->LifeManager.Life <= _play->Parameter()._lifeThreshold;
+    _alertTime = isLow ? _alertTime + seconds : 0;
+    const float pulse = isLow ? 0.5f + 0.3f * std::sin(_alertTime * 6) : 0;
+    _alert->SetAlpha(std::max(pulse, _lifeLost->Alpha() * 0.45f));
 }
 
 }  // namespace game

@@ -2,18 +2,15 @@
 
 #include "engine/core/World.h"
 #include "game/play/StageData.h"
-#include "game/play/view/PlayFingers.h"
 
 namespace game {
 
 namespace {
 
-constexpr float hitSeconds = 0.42f;
-constexpr float wordSeconds = 0.55f;
-constexpr float touchSeconds = 0.28f;
-
-constexpr PerJudgement<Color> colors = {Color::Hex(0xFFD75E), Color::Hex(0x46D3FF), Color::Hex(0x8DF2B4),
-                                        Color::Hex(0xB39DDB), Color::Hex(0xFF6B8B)};
+constexpr float hitSeconds = 0.2f;
+constexpr float wordSeconds = 0.4f;
+constexpr float touchSeconds = 0.22f;
+constexpr float missSeconds = 0.45f;
 
 constexpr std::string_view Cue(NotePart part, NoteJudgement judgement) {
     if (part == NotePart::HoldTick) return judgement == NoteJudgement::Perfect ? "se_hold_tick" : "";
@@ -36,6 +33,7 @@ void LaneEffects::Wake() {
     });
     _hits.reserve(64);
     _holds.reserve(16);
+    _edge.resize(2);
     _light = Pictures::Load("pictures/play/lane_light");
     _floor = Pictures::Load("pictures/play/lane");
     _target = Pictures::Load("pictures/play/target");
@@ -79,52 +77,79 @@ void LaneEffects::Watch(NoteBase& note) {
 void LaneEffects::OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing) {
     const NotePart part = note.Part();
     const float x = note.Lane().Center();
+    const size_t lane = std::min(size_t(x), Lanes - 1);
     if (part == NotePart::HoldBegin) _holds.push_back(note.AsHoldNote());
-    _word = {_seconds, judgement, timing};
+    if (part != NotePart::HoldTick || judgement == NoteJudgement::Miss) _words[lane] = {_seconds, judgement, timing};
     if (const auto cue = Cue(part, judgement); !cue.empty()) Play(cue);
-    if (judgement == NoteJudgement::Miss) return;
-    std::erase_if(_hits, [&](const Hit& hit) { return _seconds - hit.start > hitSeconds; });
-    _hits.push_back({_seconds, x, judgement, part == NotePart::HoldTick});
+    if (judgement == NoteJudgement::Miss) {
+        _missed[lane] = _seconds;
+        return;
+    }
+    std::erase_if(_hits, [&](const Hit& hit) { return Since(hit.start, hitSeconds) <= 0; });
+    _hits.push_back({_seconds, x, judgement, part});
     _vibration->Vibrate(VibrationKind::Tap);
 }
 
 // ---- Drawing
 
-void LaneEffects::DrawLanes(Painter& painter, const Road& road) {
-    for (int lane = 0; lane < StageData::LaneNum; ++lane) {
-        const Box area{{lane, -3}, {lane + 1, road.Length()}};
-        painter.Sprite(_floor, area, Color(1, 1, 1, 0.92f));
-    }
-    for (int lane = 0; lane < StageData::LaneNum; ++lane) {
-        const float power = std::clamp(1 - (_seconds - _touched[size_t(lane)]) / touchSeconds, 0.f, 1.f);
-        if (power > 0)
-            painter.Sprite(_light, {{lane, 0}, {lane + 1, road.Length() * 0.7f}}, Color::Hex(0x59C8FF, power * 0.5f),
-                           0.8f);
+void LaneEffects::DrawLanes(Painter& painter, const Road& road, const Mood& mood) {
+    for (size_t lane = 0; lane < Lanes; ++lane)
+        painter.Sprite(_floor, {{lane, -3}, {lane + 1, road.Length}}, Color(1, 1, 1, 0.95f));
+    DrawEdges(painter, mood);
+    for (size_t lane = 0; lane < Lanes; ++lane) {
+        const auto shine = [&](const Color& color, float length) {
+            if (color.a > 0) painter.Sprite(_light, {{lane, 0}, {lane + 1, road.Length * length}}, color, 0.8f);
+        };
+        const float touch = Since(_touched[lane], touchSeconds), miss = Since(_missed[lane], missSeconds);
+        shine(mood.skill.WithAlpha(mood.skill.a * (0.12f + 0.08f * mood.flash)), 1);
+        shine(Color::Hex(0x59C8FF, touch * 0.38f), 0.45f);
+        shine(Color::Hex(0xFF2F5E, miss * 0.6f), 0.3f);
         const Box place{{float(lane) - 0.02f, -0.3f}, {float(lane) + 1.02f, 0.3f}};
-        painter.Sprite(_target, place, Color());
-        if (power > 0) painter.Sprite(_targetLit, place, Color(1, 1, 1, power), 0.3f);
+        painter.Sprite(_target, place, miss > 0 ? Color(1, 1 - miss * 0.6f, 1 - miss * 0.5f) : Color());
+        if (touch > 0) painter.Sprite(_targetLit, place, Color(1, 1, 1, touch), 0.3f);
+    }
+}
+
+// Lights along both sides: they beat with the song, take the skill's colour, and send a wave up for a great combo.
+void LaneEffects::DrawEdges(Painter& painter, const Mood& mood) {
+    const Color calm = Color::Hex(0x8AA0FF);
+    const float share = mood.skill.a;
+    const Color color(calm.r + (mood.skill.r - calm.r) * share, calm.g + (mood.skill.g - calm.g) * share,
+                      calm.b + (mood.skill.b - calm.b) * share);
+    for (const float x : {-0.03f, float(Lanes) + 0.03f}) {
+        const auto strip = [&](float half, const Color& light, float softness, float from, float to) {
+            _edge[0] = {{x - half, from, 0}, {x + half, from, 0}, light};
+            _edge[1] = {{x - half, to, 0}, {x + half, to, 0}, light};
+            painter.Plain().AddBand(_edge, softness, 1);
+        };
+        strip(0.022f, color.WithAlpha(0.9f), 0, -3, Road::Length);
+        strip(0.16f, color.WithAlpha(0.2f + 0.25f * mood.energy * mood.flash + 0.4f * share), 1, -3, Road::Length);
+        if (mood.cheer <= 0) continue;
+        const float wave = (1 - mood.cheer) * Road::Length * 1.3f;
+        strip(0.4f, Color::Hex(0xFFE9A8, mood.cheer), 1, std::max(wave - 7, -3.f), std::min(wave, Road::Length));
     }
 }
 
 void LaneEffects::DrawHits(Painter& painter) {
-    DrawHeld(painter);
     for (const Hit& hit : _hits) {
-        const float age = (_seconds - hit.start) / hitSeconds;
-        if (age > 1) continue;
-        const float size = hit.isSmall ? 0.6f : 1;
-        const Color color = colors[hit.judgement].WithAlpha((1 - age) * (1 - age));
-        const float reach = size * (0.4f + EaseOut(age) * 0.5f);
-        painter.Sprite(_ring, {{hit.x - reach, -reach * 0.75f}, {hit.x + reach, reach * 0.75f}}, color, 1);
-        // A pillar of light, and sparks that fly off it.
-        painter.Upright(_glow, {hit.x, 0, -0.6f * size}, Vec2(1.5f, 1.2f + EaseOut(age)) * size, color, 1);
+        const float rest = Since(hit.start, hitSeconds), age = 1 - rest;
+        if (rest <= 0) continue;
+        const float size = hit.part == NotePart::HoldTick ? 0.6f : 1;
+        const Color color = RoadText::Colors[hit.judgement].WithAlpha(rest);
+        const float reach = size * (0.3f + EaseOut(age) * 0.25f);
+        painter.Sprite(_ring, {{hit.x - reach, -reach * 0.7f}, {hit.x + reach, reach * 0.7f}}, color, 1);
+        painter.Sprite(_glow, {{hit.x - 0.55f * size, -0.5f * size}, {hit.x + 0.55f * size, 0.5f * size}}, color, 1);
+        // A flick leaves upwards.
+        if (hit.part == NotePart::Flick)
+            painter.Upright(_glow, {hit.x, 0, EaseOut(age) * 0.9f - 0.3f}, {0.5f, 1.3f}, color, 1);
         if (hit.judgement > NoteJudgement::Great) continue;
-        if (!hit.isSmall) painter.Upright(_burst, {hit.x, 0, -0.9f}, Vec2(1.8f + age * 0.5f), color, 1);
-        const int sparks = hit.isSmall ? 3 : hit.judgement == NoteJudgement::Perfect ? 9 : 5;
+        if (size == 1) painter.Upright(_burst, {hit.x, 0, -0.52f}, Vec2(0.9f + age * 0.2f), color, 1);
+        const int sparks = size < 1 ? 3 : hit.judgement == NoteJudgement::Perfect ? 7 : 4;
         for (int i = 0; i < sparks; ++i) {
             const float turn = float(i) * 2.4f + hit.start * 7;
-            const float far = EaseOut(age) * (0.7f + 0.5f * std::fmod(turn * 1.7f, 1.f)) * size;
-            const float high = std::abs(std::sin(turn)) * far * 1.5f - age * age * 0.5f;
-            painter.Upright(_spark, {hit.x + std::cos(turn) * far, 0, high}, Vec2(0.2f * (1.2f - age)), color, 1);
+            const float far = EaseOut(age) * (0.3f + 0.2f * std::fmod(turn * 1.7f, 1.f));
+            const float high = std::abs(std::sin(turn)) * far * 1.6f;
+            painter.Upright(_spark, {hit.x + std::cos(turn) * far, 0, high}, Vec2(0.18f * (1.1f - age)), color, 1);
         }
     }
 }
@@ -134,61 +159,51 @@ void LaneEffects::DrawHeld(Painter& painter) {
         if (!hold->IsHeld(_play->Clock())) continue;
         const float x = hold->GetLaneAtBeat(_play->CurrentBeats()).Center();
         const float pulse = 0.5f + 0.5f * std::sin(_seconds * 24);
-        const Color color = colors._perfect.WithAlpha(0.55f + 0.25f * pulse);
-        painter.Upright(_glow, {x, 0, -0.7f}, Vec2(1.7f, 1.9f + 0.3f * pulse), color, 1);
+        const Color color = RoadText::Colors._perfect.WithAlpha(0.4f + 0.25f * pulse);
+        painter.Sprite(_glow, {{x - 0.55f, -0.55f}, {x + 0.55f, 0.55f}}, color, 1);
         for (int i = 0; i < 6; ++i) {
-            const float age = std::fmod(_seconds * 2.3f + float(i) / 6, 1.f);
-            const float side = std::sin(float(i) * 2.4f + std::floor(_seconds * 2.3f + float(i) / 6) * 1.3f);
-            painter.Upright(_spark, {x + side * 0.5f * (0.4f + age), 0, age * 1.3f}, Vec2(0.18f * (1 - age)), color, 1);
+            const float step = _seconds * 2.6f + float(i) / 6, age = std::fmod(step, 1.f);
+            const float side = std::sin(float(i) * 2.4f + std::floor(step) * 1.3f);
+            painter.Upright(_spark, {x + side * 0.3f * (0.6f + age), 0, age * 0.8f}, Vec2(0.17f * (1 - age)), color, 1);
         }
     }
 }
 
-void LaneEffects::MakeWords(float scale) {
-    if (_wordScale == scale) return;
-    _wordScale = scale;
-    const auto make = [&](Mesh& mesh, std::string_view text, float size, const Color& color) {
-        TextStyle style;
-        style.weight = 900;
-        style.size = size * scale;
-        style.color = Color::Hex(0xFFFFFF);
-        style.lower = color;
-        style.align = TextAlign::Center;
-        style.anchor = TextAnchor::Middle;
-        style.wraps = false;
-        style.outline = 5 * scale;
-        style.outlineColor = Color::Hex(0x15143A, 0.9f);
-        TextLayout layout;
-        layout.Set(text, style, {Vec2(-250, -50) * scale, Vec2(250, 50) * scale});
-        mesh.Clear();
-        layout.AddTo(mesh);
-    };
-    make(_words._perfect, "PERFECT", 56, colors._perfect);
-    make(_words._great, "GREAT", 56, colors._great);
-    make(_words._good, "GOOD", 56, colors._good);
-    make(_words._bad, "BAD", 56, colors._bad);
-    make(_words._miss, "MISS", 56, colors._miss);
-    make(_timingWords[size_t(JudgeTiming::Fast)], "FAST", 34, Color::Hex(0x46D3FF));
-    make(_timingWords[size_t(JudgeTiming::Late)], "LATE", 34, Color::Hex(0xFF8FA3));
-    const std::string letters = PlayFingers::GetKeyLetters();
-    for (size_t lane = 0; Screen::Current()->HasKeys() && lane < _keys.size(); ++lane)
-        make(_keys[lane], letters.substr(lane, 1), 40, Color::Hex(0x59C8FF));
+void LaneEffects::DrawWords(Painter& painter, const Road& road) {
+    _text.Fit(road.Scale());
+    for (size_t lane = 0; lane < Lanes; ++lane) {
+        const float x = float(lane) + 0.5f;
+        if (_play->State() != InGameState::OptionPreview)
+            painter.Add(_text.keys[lane], road.ToWindow({x, -0.62f, 0}), 1, Color(1, 1, 1, 0.55f));
+        const Word& word = _words[lane];
+        const float rest = Since(word.start, wordSeconds);
+        if (rest <= 0) continue;
+        const float pop = 1 + 0.25f * std::max(0.f, 1 - (1 - rest) * 7);
+        const Color fade(1, 1, 1, std::min(1.f, rest * 3));
+        const Vec2 place = road.ToWindow({x, 0.85f, 0});
+        painter.Add(_text.judgements[word.judgement], place, pop, fade);
+        if (word.timing != JudgeTiming::None && word.judgement != NoteJudgement::Perfect &&
+            word.judgement != NoteJudgement::Miss)
+            painter.Add(_text.timings[size_t(word.timing)], place + Vec2(0, 40 * road.Scale()), 1, fade);
+    }
 }
 
-void LaneEffects::DrawWords(Painter& painter, const Road& road) {
-    MakeWords(road.Scale());
-    for (size_t lane = 0; _play->State() != InGameState::OptionPreview && lane < _keys.size(); ++lane)
-        painter.Add(_keys[lane], road.ToWindow({float(lane) + 0.5f, -0.62f, 0}), 1, Color(1, 1, 1, 0.55f));
-
-    const float age = (_seconds - _word.start) / wordSeconds;
-    if (age > 1) return;
-    const float pop = 1 + 0.2f * std::max(0.f, 1 - age * 6);
-    const Color fade(1, 1, 1, std::min(1.f, (1 - age) * 3));
-    const Vec2 place = road.ToWindow({StageData::LaneNum / 2.f, 0, 1.7f});
-    painter.Add(_words[_word.judgement], place, pop, fade);
-    if (_word.timing != JudgeTiming::None && _word.judgement != NoteJudgement::Perfect &&
-        _word.judgement != NoteJudgement::Miss)
-        painter.Add(_timingWords[size_t(_word.timing)], place - Vec2(0, 54 * road.Scale()), 1, fade);
+// Written on the road's ground, where it is dark and where the eyes are.
+void LaneEffects::DrawCombo(Painter& painter, const Road& road, const Mood& mood) {
+    constexpr int smallest = 2;  // that is worth showing
+    if (_play->State() == InGameState::OptionPreview) return;
+    _text.Fit(road.Scale());
+    const Vec2 place = road.ToWindow({float(Lanes) / 2, 6.6f, 0});
+    const Vec2 label = place - Vec2(0, 92 * road.Scale());
+    if (mood.combo >= smallest) {
+        const float size = 1 + 0.06f * mood.growth + 0.5f * mood.cheer * mood.cheer;
+        const Color tint(1, 1, 1, 0.4f + 0.6f * mood.cheer);
+        _text.AddNumber(painter, mood.combo, place, size, tint);
+        painter.Add(_text.combo, label, 1, tint);
+    } else if (const float rest = 1 - mood.sinceLoss / Mood::LossSeconds; rest > 0) {
+        const Vec2 fall(0, -(1 - rest) * (1 - rest) * 160 * road.Scale());
+        _text.AddNumber(painter, mood.lostCombo, place + fall, 1, Color(0.75f, 0.6f, 0.75f, 0.6f * rest));
+    }
 }
 
 }  // namespace game

@@ -1,11 +1,13 @@
-// What every touch gives back: the lane lights up, the hit flashes and sounds, a word says how good it was.
+// What every touch gives back: the lane lights up, the hit flashes and sounds, a word says how good it was. Also what
+// a lane tells when nobody touched it.
 #pragma once
 
 #include "engine/core/Container.h"
-#include "engine/text/TextLayout.h"
 #include "game/play/InGameController.h"
+#include "game/play/view/Mood.h"
 #include "game/play/view/Painter.h"
 #include "game/play/view/Road.h"
+#include "game/play/view/RoadText.h"
 #include "game/sound/SoundController.h"
 #include "game/sound/VibrationService.h"
 
@@ -20,28 +22,41 @@ class LaneEffects : public EffectPlayer {
 
     void Watch(NoteBase& note);
 
-    void DrawLanes(Painter& painter, const Road& road);  // on the ground, below the notes
-    void DrawHits(Painter& painter);                     // on the ground, above them
-    void DrawWords(Painter& painter, const Road& road);  // in window pixels
+    // On the ground, below the notes: what has just been hit never hides what comes next.
+    void DrawLanes(Painter& painter, const Road& road, const Mood& mood);
+    void DrawHits(Painter& painter);
+    // In window pixels: the combo lies under holds, the words over them.
+    void DrawCombo(Painter& painter, const Road& road, const Mood& mood);
+    void DrawWords(Painter& painter, const Road& road);
+    // Above them: sparks from where a finger holds.
+    void DrawHeld(Painter& painter);
 
     FIELDS(LaneEffects, ())
 
   private:
+    static constexpr size_t Lanes = 4;
+
     struct Hit {
         float start;
         float x;  // lane coordinate
         NoteJudgement judgement;
-        bool isSmall;  // a tick of a hold
+        NotePart part;
+    };
+    struct Word {
+        float start = -10;
+        NoteJudgement judgement{};
+        JudgeTiming timing{};
     };
 
     void Wake() override;
     void Update() override;
-    void DrawHeld(Painter& painter);
-    void MakeWords(float scale);
+    void DrawEdges(Painter& painter, const Mood& mood);
     void OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
     void OnFinished(NoteBase& note) { std::erase(_holds, note.AsHoldNote()); }
     void SoundHolds(bool isOn);
     void Play(std::string_view cue) { _sound->PlaySe(cue, "se_ingame"); }
+    // 1 at that moment, then less, 0 after so many seconds.
+    float Since(float moment, float seconds) const { return std::clamp(1 - (_seconds - moment) / seconds, 0.f, 1.f); }
 
     Ref<InGameController> _play;
     Inject<SoundController> _sound;
@@ -52,19 +67,14 @@ class LaneEffects : public EffectPlayer {
     float _seconds = 0;  // of unpaused play
     bool _isPaused = false;
     PlayingSound _holdSound;
-    std::vector<HoldNote*> _holds;                      // that have begun
-    std::array<float, 4> _touched{-10, -10, -10, -10};  // when, by lane
+    std::vector<HoldNote*> _holds;                          // that have begun
+    std::array<float, Lanes> _touched{-10, -10, -10, -10};  // when, by lane
+    std::array<float, Lanes> _missed{-10, -10, -10, -10};
+    std::array<Word, Lanes> _words;  // each lane's newest
     std::vector<Hit> _hits;
-    struct {
-        float start = -10;
-        NoteJudgement judgement{};
-        JudgeTiming timing{};
-    } _word;  // the newest
-    float _wordScale = 0;
-    PerJudgement<Mesh> _words;
-    std::array<Mesh, 3> _timingWords;
-    std::array<Mesh, 4> _keys;  // the letters that press the lanes
+    RoadText _text;
     SpritePtr _light, _target, _targetLit, _floor, _glow, _ring, _spark, _burst;
+    std::vector<Mesh::BandPoint> _edge;
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ constexpr float farLight = 0.12f;  // the last part of the road, where notes app
 
 // Notes come out of the light at the far end and fade once they have passed the line.
 float Visibility(float way, const Road& road) {
-    const float far = std::clamp((road.Length() - way) / (road.Length() * farLight), 0.f, 1.f);
+    const float far = std::clamp((road.Length - way) / (road.Length * farLight), 0.f, 1.f);
     const float passed = std::clamp(1 + way / 1.6f, 0.f, 1.f);
     return far * passed;
 }
@@ -33,6 +33,7 @@ void NoteDisplays::Wake() {
     _tap = Pictures::Load("pictures/play/note_tap");
     _flick = Pictures::Load("pictures/play/note_flick");
     _hold = Pictures::Load("pictures/play/note_hold");
+    _hollow = Pictures::Load("pictures/play/note_hollow");
     _white = Pictures::Load("pictures/play/note_white");
     _arrow = Pictures::Load("pictures/play/flick_arrow");
     _tick = Pictures::Load("pictures/play/hold_tick");
@@ -57,7 +58,12 @@ void NoteDisplays::OnFinished(NoteBase& note) {
 
 float NoteDisplays::WayTo(float beat, const Display& display, const Road& road) const {
     const float wait = _clock->tempoMap.BeatToSeconds(beat) - _clock->GetSeconds();
-    return road.Length() * wait / display.arrivalSeconds;
+    return road.Length * wait / display.arrivalSeconds;
+}
+
+void NoteDisplays::DrawBands(Painter& painter, const Road& road) {
+    for (size_t i = _displays.size(); i-- > 0;)
+        if (const HoldNote* hold = _displays[i].note->AsHoldNote()) DrawBand(_displays[i], *hold, painter, road);
 }
 
 void NoteDisplays::Draw(Painter& painter, const Road& road, bool joinsNotes) {
@@ -83,6 +89,7 @@ void NoteDisplays::Draw(Painter& painter, const Road& road, bool joinsNotes) {
         if (!isPending(display)) continue;
         const NoteKind kind = display.note->Kind();
         const float way = WayTo(display.startBeat, display, road);
+        if (kind == NoteKind::Hold && way <= 0) continue;  // it stays on the line
         const SpritePtr& head = kind == NoteKind::Tap ? _tap : kind == NoteKind::Flick ? _flick : _hold;
         DrawHead(head, display.note->Lane(), way, painter, road);
         if (kind == NoteKind::Flick) DrawArrow(display.note->Lane(), way, painter, road);
@@ -94,7 +101,7 @@ void NoteDisplays::DrawAfterimage(Painter& painter, const Road& road) {
     constexpr double seconds = 1.2;
     const float age = float((World::Current().time.now - _afterimage.start) / seconds);
     if (age < 1)
-        painter.Sprite(_white, Flat(_afterimage.lane, _afterimage.share * road.Length(), headDepth),
+        painter.Sprite(_white, Flat(_afterimage.lane, _afterimage.share * road.Length, headDepth),
                        Color(1, 1, 1, 0.8f * (1 - age)));
 }
 
@@ -121,36 +128,41 @@ void NoteDisplays::DrawStrip(float from, float to, const Color& color, float sof
 }
 
 void NoteDisplays::DrawHold(const Display& display, const HoldNote& note, Painter& painter, const Road& road) {
-    const bool hasBegun = note.State() != HoldState::Idle;
     const float now = _clock->currentBeat;
-    // What has passed the line is gone.
-    const float first = hasBegun ? std::max(now, note.StartBeat()) : note.StartBeat();
-    DrawHoldBand(display, note, first, painter, road);
     for (const HoldPoint& point : note.TickPoints()) {
         const float way = WayTo(point.beat, display, road);
-        if (!point.isVisible || point.beat < first || way > road.Length()) continue;
+        if (!point.isVisible || point.beat < now || way > road.Length) continue;
         const NoteLane lane(point.lane.Center() - 0.25f, 0.5f);
         painter.Sprite(_tick, Flat(lane, way, 0.22f), Color(1, 1, 1, Visibility(way, road)));
     }
-    if (const float way = WayTo(note.EndBeat(), display, road); way < road.Length()) {
+    if (const float way = WayTo(note.EndBeat(), display, road); way < road.Length) {
         const NoteLane lane = note.PathPoints().back().lane;
         DrawHead(note.EndFlick() ? _flick : _hold, lane, way, painter, road);
         if (note.EndFlick()) DrawArrow(lane, way, painter, road);
     }
-    if (hasBegun && now < note.EndBeat()) DrawHead(_hold, note.GetLaneAtBeat(now), 0, painter, road);
+    if (now < note.StartBeat() || now >= note.EndBeat()) return;
+    const Box place = Flat(note.GetLaneAtBeat(now), 0, headDepth);
+    painter.Sprite(_hollow, place, Color());
+    painter.Sprite(_hold, place, Color(1, 1, 1, LightOf(note)));
 }
 
-void NoteDisplays::DrawHoldBand(const Display& display, const HoldNote& note, float first, Painter& painter,
-                                const Road& road) {
+// One that nobody has taken in time goes out and stays dark until a finger comes.
+float NoteDisplays::LightOf(const HoldNote& note) const {
+    if (note.State() != HoldState::Idle) return note.IsHeld(*_clock) ? 1 : 0;
+    return std::clamp(1 - NoteBase::GetTimingOffsetMs(note.StartBeat(), *_clock) / note.GetTimeoutMs(), 0.f, 1.f);
+}
+
+void NoteDisplays::DrawBand(const Display& display, const HoldNote& note, Painter& painter, const Road& road) {
     // What has not yet appeared is cut off. Where the far light begins the band needs a point of its own.
     const auto beatAt = [&](float share) {
         return _clock->tempoMap.SecondsToBeat(_clock->GetSeconds() + display.arrivalSeconds * share);
     };
-    const float last = std::min(note.EndBeat(), beatAt(1)), light = beatAt(1 - farLight);
+    const float first = std::max(_clock->currentBeat, note.StartBeat());  // what has passed the line is gone
+    const float last = std::min(note.EndBeat(), beatAt(1)), appearance = beatAt(1 - farLight);
     if (first >= last) return;
 
     const bool isHeld = note.IsHeld(*_clock);
-    const float power = note.State() == HoldState::Idle ? 0.8f : isHeld ? 1 : 0.35f;
+    const float power = isHeld ? 1 : 0.3f + 0.5f * LightOf(note);
     const auto add = [&](float beat, NoteLane lane) {
         constexpr float inset = 0.1f;
         const float way = WayTo(beat, display, road);
@@ -158,11 +170,11 @@ void NoteDisplays::DrawHoldBand(const Display& display, const HoldNote& note, fl
                          {lane.RightSide() - inset, way, 0},
                          Color(1, 1, 1, power * Visibility(way, road))});
     };
-    bool isInLight = light <= first;
+    bool hasAppeared = appearance <= first;
     const auto addUpTo = [&](float beat, NoteLane lane) {
-        if (!isInLight && beat > light) {
-            isInLight = true;
-            add(light, note.GetLaneAtBeat(light));
+        if (!hasAppeared && beat > appearance) {
+            hasAppeared = true;
+            add(appearance, note.GetLaneAtBeat(appearance));
         }
         add(beat, lane);
     };

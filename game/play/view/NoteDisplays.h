@@ -10,6 +10,8 @@ class NoteDisplays : public NoteDisplayFactory {
   public:
     void CreateNoteDisplay(NoteBase& note, const MusicClock& clock) override;
 
+    // The bands of holds lie on the ground; what has to be hit comes in front of all words and lights.
+    void DrawBands(Painter& painter, const Road& road);
     void Draw(Painter& painter, const Road& road, bool joinsNotes);
     // Keeps a white shadow of the note for a moment where it is now.
     void LeaveAfterimage(const NoteBase& note);
@@ -28,8 +30,8 @@ class NoteDisplays : public NoteDisplayFactory {
 
     float WayTo(float beat, const Display& display, const Road& road) const;
     void DrawHold(const Display& display, const HoldNote& hold, Painter& painter, const Road& road);
-    // From that beat on.
-    void DrawHoldBand(const Display& display, const HoldNote& hold, float first, Painter& painter, const Road& road);
+    void DrawBand(const Display& display, const HoldNote& hold, Painter& painter, const Road& road);
+    float LightOf(const HoldNote& hold) const;  // 1 gold, 0 burnt out
     void DrawStrip(float from, float to, const Color& color, float softness, float glow, Painter& painter);
     void DrawAfterimage(Painter& painter, const Road& road);
     void DrawHead(const SpritePtr& head, NoteLane lane, float way, Painter& painter, const Road& road);
@@ -46,7 +48,7 @@ class NoteDisplays : public NoteDisplayFactory {
     const MusicClock* _clock = nullptr;
     std::vector<Display> _displays;
     std::vector<Mesh::BandPoint> _band, _strip;
-    SpritePtr _tap, _flick, _hold, _white, _arrow, _tick, _joint;
+    SpritePtr _tap, _flick, _hold, _hollow, _white, _arrow, _tick, _joint;
 };
 
 }  // namespace game

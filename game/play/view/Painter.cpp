@@ -25,6 +25,15 @@ void Painter::Upright(const SpritePtr& sprite, Vec3 foot, Vec2 size, const Color
     for (Vertex& corner : corners) corner.position = {corner.position.x, foot.y, corner.position.y};
 }
 
+void Painter::Held(const SpritePtr& sprite, Vec3 foot, Vec2 size, float angle, const Color& color, float glow) {
+    Mesh* quads = With(sprite);
+    if (!quads) return;
+    const Vec2 middle = Vec2(foot.x, foot.z) + Vec2(-std::sin(angle), std::cos(angle)) * size.y * 0.5f;
+    quads->AddTurned({middle, 0}, size, angle, *sprite, color, glow);
+    for (Vertex& corner : std::span(quads->vertices).last(4))
+        corner.position = {corner.position.x, foot.y, corner.position.y};
+}
+
 void Painter::Add(const Mesh& ready, Vec2 place, float scale, const Color& tint) {
     Flush();
     const Mat4 moved = glm::scale(glm::translate(Mat4(1), Vec3(place, 0)), Vec3(scale, scale, 1));

@@ -16,6 +16,8 @@ class Painter {
     // A picture on the ground of its view, or upright where the view has a height.
     void Sprite(const SpritePtr& sprite, Box area, const Color& color, float glow = 0);
     void Upright(const SpritePtr& sprite, Vec3 foot, Vec2 size, const Color& color, float glow = 0);
+    // Upright too, and turned about its foot by an angle in radians.
+    void Held(const SpritePtr& sprite, Vec3 foot, Vec2 size, float angle, const Color& color, float glow = 0);
     // A mesh made before, such as a word.
     void Add(const Mesh& ready, Vec2 place, float scale, const Color& tint);
 

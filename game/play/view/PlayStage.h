@@ -1,7 +1,10 @@
-// The picture of a play: a stage whose lights follow the music, the road, the notes and what touches give back.
+// The picture of a play, from back to front: the concert, the road, what touches gave back, the notes.
 #pragma once
 
-#include "game/play/view/LaneEffects.h"
+#include "engine/core/Container.h"
+#include "game/play/LiveSessionRecord.h"
+#include "game/play/view/Concert.h"
+#include "game/play/view/InGameCameraController.h"
 #include "game/play/view/NoteDisplays.h"
 
 namespace game {
@@ -15,16 +18,19 @@ class PlayStage : public Component {
 
   private:
     void Wake() override;
-    void DrawBackground(Vec2 window);
-    void DrawLamps();
+    void Update() override;
+    Task<> ShowSong();
 
+    Inject<ClientMaster> _assets;
+    Inject<LiveSessionRecord> _record;
     Ref<InGameController> _play;
+    Ref<InGameCameraController> _camera;
     Ref<LaneEffects> _effects;
     Ref<NoteDisplays> _notes;
+    Concert _concert;
+    Mood _mood;
     Road _road;
-    Box _painted;  // where the background picture lies, in window pixels
-    Painter _ground, _onRoad, _words;
-    SpritePtr _background, _beam, _glow;
+    Painter _sky, _stage, _ground, _combo, _bands, _words, _onRoad;
 };
 
 }  // namespace game

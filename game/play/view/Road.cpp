@@ -5,40 +5,14 @@
 
 namespace game {
 
-namespace {
-
-// In units of the design, 1080 wide: where the near and the far edge lie and how wide they are.
-constexpr float nearWidth = 988, farWidth = 236;
-constexpr float nearAboveBottom = 372;
-constexpr float farAboveCenter = 330;  // the foot of the screen in the background picture
-// How steeply the eye looks down, as the depth in lane widths at which things look half as large.
-constexpr float halfSizeDepth = 6.5f;
-
-}  // namespace
-
-void Road::Fit(Vec2 newWindow) {
-    if (_window == newWindow) return;
-    _window = newWindow;
-    _scale = std::min(_window.x / 1080, _window.y / 1920);
-    const float nearY = nearAboveBottom * _scale;
-    const float farY = _window.y / 2 + farAboveCenter * _scale;
-    const float lanePixels = nearWidth / StageData::LaneNum * _scale;
-
-    // With w = 1 + y / halfSizeDepth a point shows at (center + (x - 2) * lanePixels / w, horizon - drop / w).
-    const float farW = nearWidth / farWidth;
-    _length = halfSizeDepth * (farW - 1);
-    const float drop = (farY - nearY) / (1 - 1 / farW);
-    const float horizon = nearY + drop;
-
-    const auto perPixel = 2.f / _window;  // a window's pixels go to -1..1
-    Mat4& matrix = _view.matrix;
-    matrix = Mat4(0);
-    const float perDepth = 1 / halfSizeDepth;
-    const float sky = horizon * perPixel.y - 1;
-    matrix[0] = {lanePixels * perPixel.x, 0, 0, 0};
-    matrix[1] = {0, sky * perDepth, 0, perDepth};
-    matrix[2] = {0, lanePixels * perPixel.y, 0, 0};
-    matrix[3] = {-StageData::LaneNum / 2.f * lanePixels * perPixel.x, sky - drop * perPixel.y, 0, 1};
+void Road::Show(const View& camera, float laneWidth, Vec2 window) {
+    _window = window;
+    _scale = std::min(window.x / 1080, window.y / 1920);
+    // In the scene y is up and z away.
+    const Mat4 lanes({laneWidth, 0, 0, 0}, {0, 0, laneWidth, 0}, {0, laneWidth, 0, 0},
+                     {-StageData::LaneNum / 2.f * laneWidth, 0, 0, 1});
+    _view = camera;
+    _view.matrix = camera.matrix * lanes;
 }
 
 Vec2 Road::ToWindow(Vec3 point) const {

@@ -10,13 +10,12 @@ namespace game {
 // far end, z in lane widths above the ground.
 class Road {
   public:
-    Road() { Fit({1080, 1920}); }
+    static constexpr float Length = 20.7f;
 
-    // Lays it into a window of that size.
-    void Fit(Vec2 window);
+    // Seen by a camera in whose scene a lane is so wide. The scene's origin is the middle of the judgement line.
+    void Show(const View& camera, float laneWidth, Vec2 window);
 
     const View& GetView() const { return _view; }
-    float Length() const { return _length; }
     float Scale() const { return _scale; }  // window pixels of one unit of the design
     Vec2 ToWindow(Vec3 point) const;
     // Where fingers meet the lanes.
@@ -25,7 +24,6 @@ class Road {
   private:
     Vec2 _window{0};
     float _scale = 1;
-    float _length = 0;
     View _view;
 };
 
