@@ -111,8 +111,8 @@ void PlayHud::FadeLights(float seconds) {
     Fade(*_lifeLost, seconds * 2.5f);
     const bool isLow = _play->LifeManager.Life <= _play->Parameter()._lifeThreshold;
     _alertTime = isLow ? _alertTime + seconds : 0;
-    const float pulse = isLow ? 0.5f + 0.3f * std::sin(_alertTime * 6) : 0;
-    _alert->SetAlpha(std::max(pulse, _lifeLost->Alpha() * 0.45f));
+    const float pulse = isLow ? 0.5f + 0.25f * std::sin(_alertTime * 6) : 0;
+    _alert->SetAlpha(std::max(pulse, _lifeLost->Alpha() * 0.3f));
 }
 
 }  // namespace game

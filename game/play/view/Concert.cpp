@@ -155,12 +155,14 @@ void Concert::DrawCrowd(Painter& painter, const Mood& mood, const Road& road) {
         const float high = leap * std::abs(std::sin(3.1416f * beat)) - 0.25f;
         const bool isJumping = fan.look % 3 == 0;
         constexpr Vec2 size(1.12f, 1.8f);
-        const Color& color = _look.colors[size_t(fan.look) % _look.colors.size()];
+        // The light stays with the road: who stands far beside it stands in the dark.
+        const Color color = Blend(_look.colors[size_t(fan.look) % _look.colors.size()], night,
+                                  std::clamp(std::abs(fan.place.x - 2) / 36, 0.f, 0.7f));
         painter.Upright(isJumping ? _jumpingFan : _fan, {fan.place.x, fan.place.y, high}, size,
                         Blend(color, Color::Hex(0x8A84B8), 0.5f));
         const float sway = 0.32f * std::sin(3.1416f * beat);
         const Vec3 hand(fan.place.x + 0.275f * size.x, fan.place.y, high + 0.88f * size.y);
-        painter.Held(_stick, hand, {0.3f, 0.9f}, sway, Blend(color, Color(), 0.2f), 0.6f);
+        painter.Held(_stick, hand, {0.3f, 0.9f}, sway, color, 0.6f);
     }
 }
 

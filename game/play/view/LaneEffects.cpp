@@ -33,7 +33,7 @@ void LaneEffects::Wake() {
     });
     _hits.reserve(64);
     _holds.reserve(16);
-    _edge.resize(2);
+    _edge.reserve(3);
     _light = Pictures::Load("pictures/play/lane_light");
     _floor = Pictures::Load("pictures/play/lane");
     _target = Pictures::Load("pictures/play/target");
@@ -116,18 +116,29 @@ void LaneEffects::DrawEdges(Painter& painter, const Mood& mood) {
     const float share = mood.skill.a;
     const Color color(calm.r + (mood.skill.r - calm.r) * share, calm.g + (mood.skill.g - calm.g) * share,
                       calm.b + (mood.skill.b - calm.b) * share);
-    for (const float x : {-0.03f, float(Lanes) + 0.03f}) {
-        const auto strip = [&](float half, const Color& light, float softness, float from, float to) {
-            _edge[0] = {{x - half, from, 0}, {x + half, from, 0}, light};
-            _edge[1] = {{x - half, to, 0}, {x + half, to, 0}, light};
-            painter.Plain().AddBand(_edge, softness, 1);
-        };
-        strip(0.022f, color.WithAlpha(0.9f), 0, -3, Road::Length);
-        strip(0.16f, color.WithAlpha(0.2f + 0.25f * mood.energy * mood.flash + 0.4f * share), 1, -3, Road::Length);
-        if (mood.cheer <= 0) continue;
-        const float wave = (1 - mood.cheer) * Road::Length * 1.3f;
-        strip(0.4f, Color::Hex(0xFFE9A8, mood.cheer), 1, std::max(wave - 7, -3.f), std::min(wave, Road::Length));
+    const auto strip = [&](float x, float half, float softness, const Color& light) {
+        const Vec3 near(x, -3, 0), far(x, Road::Length, 0), side(half, 0, 0);
+        _edge = {{near - side, near + side, light}, {far - side, far + side, light}};
+        painter.Plain().AddBand(_edge, softness, 1);
+    };
+    for (const float side : {-1.f, 1.f}) {
+        const float x = float(Lanes) / 2 + side * (float(Lanes) / 2 + 0.03f);
+        strip(x, 0.022f, 0, color.WithAlpha(0.9f));
+        strip(x, 0.16f, 1, color.WithAlpha(0.2f + 0.25f * mood.energy * mood.flash + 0.4f * share));
+        if (mood.cheer > 0) DrawWave(painter, x + side * 0.2f, mood.cheer);
     }
+}
+
+void LaneEffects::DrawWave(Painter& painter, float x, float cheer) {
+    constexpr float length = 10;
+    const Color light = Color::Hex(0xFFE9A8, std::min(1.f, cheer * 2));
+    const float front = (1 - cheer) * (Road::Length + length);
+    _edge.clear();
+    for (const auto& [behind, power] : {std::pair(length, 0.f), {length * 0.3f, 1.f}, {0.f, 0.f}}) {
+        const float way = std::clamp(front - behind, -3.f, Road::Length);
+        _edge.push_back({{x - 0.18f, way, 0}, {x + 0.18f, way, 0}, light.WithAlpha(light.a * power)});
+    }
+    painter.Plain().AddBand(_edge, 1, 1);
 }
 
 void LaneEffects::DrawHits(Painter& painter) {
@@ -141,7 +152,7 @@ void LaneEffects::DrawHits(Painter& painter) {
         painter.Sprite(_glow, {{hit.x - 0.55f * size, -0.5f * size}, {hit.x + 0.55f * size, 0.5f * size}}, color, 1);
         // A flick leaves upwards.
         if (hit.part == NotePart::Flick)
-            painter.Upright(_glow, {hit.x, 0, EaseOut(age) * 0.9f - 0.3f}, {0.5f, 1.3f}, color, 1);
+            painter.Upright(_glow, {hit.x, 0, EaseOut(age) * 0.5f - 0.3f}, {0.5f, 1.4f}, color, 1);
         if (hit.judgement > NoteJudgement::Great) continue;
         if (size == 1) painter.Upright(_burst, {hit.x, 0, -0.52f}, Vec2(0.9f + age * 0.2f), color, 1);
         const int sparks = size < 1 ? 3 : hit.judgement == NoteJudgement::Perfect ? 7 : 4;
@@ -194,12 +205,11 @@ void LaneEffects::DrawCombo(Painter& painter, const Road& road, const Mood& mood
     if (_play->State() == InGameState::OptionPreview) return;
     _text.Fit(road.Scale());
     const Vec2 place = road.ToWindow({float(Lanes) / 2, 6.6f, 0});
-    const Vec2 label = place - Vec2(0, 92 * road.Scale());
     if (mood.combo >= smallest) {
         const float size = 1 + 0.06f * mood.growth + 0.5f * mood.cheer * mood.cheer;
         const Color tint(1, 1, 1, 0.4f + 0.6f * mood.cheer);
         _text.AddNumber(painter, mood.combo, place, size, tint);
-        painter.Add(_text.combo, label, 1, tint);
+        painter.Add(_text.combo, place - Vec2(0, 92 * size * road.Scale()), 1, tint);
     } else if (const float rest = 1 - mood.sinceLoss / Mood::LossSeconds; rest > 0) {
         const Vec2 fall(0, -(1 - rest) * (1 - rest) * 160 * road.Scale());
         _text.AddNumber(painter, mood.lostCombo, place + fall, 1, Color(0.75f, 0.6f, 0.75f, 0.6f * rest));

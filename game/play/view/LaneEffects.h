@@ -51,6 +51,7 @@ class LaneEffects : public EffectPlayer {
     void Wake() override;
     void Update() override;
     void DrawEdges(Painter& painter, const Mood& mood);
+    void DrawWave(Painter& painter, float x, float cheer);
     void OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
     void OnFinished(NoteBase& note) { std::erase(_holds, note.AsHoldNote()); }
     void SoundHolds(bool isOn);
