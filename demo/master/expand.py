@@ -47,13 +47,14 @@ def expand_artists(tables, art, cards):
     for row in tables.pop("rankCurve"):
         add(tables, "characterRanks", group_id="artist", **row)
     rewards, voices = tables.pop("rankRewards"), tables.pop("voiceLines")
+    owned = {row["object_id"] for row in tables["start"]}
 
     for number, (id, artist) in enumerate(artists.items(), 1):
         own = [card for card in cards if card["character"] == id]
         stars = [card["id"] for card in own if card["rarity"] == "SR"]
         profiles[id].update(name=artist["name"], rank_id="artist", rank_reward_id=f"rewards_{id}",
                             status_base_id="bonus_base", status_rank_id="bonus_rank", sort_order=number,
-                            tutorial_card_id=next(card["id"] for card in own if card["rarity"] == "R"))
+                            tutorial_card_id=next(card["id"] for card in own if card["rarity"] == "R" and card["id"] not in owned))
         add(tables, "characterUnits", group_id=artist["unit"], character_id=id, unit_id=artist["unit"])
         for reward in rewards:
             add(tables, "characterRankRewards", group_id=f"rewards_{id}",

@@ -54,8 +54,7 @@ void Account::Gain(std::string_view type, const std::string& id, int count) {
     } else if (type == "card") {
         auto* row = world.cards.Find(id);
         if (!row) throw std::runtime_error("no card " + id);
-        if (FindBy(cards, &Card::cardId, id))
-            return Gain("piece", id, world.ForRarity("CONVERT_PIECE_COUNT", row->rarity) * count);
+        if (FindBy(cards, &Card::cardId, id)) return Gain("piece", id, world.PiecesFor(*row) * count);
         cards.push_back({.cardId = id, .createdAt = now.ToIso()});
         if (!row->unlock_voice_id.empty())
             FindOrAdd(characterVoices, &CharacterVoice::characterVoiceId, row->unlock_voice_id);

@@ -41,10 +41,7 @@ void ReceiveOrder(Call& call) {
 }
 
 void ReceiveAllOrders(Call& call) {
-    std::vector<CharacterOrder> received;
-    for (auto& order : OpenOrders(call.Player(), call.body["category"].Text(), call.Name()))
-        if (auto paid = PayOrder(call.Player(), order.characterOrderId, order.date)) received.push_back(*paid);
-    call.answer.Add("characterOrders", received);
+    call.answer.Add("characterOrders", PayOrders(call.Player(), call.body["category"].Text(), call.Name()));
     call.Player().WriteChanges(call.answer);
 }
 

@@ -23,8 +23,8 @@ struct Call {
     std::string path;                          // "api/decks/2"
     std::vector<std::string> names;            // the parts of the path that the route leaves open
     std::map<std::string, std::string> query;  // what follows "?"
-    Json body;
-    std::string message;  // its id
+    const Json body = {};                      // constant, so that asking for a member never adds it
+    std::string message;                       // its id
 
     std::unique_ptr<Account> player;  // who asks; null before the login
     Answer answer;

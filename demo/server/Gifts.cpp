@@ -24,6 +24,15 @@ Gift FromRow(const Database::Row& row) {
             row.Text(5),          row.Text(6), row.Text(8), row.Text(7)};
 }
 
+int64_t CountGifts(Call& call, bool received) {
+    return call.database
+        .Run(
+            "SELECT COUNT(*) FROM gifts WHERE player = ? AND (received_at != '') = ? AND (received_at != '' OR "
+            "deadline > ?)",
+            call.Player().Id(), int(received), call.now.ToIso())[0]
+        .Int(0);
+}
+
 }  // namespace
 
 void SendGift(Call& call, uint64_t player, std::string_view type, std::string_view objectId, int count,
@@ -40,23 +49,17 @@ void SendGift(Call& call, uint64_t player, std::string_view type, std::string_vi
         player, type, objectId, count, message, (call.now + shelfLife).ToIso(), call.now.ToIso());
 }
 
+int64_t WaitingGifts(Call& call) { return CountGifts(call, false); }
+
 void GetGifts(Call& call) {
     long page = call.Count("page", mostPages), size = call.Count("max", mostPerPage);
-    auto me = call.Player().Id();
-    auto today = call.now.ToIso();
-    int history = call.Query("isReceived") == "1";
-    auto total = call.database
-                     .Run(
-                         "SELECT COUNT(*) FROM gifts WHERE player = ? AND (received_at != '') = ? "
-                         "AND (received_at != '' OR deadline > ?)",
-                         me, history, today)[0]
-                     .Int(0);
+    const bool received = call.Query("isReceived") == "1";
     std::vector<Gift> gifts;
     for (auto& row : call.database.Run("SELECT * FROM gifts WHERE player = ? AND (received_at != '') = ? "
                                        "AND (received_at != '' OR deadline > ?) ORDER BY id DESC LIMIT ? OFFSET ?",
-                                       me, history, today, size, (page - 1) * size))
+                                       call.Player().Id(), int(received), call.now.ToIso(), size, (page - 1) * size))
         gifts.push_back(FromRow(row));
-    call.answer.AddPage(page, size, total, gifts);
+    call.answer.AddPage(page, size, CountGifts(call, received), gifts);
 }
 
 void ReceiveGifts(Call& call) {

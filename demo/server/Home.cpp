@@ -1,4 +1,5 @@
 // The home screen's notices and badges, titles, news, links, and the player's own profile.
+#include "demo/server/Gifts.h"
 #include "demo/server/Maintenance.h"
 #include "demo/server/Names.h"
 #include "demo/server/People.h"
@@ -53,7 +54,7 @@ Badge CountBadges(Call& call) {
     Badge badge{
         .friends = count("SELECT COUNT(*) FROM friendships WHERE player = ? AND relation = 'friend' AND is_new = 1"),
         .friendApprovals = CountRelations(call, player.Id(), "approval"),
-        .gifts = count("SELECT COUNT(*) FROM gifts WHERE player = ? AND received_at = ''"),
+        .gifts = int(WaitingGifts(call)),
         .missions = {achieved("normal"), achieved("daily"), achieved("event")}};
     for (auto& scenario : player.scenarios)
         for (auto& story : scenario.stories) badge.stories += story.playedCount == 0;

@@ -121,7 +121,7 @@ void PayThresholds(Account& player, const std::vector<Row>& rows, std::string_vi
 void PayFestival(Call& call, const EventRow& event, uint64_t points) {
     auto& player = call.Player();
     auto& record = FindOrAdd(player.totalScoreRankings, &TotalScoreRanking::eventId, event.id);
-    if (record.createdAt != event.open_at) record = {event.id, 0, event.open_at};
+    record.createdAt = event.open_at;
     auto& rules = *call.world.totalScoreRankingEvents.Find(event.id);
     PayThresholds(player, call.world.totalScoreRankingPointRewards, rules.point_reward_id,
                   &PointRewardRow::point_threshold, record.totalPoint, record.totalPoint + points);
@@ -133,7 +133,6 @@ void PayFestival(Call& call, const EventRow& event, uint64_t points) {
 // Scores of all songs of the challenge pay the same thresholds, so only a new best of all of them pays.
 void PayChallenge(Call& call, const EventRow& event, const ChallengeMusicRow& song, int score) {
     auto& records = call.Player().scoreChallengeMusic;
-    std::erase_if(records, [&](auto& old) { return old.eventId == event.id && old.createdAt != event.open_at; });
     int best = 0;
     ScoreChallengeMusic* record = nullptr;
     for (auto& known : records) {
@@ -150,6 +149,7 @@ void PayChallenge(Call& call, const EventRow& event, const ChallengeMusicRow& so
 
 void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const Result& result, uint32_t tickets,
                const std::optional<Friend>& supporter) {
+    ForgetPastEvents(call.Player());
     std::string paidBy;
     auto* festival = OpenEvent(call.world, "totalScoreRanking", call.now);
     if (auto points = FestivalPoints(call, level.music_id, result.score, tickets, deck, supporter)) {

@@ -69,8 +69,13 @@ void ReceiveMission(Call& call) {
 void ReceiveAllMissions(Call& call) {
     auto& player = call.Player();
     auto& category = call.body["category"].Text();
-    for (auto& mission : OpenMissions(player, category))
-        if (IsAchieved(player, mission)) PayMission(player, mission.missionId);
+    const auto payNext = [&] {
+        for (auto& mission : OpenMissions(player, category))
+            if (IsAchieved(player, mission)) return PayMission(player, mission.missionId), true;
+        return false;
+    };
+    while (payNext()) {  // one may be fulfilled by receiving the others
+    }
     call.answer.Add("missions", OpenMissions(player, category));
     player.WriteChanges(call.answer);
 }

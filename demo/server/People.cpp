@@ -59,10 +59,10 @@ std::optional<Save> LoadSave(Database& database, uint64_t player) {
 }
 
 void ForgetPlayer(Database& database, uint64_t player) {
-    database.Run("DELETE FROM sessions WHERE player = ?", player);
     database.Run("DELETE FROM friendships WHERE player = ? OR other = ?", player, player);
     database.Run("DELETE FROM gifts WHERE player = ?", player);
     database.Run("DELETE FROM event_points WHERE player = ?", player);
+    database.Run("DELETE FROM answers WHERE player = ?", player);
     database.Run("DELETE FROM players WHERE id = ?", player);
 }
 

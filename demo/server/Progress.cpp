@@ -61,6 +61,25 @@ float OrderBoost(const Account& player, const OrderRow& row, const CharacterOrde
     return 1;
 }
 
+template <class Orders>
+auto* FindOrder(Orders& orders, const std::string& id, const std::string& date) {
+    auto found = std::find_if(orders.begin(), orders.end(),
+                              [&](auto& order) { return order.characterOrderId == id && order.date == date; });
+    return found == orders.end() ? nullptr : &*found;
+}
+
+// Pays an order's next step: gives its experience, 0 when it isn't reached.
+int PayStep(Account& player, const std::string& id, const std::string& date) {
+    auto* order = FindOrder(player.orders, id, date);
+    auto* step = order ? NextStep(player.world, *order) : nullptr;
+    if (!step || order->progress < step->target) return 0;
+    order->receivedProgress = step->target;
+    auto& row = *player.world.characterOrders.Find(id);
+    const int exp = int(OrderBoost(player, row, *order) * float(step->reward_count));
+    if (!NextStep(player.world, *order)) CountOrders(player, "orders", row.character_id, 1);
+    return exp;
+}
+
 }  // namespace
 
 void CountMissions(Account& player, std::string_view type, int amount,
@@ -127,16 +146,27 @@ const OrderStepRow* NextStep(const World& world, const CharacterOrder& order) {
 }
 
 std::optional<CharacterOrder> PayOrder(Account& player, const std::string& id, const std::string& date) {
-    auto order = std::find_if(player.orders.begin(), player.orders.end(),
-                              [&](auto& entry) { return entry.characterOrderId == id && entry.date == date; });
-    auto* step = order == player.orders.end() ? nullptr : NextStep(player.world, *order);
-    if (!step || order->progress < step->target) return {};
-    order->receivedProgress = step->target;
-    auto paid = *order;
-    auto& row = *player.world.characterOrders.Find(id);
-    player.Gain("characterExp", row.character_id, int(OrderBoost(player, row, paid) * float(step->reward_count)));
-    if (!NextStep(player.world, paid)) CountOrders(player, "orders", row.character_id, 1);
-    return paid;
+    const int exp = PayStep(player, id, date);
+    if (!exp) return {};
+    player.Gain("characterExp", player.world.characterOrders.Find(id)->character_id, exp);
+    return *FindOrder(player.orders, id, date);
+}
+
+std::vector<CharacterOrder> PayOrders(Account& player, std::string_view category, const std::string& artist) {
+    const auto before = player.orders;
+    int exp = 0;
+    for (int paid = -1; paid != exp;) {  // the last step of one order may be what another one waits for
+        paid = exp;
+        for (auto& order : OpenOrders(player, category, artist))
+            while (const int step = PayStep(player, order.characterOrderId, order.date)) exp += step;
+    }
+    player.Gain("characterExp", artist, exp);
+    std::vector<CharacterOrder> changed;
+    for (auto& order : player.orders) {
+        auto* old = FindOrder(before, order.characterOrderId, order.date);
+        if (order.receivedProgress > (old ? old->receivedProgress : 0)) changed.push_back(order);
+    }
+    return changed;
 }
 
 }  // namespace demo

@@ -135,6 +135,15 @@ void SendRankingRewards(Call& call) {
     }
 }
 
+void ForgetPastEvents(Account& player) {
+    const auto isPast = [&](auto& record) {
+        auto* event = player.world.events.Find(record.eventId);
+        return !event || event->open_at != record.createdAt;
+    };
+    std::erase_if(player.totalScoreRankings, isPast);
+    std::erase_if(player.scoreChallengeMusic, isPast);
+}
+
 void GetTopRanking(Call& call) {
     auto& event = Event(call);
     auto places = Places(call, event.id, GameMonth(call.now));

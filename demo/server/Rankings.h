@@ -16,5 +16,7 @@ uint64_t FestivalPoints(Call& call, std::string_view musicId, int score, uint32_
 void AddFestivalPoints(Call& call, const EventRow& event, uint64_t points);
 
 void SendRankingRewards(Call& call);
+// Events come back with the month, and begin at nothing.
+void ForgetPastEvents(Account& player);
 
 }  // namespace demo

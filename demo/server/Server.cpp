@@ -49,7 +49,11 @@ struct Server::State {
 
     // One request of the game: checked, done and stored as a whole, or not at all.
     std::string Answer(const httplib::Request& request, std::string_view path);
-    void Authenticate(Call& call, const httplib::Request& request, bool isInLive);
+    struct Session {
+        uint64_t player = 0;
+        std::string day;  // on which he logged in
+    };
+    Session FindSession(const httplib::Request& request);
     void CheckVersions(const httplib::Request& request);
     std::string EntryPoint(std::string_view path);
     std::string Information(std::string_view path);
@@ -58,7 +62,7 @@ struct Server::State {
     bool ServeFile(std::string_view path, httplib::Response& response);
     void Refuse(const Refusal& refusal, httplib::Response& response);
     std::shared_ptr<const World> CurrentWorld();
-    Call NewCall(std::string path);
+    Call NewCall(std::string path, Json body = {});
 
     Options options;
     std::filesystem::path data;
@@ -93,7 +97,17 @@ int Server::Start() {
     auto serve = [&state](const httplib::Request& request, httplib::Response& response) {
         state.Serve(request, response);
     };
+    // The limit counts for what is announced only, so the length must be, and it must be all.
     state.http.set_payload_max_length(longestBody);
+    state.http.set_pre_routing_handler([](const httplib::Request& request, httplib::Response& response) {
+        const bool isPacked = request.has_header("Content-Encoding");
+        const bool hasLength = request.has_header("Content-Length") && !request.has_header("Transfer-Encoding");
+        const bool mayBeEmpty = request.method == "GET" || request.method == "DELETE";
+        if (!isPacked && (hasLength || (mayBeEmpty && !request.has_header("Transfer-Encoding"))))
+            return httplib::Server::HandlerResponse::Unhandled;
+        response.status = isPacked ? 415 : 411;
+        return httplib::Server::HandlerResponse::Handled;
+    });
     state.http.set_tcp_nodelay(true);
     state.http.set_keep_alive_max_count(1);  // an idle connection would hold up Stop
     state.http.Get(".*", serve).Post(".*", serve).Put(".*", serve).Delete(".*", serve);
@@ -123,11 +137,10 @@ void Server::SetFault(std::string_view fault) { _state->faults.Add(fault); }
 void Server::ClearFaults() { _state->faults.Clear(); }
 std::string Server::FaultHelp() { return Faults::Help(); }
 
-// The world's calendar turns with the month.
+// The world's calendar turns with the day.
 std::shared_ptr<const World> Server::State::CurrentWorld() {
     auto now = options.clock();
-    if (!world || world->month != GameMonth(now))
-        world = World::Load(options.content / "master", address + "/web/", now);
+    if (!world || world->day != GameDay(now)) world = World::Load(options.content / "master", address + "/web/", now);
     return world;
 }
 
@@ -177,7 +190,7 @@ void Server::State::Refuse(const Refusal& refusal, httplib::Response& response) 
     response.set_content(WriteJson(Problem{refusal.type, refusal.type, response.status, "", refusal.data}), json);
 }
 
-Call Server::State::NewCall(std::string path) {
+Call Server::State::NewCall(std::string path, Json body) {
     return {.database = database,
             .keys = keys,
             .world = *CurrentWorld(),
@@ -187,7 +200,8 @@ Call Server::State::NewCall(std::string path) {
             .address = address,
             .appVersion = options.appVersion,
             .contentVersion = contentVersion,
-            .path = std::move(path)};
+            .path = std::move(path),
+            .body = std::move(body)};
 }
 
 std::string Server::State::EntryPoint(std::string_view path) {
@@ -221,30 +235,35 @@ std::string Server::State::Answer(const httplib::Request& request, std::string_v
     if (!destination.route) throw Refusal{"NOT_FOUND"};
 
     std::lock_guard lock(mutex);
-    auto call = NewCall(std::string(path));
+    auto call = NewCall(std::string(path), hasBody ? ReadJson<Json>(request.body, path) : Json());
     call.names = std::move(destination.names);
     call.query = {request.params.begin(), request.params.end()};
-    if (hasBody) call.body = ReadJson<Json>(request.body, path);
     call.message = request.get_header_value("X-ZOLTA-Message-ID");
 
     Database::Transaction transaction(database);
-    uint64_t player = 0;
+    Session session;
     bool isStored = destination.route->access == Access::LoggedIn && request.method != "GET" && !call.message.empty();
     if (destination.route->access == Access::LoggedIn) {
+        session = FindSession(request);
+        // Before all else: the message may have ended the day's work, or the player.
+        if (isStored) {
+            auto known =
+                database.Run("SELECT body FROM answers WHERE player = ? AND message = ?", session.player, call.message);
+            if (!known.empty()) return known[0].Text(0);
+        }
         bool isInLive = path.starts_with("api/game/") && path != "api/game/play";  // may be brought to its end
         if (!isInLive) CheckVersions(request);
-        Authenticate(call, request, isInLive);
-        player = call.Player().Id();
-    }
-    if (isStored) {
-        auto known = database.Run("SELECT body FROM answers WHERE player = ? AND message = ?", player, call.message);
-        if (!known.empty()) return known[0].Text(0);
+        if (!isInLive && session.day != GameDay(call.now)) throw Refusal{"DATE_CHANGES"};
+        auto save = LoadSave(database, session.player);
+        if (!save) throw Refusal{"SESSION_EXPIRED"};
+        call.player = std::make_unique<Account>(call.world, std::move(*save), call.now);
     }
     destination.route->answer(call);
     auto body = call.answer.Text();
     if (call.player)
         database.Run("UPDATE players SET save = ? WHERE id = ?", WriteJson<Save>(call.Player()), call.Player().Id());
-    if (isStored) database.Run("INSERT INTO answers VALUES(?, ?, ?, ?)", player, call.message, body, call.now.ToIso());
+    if (isStored)
+        database.Run("INSERT INTO answers VALUES(?, ?, ?, ?)", session.player, call.message, body, call.now.ToIso());
     transaction.Commit();
     return body;
 }
@@ -260,16 +279,13 @@ void Server::State::CheckVersions(const httplib::Request& request) {
     if (differs("X-ZOLTA-Asset-Version", contentVersion)) throw Refusal{"DLC_UPDATE_REQUIRED"};
 }
 
-void Server::State::Authenticate(Call& call, const httplib::Request& request, bool isInLive) {
+Server::State::Session Server::State::FindSession(const httplib::Request& request) {
     static constexpr std::string_view scheme = "Bearer ";
     auto header = request.get_header_value("Authorization");
     auto token = header.starts_with(scheme) ? header.substr(scheme.size()) : "";
     auto rows = database.Run("SELECT player, day FROM sessions WHERE token_hash = ?", ToHex(Sha256(token)));
     if (rows.empty()) throw Refusal{"SESSION_EXPIRED"};
-    if (rows[0].Text(1) != GameDay(call.now) && !isInLive) throw Refusal{"DATE_CHANGES"};
-    auto save = LoadSave(database, uint64_t(rows[0].Int(0)));
-    if (!save) throw Refusal{"SESSION_EXPIRED"};
-    call.player = std::make_unique<Account>(call.world, std::move(*save), call.now);
+    return {uint64_t(rows[0].Int(0)), rows[0].Text(1)};
 }
 
 bool Server::State::ServePage(const httplib::Request& request, std::string_view path, httplib::Response& response) {

@@ -50,12 +50,17 @@ void RefillTickets(Account& player) {
 void BeginDay(Call& call) {
     auto& player = call.Player();
     ++player.player.totalLoginDays;
+    ForgetPastEvents(player);
+    auto last = DateTime::Parse(player.player.lastLogin);
+    if (last && GameMonth(*last) != GameMonth(call.now)) player.exchangeProducts.clear();
     RefillTickets(player);
     CountMissions(player, "login", 1);
     LetComputerPlayersAnswer(call);
     SendRankingRewards(call);
-    call.database.Run("DELETE FROM answers WHERE player = ? AND made_at < ?", player.Id(),
-                      (call.now - 48h).ToIso());  // nobody sends those again
+    // Nobody sends those messages again.
+    call.database.Run("DELETE FROM answers WHERE made_at < ?", (call.now - 48h).ToIso());
+    call.database.Run("DELETE FROM sessions WHERE day < ? AND player NOT IN (SELECT id FROM players)",
+                      GameDay(call.now - 48h));
 }
 
 }  // namespace

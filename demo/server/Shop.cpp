@@ -16,7 +16,7 @@ void Exchange(Call& call) {
         if (row.step == record.activeStep + 1) next = &row;
     }
     if (!product) throw Refusal{"NOT_FOUND"};
-    if (count < 1 || count > product->exchange_limit_count - record.exchangeCount) throw Refusal{"LIMIT_REACHED"};
+    if (count < 1 || count > product->exchange_limit_count - record.exchangeCount) throw Refusal{"OUT_OF_TERM"};
     auto& currency = *call.world.items.Find(call.world.exchanges.Find(product->exchange_id)->item_id);
     if (!IsOpen(currency.open_at, currency.close_at, call.now)) throw Refusal{"OUT_OF_TERM"};
     player.PayItem(currency.id, uint64_t(product->need_count * count));

@@ -59,7 +59,14 @@ void PlayTutorialDraw(Call& call) {
     if (!player.InTutorial() || player.tutorialDraws >= way.limit_count) throw Refusal{"LIMIT_REACHED"};
     ++player.tutorialDraws;
     player.tutorialDraw.clear();
-    for (auto& card : DrawCards(call, way)) player.tutorialDraw.push_back({"card", card, 1});
+    for (auto& card : DrawCards(call, way)) {
+        bool isOwned =
+            FindBy(player.cards, &Card::cardId, card) || FindBy(player.tutorialDraw, &GainedObject::id, card);
+        if (isOwned)
+            player.tutorialDraw.push_back(
+                {"piece", card, uint32_t(call.world.PiecesFor(*call.world.cards.Find(card)))});
+        else player.tutorialDraw.push_back({"card", card, 1});
+    }
     Reach(player, drawStep);
     AnswerAll(call);
 }
@@ -69,7 +76,7 @@ void GetTutorialDraw(Call& call) { AnswerAll(call); }
 void EndTutorialDraw(Call& call) {
     auto& player = call.Player();
     if (player.tutorialDraw.empty()) throw Refusal{"BAD_REQUEST"};
-    for (auto& drawn : std::exchange(player.tutorialDraw, {})) player.Gain(drawn.type, drawn.id, 1);
+    for (auto& drawn : std::exchange(player.tutorialDraw, {})) player.Gain(drawn.type, drawn.id, int(drawn.count));
     Reach(player, lastStep);
     AnswerAll(call);
 }

@@ -72,9 +72,7 @@ void MeetArtists(Account& player) {
         const std::pair<const char*, int> counted[] = {
             {"live", row.live}, {"rank", row.rank}, {"train", row.train}, {"voice", row.voice}};
         for (auto& [what, count] : counted) CountOrders(player, what, row.character_id, count);
-        for (auto& order : OpenOrders(player, "", row.character_id))
-            while (row.paid && PayOrder(player, order.characterOrderId, order.date)) {
-            }
+        if (row.paid) PayOrders(player, "", row.character_id);
         auto& artist = *FindBy(player.characters, &Character::characterId, row.character_id);
         artist.lastRewardRank = std::min(row.rewarded, artist.rank);
         for (auto& reward : player.world.characterRankRewards)

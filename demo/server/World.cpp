@@ -68,7 +68,7 @@ std::shared_ptr<const World> World::Load(const std::filesystem::path& folder, st
     ReadJsonInto<Tables>(*world, FillIn(ReadTables(folder / "world.json"), webAddress, now), "world.json");
     world->document = FillIn(ReadTables(folder / "master.json"), webAddress, now);
     world->version = ToHex(Sha256(world->document)).substr(0, 16);
-    world->month = GameMonth(now);
+    world->day = GameDay(now);
     return world;
 }
 
@@ -88,6 +88,8 @@ double World::Fraction(std::string_view constant) const {
 int World::ForRarity(std::string_view constant, int rarity) const {
     return int(ReadJson<Json>(Text(constant), constant)[std::to_string(rarity)].Int());
 }
+
+int World::PiecesFor(const CardRow& card) const { return ForRarity("CONVERT_PIECE_COUNT", card.rarity); }
 
 int World::MaxCardLevel(int rarity, int rank) const {
     for (auto& row : cardRanks)

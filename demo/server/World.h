@@ -75,7 +75,7 @@ struct Tables {
 struct World : Tables {
     std::string document;  // the master document as text
     std::string version;   // changes with the document's contents
-    std::string month;     // of its calendar, "2026-05"
+    std::string day;       // of its calendar, "2026-05-01"
 
     // `folder` holds master.json and world.json; `webAddress` is where the server's pages are.
     // Throws std::runtime_error when they can't be read.
@@ -86,7 +86,8 @@ struct World : Tables {
     int Number(std::string_view constant) const;
     double Fraction(std::string_view constant) const;
     int ForRarity(std::string_view constant,
-                  int rarity) const;  // of a constant with a number for each rarity
+                  int rarity) const;           // of a constant with a number for each rarity
+    int PiecesFor(const CardRow& card) const;  // what a card becomes that the player has already
 
     int MaxCardLevel(int rarity, int rank) const;
     std::string_view NextLevel(std::string_view level) const;  // "level_2" after "level_1"

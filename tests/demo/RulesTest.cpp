@@ -79,7 +79,7 @@ TEST_F(ServerTest, RefusalsLeaveThePlayerAlone) {
          "NOT_FOUND"},
         {"POST", "api/cards/card_001/limitbreak", "{'rank': 1}", "NOT_ENOUGH"},
         {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':1}", "NOT_ENOUGH"},
-        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':51}", "LIMIT_REACHED"},
+        {"POST", "api/exchange", "{'exchangeProductId':'EXCHANGE_PIECE_R_0001','exchangeCount':51}", "OUT_OF_TERM"},
         {"PUT", "api/decks/2", "{'cardId1':'card_001','cardId2':'card_001','cardId3':'card_005','cardId4':'card_009'}",
          "BAD_REQUEST"},
         {"PUT", "api/decks/13", "{}", "BAD_REQUEST"},
@@ -195,6 +195,44 @@ TEST_F(ServerTest, MissionsPayOnceAndDailyOnesBeginAnew) {
     EXPECT_EQ(client.Post("api/missions/mission_daily_login/recv").status, 200);
 }
 
+// One press is enough, however many steps are reached and whatever the receipts themselves fulfil.
+TEST_F(ServerTest, ReceivingAllLeavesNothingToReceive) {
+    auto client = Player();
+    for (int i = 0; i < 5; ++i) PlayLive(client, "A", 1);
+    auto reply = client.Post("api/characters/c005/orders/all/recv", "{'category':'normal'}");
+    EXPECT_TRUE(reply["gainedObjects"].Items().empty());  // none of his cards has played
+    reply = client.Post("api/characters/c001/orders/all/recv", "{'category':'normal'}");
+    EXPECT_EQ(reply["gainedObjects"].Items().size(), 1u);
+    EXPECT_EQ(Gained(reply["gainedObjects"], "c001"), 30 + 60 + 30 + 80);
+    EXPECT_EQ(reply["characterOrders"].Items().size(), 2u);
+    EXPECT_EQ(Find(reply["characterOrders"], "characterOrderId", "order_c001_lives")["receivedProgress"].Int(), 5);
+
+    const auto tapes = client.Owns("ITEM_CARD_EXP_2");
+    client.Post("api/cards/card_001/enhance",
+                "{'items':[{'id':'ITEM_CARD_EXP_2','count':{'before':" + std::to_string(tapes) +
+                    ",'after':" + std::to_string(tapes - 3) + "}}]}");
+    reply = client.Post("api/missions/all/recv", "{'category':'daily'}");
+    EXPECT_FALSE(Find(reply["missions"], "missionId", "mission_daily_all")["receivedAt"].Text().empty());
+}
+
+TEST_F(ServerTest, WeeksAndMonthsBeginAnewOnAServerThatRunsOn) {
+    auto client = Player();
+    PlayLive(client, "A", 60000);
+    EXPECT_EQ(client.Post("api/stories/story_01_01/play").status, 200);
+    EXPECT_EQ(client.Me()["scoreChallengeMusic"].At(0)["highScore"].Int(), 60000);
+    client.Post("api/exchange", "{'exchangeProductId':'EXCHANGE_DD_0005','exchangeCount':1}");
+    const auto trades = client.Me()["exchangeProducts"].Items().size();
+    _later = std::chrono::hours(24 * 8);
+    client.Login();
+    EXPECT_EQ(client.Me()["exchangeProducts"].Items().size(), trades);
+    EXPECT_FALSE(Find(client.Get("api/gachas")["gachas"], "gachaId", "GACHA_003").IsNull());
+    _later = std::chrono::hours(24 * 31);
+    client.Login();
+    EXPECT_TRUE(client.Me()["exchangeProducts"].Items().empty());
+    EXPECT_TRUE(client.Me()["scoreChallengeMusic"].Items().empty());
+    EXPECT_EQ(client.Get("api/home")["badge"]["gifts"].Int(), client.Get("api/gifts")["total"].Int());
+}
+
 TEST_F(ServerTest, LoginBonusesGoOnDayByDay) {
     auto client = Player();
     EXPECT_EQ(client.Get("api/loginbonuses")["loginBonuses"].Items().size(), 2u);
@@ -243,6 +281,12 @@ TEST_F(ServerTest, FriendshipHasTwoSides) {
               3);  // two computer players ask as well
     EXPECT_EQ(mei.Post(hanaPath + "/approve")["friend"]["friendType"].Text(), "friend");
     EXPECT_EQ(friends(hana, "friend")["status"]["friendCount"].Int(), 3);
+    // A new friend is new until the list of friends is seen.
+    const auto newFriends = [&] { return mei.Get("api/home")["badge"]["friends"].Int(); };
+    friends(mei, "request,approval");
+    EXPECT_EQ(newFriends(), 3);
+    friends(mei, "friend");
+    EXPECT_EQ(newFriends(), 0);
     // Cancelling comes too late; the answer says so.
     EXPECT_EQ(hana.Send("DELETE", meiPath + "/request")["beforeFriendType"].Text(), "friend");
     EXPECT_EQ(mei.Send("DELETE", hanaPath)["friend"]["friendType"].Text(), "guest");
@@ -255,9 +299,15 @@ TEST_F(ServerTest, TheFirstRunEndsWithTheCardsThatWerePicked) {
     EXPECT_EQ(client.Post("api/tutorialcards/card_040/recv").Error(),
               "BAD_REQUEST");  // not one of those offered
     EXPECT_EQ(client.Post("api/tutorialcards/card_013/recv")["gainedObjects"].At(0)["id"].Text(), "card_013");
-    client.Post("api/tutorialgacha/play");
+    std::set<std::string> owned{"card_001", "card_005", "card_009", "card_037", "card_013"};
+    for (int i = 0; i < 9; ++i) {
+        auto known = owned;
+        const auto result = client.Post("api/tutorialgacha/play");
+        for (auto& card : result["gachaResult"].Items())
+            EXPECT_EQ(card["type"].Text(), known.insert(card["id"].Text()).second ? "card" : "piece");
+    }
     auto drawn = client.Post("api/tutorialgacha/play")["gachaResult"];
-    EXPECT_EQ(client.Get("api/tutorialgacha/result")["gachaPlayCount"].Int(), 2);
+    EXPECT_EQ(client.Get("api/tutorialgacha/result")["gachaPlayCount"].Int(), 10);
     EXPECT_EQ(client.Get("api/tutorialgacha/result")["gachaResult"], drawn);
     EXPECT_EQ(client.Post("api/tutorialgacha/end")["player"]["tutorialStep"].Int(), 1000);
     auto cards = client.Me()["cards"];

@@ -73,6 +73,43 @@ TEST_F(ServerTest, AResentMessageIsNotObeyedTwice) {
     EXPECT_EQ(client.Me()["properties"]["freeOrb"].Int(), 1480);
 }
 
+// A player who hears nothing of it asks again, and mustn't take "nobody knows you" for an answer.
+TEST_F(ServerTest, DeletingIsConfirmedAsOftenAsItIsAsked) {
+    auto client = Player();
+    _server->SetFault("drop@api/players/me*1");
+    EXPECT_EQ(client.Send("DELETE", "api/players/me").status, 0);
+    EXPECT_EQ(client.Resend("DELETE", "api/players/me", "").status, 200);
+    EXPECT_EQ(client.Get("api/players/me").Error(), "SESSION_EXPIRED");
+}
+
+// Small requests that become large ones, or never end, aren't even read.
+TEST_F(ServerTest, ABodyIsAsLongAsItSays) {
+    httplib::Client http(_server->Address());
+    const std::string zeros(20 << 20, '0');
+    http.set_compress(true);
+    EXPECT_EQ(http.Post("/api/env", zeros, "application/json")->status, 415);
+    http.set_compress(false);
+    const auto endless = [&](size_t, httplib::DataSink& sink) { return sink.write(zeros.data(), 1000); };
+    const auto answer = http.Post("/api/env", endless, "application/json");
+    EXPECT_TRUE(!answer || answer->status == 411);
+    EXPECT_EQ(http.Post("/api/env", "{}", "application/json")->status, 400);  // it is all right, but not signed
+}
+
+// What a request lacks counts as nothing.
+TEST_F(ServerTest, RequestsWithoutMembersAreRefusedOrObeyed) {
+    auto client = Player();
+    for (auto* path :
+         {"api/login", "api/social/kesta/migrate", "api/social/kesta/link", "api/game/play", "api/game/finish",
+          "api/cards/card_001/enhance", "api/cards/card_001/limitbreak", "api/decks/2/auto", "api/missions/all/recv",
+          "api/missions/achieved", "api/gifts/recv", "api/gachas/GACHA_002_D1/play", "api/exchange", "api/initname",
+          "api/characters/c001/orders/all/recv", "api/exchangelivetickets"})
+        for (auto* body : {"{}", "[]"}) {
+            const int status = client.Post(path, body).status;
+            EXPECT_TRUE(status >= 200 && status < 500) << path << ' ' << body << ": " << status;
+        }
+    for (auto* path : {"api/profiles", "api/decks/2"}) EXPECT_EQ(client.Send("PUT", path).status / 100, 4) << path;
+}
+
 TEST_F(ServerTest, OnlyTheRightGameAndPlayerGetIn) {
     auto client = Player();
     auto right = client.accessToken;
