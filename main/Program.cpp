@@ -61,13 +61,17 @@ void Program::ConnectServer() {
         // Players belong to the server that has made them. Its key tells it from others.
         const std::string key = Sha256(game::RuntimeBuildConfig::Instance().responseKeyModulus);
         SetDataFolder(DataFolder() / ("server-" + ToHex(key).substr(0, 8)));
-        return;
+    } else {
+        StartDemoServer();
     }
+}
+
+void Program::StartDemoServer() {
     try {
         _demoServer = std::make_unique<demo::Server>(demo::Server::Options{
             .data = DataFolder() / "demo-server", .content = RootFolder() / "build/content", .seed = _options.seed});
         _demoServer->Start();
-    } catch (const std::exception& error) {  // a full disk, for one
+    } catch (const std::exception& error) {  // a full disk, for one: the title offers to try again
         LogError("The demo world can't be reached: ", error.what());
         _demoServer = nullptr;
         return;
@@ -82,6 +86,7 @@ void Program::BindServices() {
     services.Bind<game::LiveSessionRecord>();
     game::Installer::InstallAll(services);
 
+    if (_options.server.empty()) services.Get<game::GameServiceLocator>().startServer = [this] { StartDemoServer(); };
     game::SoundController& sounds = services.Get<game::SoundController>();
     _ui.playSound = [&sounds](const std::string& cue) {
         const size_t slash = cue.find('/');

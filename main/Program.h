@@ -20,6 +20,7 @@ class Program {
 
   private:
     void ConnectServer();
+    void StartDemoServer();
     void BindServices();
     void Begin();
     void StepWindow();

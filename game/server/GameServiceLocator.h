@@ -22,6 +22,9 @@ class GameServiceLocator : public Tracked {
     Inject<Http> http;
     Inject<GameServer> server;
 
+    // Asked as long as the deployment names no server: who starts one himself may try again.
+    std::function<void()> startServer;
+
     // Reads entrypoint.json, then serverinformation.json; tells the game server's address when all is well.
     Task<ServiceStatus> RetrieveInfoAsync();
 
