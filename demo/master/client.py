@@ -4,6 +4,10 @@ from expand import CHARTS, LEVELS
 VOICES = ("skill", "gameover", "stageclear", "fullcombo", "livestart", "powerUp1", "powerUp2", "powerUp3")
 
 
+def item_picture(row):
+    return f"pictures/item/{row.get('picture') or row['id']}"
+
+
 def client_tables(tables, art, text):
     """text(words) gives the key under which the game finds these words."""
     cards = [{
@@ -34,7 +38,7 @@ def client_tables(tables, art, text):
     } for row in tables["gachaBackgrounds"]]
 
     items = [{
-        "id": row["id"], "icon_s_nf": f"pictures/item/{row['id']}", "icon_s": f"pictures/item/{row['id']}",
+        "id": row["id"], "icon_s_nf": item_picture(row), "icon_s": item_picture(row),
         "name": text(row["name"]), "description": text(row["description"]),
     } for row in tables["items"] + tables["orbs"]]
 

@@ -49,6 +49,8 @@ def expand_artists(tables, art, cards):
     rewards, voices = tables.pop("rankRewards"), tables.pop("voiceLines")
     owned = {row["object_id"] for row in tables["start"]}
 
+    for guest in tables.pop("guests"):
+        add(tables, "characterUnits", group_id=guest["unit"], character_id=guest["artist"], unit_id=guest["unit"])
     for number, (id, artist) in enumerate(artists.items(), 1):
         own = [card for card in cards if card["character"] == id]
         stars = [card["id"] for card in own if card["rarity"] == "SR"]
