@@ -48,10 +48,9 @@ void GalleryView::ShowColors() {
 
 void GalleryView::ShowStyles() {
     for (const auto& [name, style] : Theme::Get().styles) {
-        const bool isLight = style.color.r + style.color.g + style.color.b > 2.4f;
-        const char* sample = name == "number" ? "1,234,567" : "Music is time you can hear";
+        const char* sample = name == "number" ? "1,234,567" : name == "stamp" ? "S A B C D" : "Music is time you can hear";
         BuildObject(Join("<GalleryStyle name='", name, "' sample='", sample, "' look='", name, "' note='", name, "  ", style.size,
-                         " / ", style.weight, "'", isLight ? " ground='coral' room='16 32'" : "", "/>"),
+                         " / ", style.weight, "'/>"),
                     *_styles);
     }
 }

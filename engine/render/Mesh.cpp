@@ -66,11 +66,11 @@ void Mesh::AddSprite(Box area, const Sprite& sprite, const Color& color, const C
     else AddRounded(area, sprite.uv, radius, like);
 }
 
-void Mesh::AddSpriteCut(Box area, const Sprite& sprite, const Color& color, const Corners& radius) {
+void Mesh::AddSpriteCut(Box area, const Sprite& sprite, const Color& color, const Corners& radius, Vec2 keep) {
     Vec2 scale = area.Size() / glm::max(sprite.size, Vec2(1));
     Vec2 shown = scale / std::max({scale.x, scale.y, 1e-6f});  // the part of the picture that fits
-    Vec2 cut = sprite.uv.Size() * (Vec2(1) - shown) * 0.5f;
-    Sprite part(sprite.texture, {sprite.uv.min + cut, sprite.uv.max - cut}, sprite.size);
+    Vec2 cut = sprite.uv.Size() * (Vec2(1) - shown);
+    Sprite part(sprite.texture, {sprite.uv.min + cut * keep, sprite.uv.max - cut * (Vec2(1) - keep)}, sprite.size);
     AddSprite(area, part, color, radius);
 }
 

@@ -74,7 +74,9 @@ class Mesh {
     void AddBox(Box area, const BoxStyle& style);
     // The whole sprite over the area, or cut to fill it without stretching; rounded corners if wanted.
     void AddSprite(Box area, const Sprite& sprite, const Color& color = {}, const Corners& radius = 0);
-    void AddSpriteCut(Box area, const Sprite& sprite, const Color& color = {}, const Corners& radius = 0);
+    // `keep` is the point of the sprite that stays in view, 0 0 its lower left corner.
+    void AddSpriteCut(Box area, const Sprite& sprite, const Color& color = {}, const Corners& radius = 0,
+                      Vec2 keep = Vec2(0.5f));
     // Keeps the sprite's borders (left, bottom, right, top in its pixels) at their size and stretches the
     // rest.
     void AddSliced(Box area, const Sprite& sprite, const Vec4& borders, const Color& color = {});

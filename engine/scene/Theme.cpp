@@ -22,6 +22,7 @@ void SetStyle(TextStyle& style, std::string_view name, std::string_view value) {
     else if (name == "letterSpacing") ReadText(style.letterSpacing, value);
     else if (name == "wraps") ReadText(style.wraps, value);
     else if (name == "overflow") ReadText(style.overflow, value);
+    else if (name == "slant") ReadText(style.slant, value);
     else if (name == "outline") ReadText(style.outline, value);
     else if (name == "outlineColor") ReadText(style.outlineColor, value);
     else if (name == "shadow") ReadText(style.shadow, value);

@@ -349,8 +349,8 @@ void TextLayout::State::AddGlyphs(Mesh& mesh, int visible, float bolder, float s
                     .fill = Fill::Glyph};
         like.softness = std::min(softness / unit, glyph.reach - like.border);
         auto corners = mesh.AddQuad(box, glyph.texels, like);
-        if (StyleOf(placed.character).isItalic) {
-            constexpr float slant = 0.2f;
+        const float slant = StyleOf(placed.character).isItalic ? 0.2f : style.slant;
+        if (slant != 0) {
             for (auto& corner : corners) corner.position.x += (corner.position.y - baseline) * slant;
         }
         if (!color && style.lower) {

@@ -32,6 +32,7 @@ struct TextStyle {
     bool wraps = true;
     bool readsTags = false;  // never where players wrote the text
     TextOverflow overflow = TextOverflow::Visible;
+    float slant = 0;        // leans to the right, sideways for each unit upwards
     float smallest = 0.5f;  // how far Shrink may go, as a part of `size`
 
     float outline = 0;  // width around the letters

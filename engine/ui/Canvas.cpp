@@ -35,10 +35,17 @@ bool Canvas::IsInner() const {
     return parent && parent->GetInParent<Canvas>();
 }
 
+Vec2 Canvas::Reference() const {
+    if (!_wide || !Ui::Exists()) return _reference;
+    const Vec2 window = Ui::Current().WindowSize();
+    return window.x > window.y ? *_wide : _reference;
+}
+
 void Canvas::Fit() {
     if (_space != CanvasSpace::Window || IsInner() || !Ui::Exists()) return;
     const Vec2 window = Ui::Current().WindowSize();
-    _scale = std::min(window.x / _reference.x, window.y / _reference.y);
+    const Vec2 design = Reference();
+    _scale = std::min(window.x / design.x, window.y / design.y);
     Transform& transform = GetObject().transform;
     transform.SetAnchors({0, 0}, {0, 0});
     transform.SetPivot({0.5f, 0.5f});
@@ -135,6 +142,13 @@ bool Canvas::RefreshClips() {
         state.version = version;
         const float scale = glm::length(Vec3(transform.WorldMatrix()[0]));
         Clip clip{state.mask->WindowArea(), state.mask->Radius() * scale, state.mask->Softness() * scale};
+        if (clip.softness > 0) {
+            const Box all = WindowArea();
+            for (int axis = 0; axis < 2; ++axis) {
+                if (clip.area.min[axis] < all.min[axis] + 1) clip.area.min[axis] -= clip.softness;
+                if (clip.area.max[axis] > all.max[axis] - 1) clip.area.max[axis] += clip.softness;
+            }
+        }
         if (around) {
             const Box outer = around->clip->area;
             clip.area = {glm::max(clip.area.min, outer.min), glm::min(clip.area.max, outer.max)};

@@ -30,8 +30,8 @@ class Canvas : public CanvasItem {
     CanvasSpace Space() const { return _space; }
     // Window pixels of one unit of the design.
     float Scale() const { return _scale; }
-    // The size that it is designed for.
-    Vec2 Reference() const { return _reference; }
+    // The size that it is designed for, in a window such as the present one.
+    Vec2 Reference() const;
 
     // Draws it there instead of into the window.
     void SetTarget(RenderTexturePtr target) { _target = std::move(target); }
@@ -53,7 +53,8 @@ class Canvas : public CanvasItem {
     int _order = 0;
     CanvasSpace _space = CanvasSpace::Window;
     Vec2 _reference{1080, 1920};
-    FIELDS(Canvas, (), _order, _space, _reference)
+    std::optional<Vec2> _wide;  // the design for windows that are wider than high; none: the same
+    FIELDS(Canvas, (), _order, _space, _reference, _wide)
 
     struct GroupState {
         CanvasGroup* group;

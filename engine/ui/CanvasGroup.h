@@ -36,7 +36,7 @@ class Mask : public CanvasItem {
 
   private:
     float _radius = 0;
-    float _softness = 0;  // fades out inside the edge over this width
+    float _softness = 0;  // fades out inside the edge over this width, but not where it meets the canvas's own edge
     FIELDS(Mask, (), _radius, _softness)
 };
 

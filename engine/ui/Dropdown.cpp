@@ -40,7 +40,7 @@ void Dropdown::Open() {
         _shown.push_back(row);
         for (Text* text : row.GetInChildren<Text>(true)) {
             text->SetText(_options[size_t(i)]);
-            if (i == _value) text->SetColor(Theme::Get().FindColor("coral"));
+            if (i == _value) text->SetColor(Theme::Get().FindColor("coral-pale"));
         }
         row.Get<Button>()->Clicked.Subscribe(this, [this, i] {
             SetValue(i);

@@ -45,7 +45,7 @@ void Picture::Build(Mesh& mesh) {
         area = {area.Center() - size * 0.5f, area.Center() + size * 0.5f};
     }
     if (_slices != Vec4(0)) mesh.AddSliced(area, *_shown, _slices, GetColor());
-    else if (_fit == PictureFit::Cover) mesh.AddSpriteCut(area, *_shown, GetColor(), _radius);
+    else if (_fit == PictureFit::Cover) mesh.AddSpriteCut(area, *_shown, GetColor(), _radius, _keep);
     else mesh.AddSprite(area, *_shown, GetColor(), _radius);
     if (_amount < 1) Cut(mesh, area);
 }

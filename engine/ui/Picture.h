@@ -44,11 +44,12 @@ class Picture : public Graphic, public SizedContent {
 
     SpriteName _sprite;
     PictureFit _fit = PictureFit::Stretch;
+    Vec2 _keep{0.5f};  // the point that Cover doesn't cut off: 0.5 0.8 for the face of someone who stands
     Corners _radius;
     Vec4 _slices{0};  // left bottom right top, in the picture's pixels: these borders keep their size
     float _amount = 1;
     AmountFrom _amountFrom = AmountFrom::Left;
-    FIELDS(Picture, (Graphic), _sprite, _fit, _radius, _slices, _amount, _amountFrom)
+    FIELDS(Picture, (Graphic), _sprite, _fit, _keep, _radius, _slices, _amount, _amountFrom)
 
     SpritePtr _shown;
     bool _waits = false;

@@ -17,6 +17,7 @@ void SafeAreaPadding::ApplySafeArea() {
     Transform& transform = GetObject().transform;
     transform.SetAnchors(safe.min / window, safe.max / window);
     transform.SetOffsets({0, 0}, {0, 0});
+    transform.SetLocalScale(_needs > 0 ? std::min(1.f, transform.Size().y / _needs) : 1.f);
     if (_widest > 0 && transform.Size().x > _widest) transform.SetSize(0, _widest);
 }
 

@@ -13,7 +13,8 @@ class SafeAreaPadding : public CanvasItem {
     void Wake() override;
 
     float _widest = 0;  // units; 0: as wide as the canvas
-    FIELDS(SafeAreaPadding, (), _widest)
+    float _needs = 0;   // units of height; where there is less, all of it is shown smaller
+    FIELDS(SafeAreaPadding, (), _widest, _needs)
 };
 
 }  // namespace engine

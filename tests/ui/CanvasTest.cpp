@@ -58,6 +58,12 @@ TEST_F(CanvasTest, AChangedPlaceIsShown) {
     EXPECT_EQ(LitColumns(), Columns(-1, -1));
 }
 
+TEST_F(CanvasTest, ASoftMaskStaysWholeAtTheWindowsEdge) {
+    BuildObject("<Canvas><Mask softness='200' at='left' size='600 400'><Panel/></Mask></Canvas>", scene);
+    using Columns = std::pair<int, int>;
+    EXPECT_EQ(LitColumns(), Columns(0, 49));
+}
+
 // Ten units before it the camera sees 17.8 units of height, 10 of width: a box of 2 units takes a fifth of the row.
 TEST_F(CanvasTest, ACameraSeesWhatStandsInTheWorld) {
     BuildObject("<Canvas space='World' size='2 2'><Panel/></Canvas>", scene);

@@ -221,6 +221,25 @@ TEST_F(UiTest, AGridCentresItsLastLine) {
     EXPECT_EQ(fitted.Find("fitted")->transform.Size(), Vec2(240, 5 + 50 + 10 + 50 + 5));
 }
 
+// Turned to and fro, each part comes back to the same place.
+TEST_F(UiTest, PartsStandSideBySideInWideWindows) {
+    BuildObject("<Canvas wide='1920 1200'><Split tall='0.4 0.6' wide='0.5 0.5' above='100' below='200'>"
+                "<Object name='picture'/><Object name='words' fill='0 48'/></Split></Canvas>",
+                scene);
+    const Transform& picture = world.FindByName("picture")->transform;
+    const Transform& words = world.FindByName("words")->transform;
+    for (int turn = 0; turn < 2; ++turn) {
+        ui.SetWindow({1080, 1920});
+        EXPECT_EQ(picture.Size(), Vec2(1080, 768));
+        EXPECT_EQ(words.Size(), Vec2(984, 1152));
+        EXPECT_GT(picture.Position().y, words.Position().y);
+        ui.SetWindow({960, 600});
+        EXPECT_EQ(picture.Size(), Vec2(960, 1000));
+        EXPECT_EQ(words.Size(), Vec2(864, 1100));
+        EXPECT_LT(picture.Position().x, words.Position().x);
+    }
+}
+
 TEST_F(UiTest, ScaledContentGrowsWithTallWindows) {
     Build(R"(<SafeAreaPadding>
                <ContentScaler name="tall" fill="100 0 300 0"/>

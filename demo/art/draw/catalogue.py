@@ -3,7 +3,7 @@ import json
 from functools import cache
 from pathlib import Path
 
-from . import backgrounds, cards, concert, items, marks, sprites
+from . import backgrounds, cards, concert, grounds, items, marks, sprites
 
 HERE = Path(__file__).resolve().parent.parent
 MOODS = ("normal", "smile", "surprised", "sad")
@@ -37,6 +37,7 @@ def recipes():
     book |= {f"type/{key}": lambda k=key: marks.card_type(k) for key in marks.TYPE_LOOKS}
     book |= {spec["id"]: lambda s=spec: marks.banner(s, artists) for spec in json.loads((HERE / "banners.json").read_text())}
     book |= {f"background/{key}": lambda p=paint: p(artists) for key, paint in backgrounds.BACKGROUNDS.items()}
+    book |= {f"ground/{key}": lambda p=paint: p(artists) for key, paint in grounds.GROUNDS.items()}
     book |= {f"item/{key}": paint for key, paint in items.ITEMS.items()}
     book |= {f"title/{key}": paint for key, paint in items.TITLES.items()}
     return book | sprites.SPRITES | concert.PICTURES | {"logo": marks.logo, "app_icon": marks.app_icon, "missing": items.missing}

@@ -153,6 +153,14 @@ def pool():
     return sheet
 
 
+def ranks():
+    """The four ranks of a card in a line; the game shows as many as it has."""
+    sheet = Sheet(256, 64)
+    for i in range(4):
+        sheet.inked(star(32 + i * 64, 34, 27, 13), sheet.fade([(0, "#FFF6C8"), (.5, "#FFD24D"), (1, "#FF9A1F")]), "#4A2600", 3)
+    return sheet
+
+
 NOTE_SIGN = ("M46 96 L46 26 L104 14 L104 82 C104 102 70 108 66 90 C64 74 80 68 92 72 L92 40 L58 48 L58 104 C58 124 "
              "24 130 20 112 C18 96 34 90 46 96 Z")
 SPRITES = {
@@ -162,7 +170,7 @@ SPRITES = {
     "play/lane": lane, "play/lane_light": lane_light,
     "fx/glow": glow, "fx/halo": halo, "fx/ring": ring_line, "fx/spark": spark, "fx/burst": burst, "fx/beam": beam, "fx/streak": streak,
     "fx/pool": pool, "fx/star": lambda: shape(star(64, 67, 60, 29)), "fx/heart": lambda: shape(heart(64, 66, 56)),
-    "fx/note": lambda: shape(NOTE_SIGN), "fx/dot": lambda: shape(oval(64, 64, 60)), "fx/shard": lambda: shape("M64 4 L92 70 L56 124 L38 58 Z"),
+    "fx/ranks": ranks, "fx/note": lambda: shape(NOTE_SIGN), "fx/dot": lambda: shape(oval(64, 64, 60)), "fx/shard": lambda: shape("M64 4 L92 70 L56 124 L38 58 Z"),
     "fx/confetti": lambda: shape("M30 14 L104 30 L98 114 L24 98 "
                                  "Z"), "fx/petal": lambda: shape("M64 122 C16 92 22 30 56 6 L64 18 L72 6 C106 30 "
                                                                  "112 92 64 122 Z"),

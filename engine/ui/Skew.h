@@ -1,0 +1,15 @@
+// Leans a panel, a picture or a text to the right: <Panel skew="0.2"/>. Pictures are cut that way but stay upright.
+#pragma once
+
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+class Skew : public CanvasItem, public MeshModifier {
+    void ModifyMesh(Mesh& mesh, const Graphic& graphic) override;
+
+    float _slope = 0.2f;  // sideways for each unit upwards
+    FIELDS(Skew, (), _slope)
+};
+
+}  // namespace engine
