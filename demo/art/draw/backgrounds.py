@@ -20,20 +20,39 @@ CAST = (  # rows of the title picture from the back: size, height, then who stan
 )
 
 
+WIDE_CAST = (  # the same for windows that are wider than high
+    (.84, 640, (("c009", 2230, "down", "down", "normal"), ("c005", 330, "chest", "down", "normal"),
+                ("c008", 800, "down", "fist", "joy"), ("c011", 1280, "down", "down", "wink"),
+                ("c003", 1760, "down", "fist", "smile"))),
+    (1.02, 800, (("c002", 2010, "down", "peace", "wink"), ("c006", 1040, "down", "down", "joy"),
+                 ("c012", 1520, "down", "down", "smile"), ("c004", 550, "down", "down", "normal"))),
+    (1.26, 980, (("c001", 1280, "wave", "hip", "joy"), ("c007", 790, "hip", "down", "joy"),
+                 ("c010", 1770, "down", "wave", "joy"))),
+)
+
+
 def title(artists):
+    return line_up(artists, WIDTH, HEIGHT, 1330, CAST)
+
+
+def wide_title(artists):
+    return line_up(artists, 2560, 1440, 760, WIDE_CAST)
+
+
+def line_up(artists, width, height, horizon, rows):
     """Everyone on one stage; the logo goes into the sky."""
-    sheet = Sheet(WIDTH, HEIGHT)
-    s = Stage(sheet, WIDTH, HEIGHT, (CORAL, "#FFFFFF", GOLD), 11)
+    sheet, middle = Sheet(width, height), width / 2
+    s = Stage(sheet, width, height, (CORAL, "#FFFFFF", GOLD), 11)
     s.sky((0, "#15143A"), (.3, "#3A2A8C"), (.55, "#B23FA0"), (.75, "#FF8A7A"), (1, "#FFD08A"))
     s.dust(160, "#FFFFFF", 3, 0, .45)
-    s.glow(720, 1330, 1000, "#FFE9B0", .85)
+    s.glow(middle, horizon, 1000, "#FFE9B0", .85)
     for i, angle in enumerate((-38, -24, -10, 10, 24, 38)):
-        s.beam(720 + (i - 2.5) * 150, 1500, 180 + angle, 1700, 150, (CYAN, "#FF9AD0", GOLD)[i % 3], .65)
-    s.skyline(1500, 330, "#5A2F8C", "#FFD98A", 15)
-    s.rays(720, 1330, 22, "#FFFFFF", .09)
-    for zoom, y, row in CAST:
+        s.beam(middle + (i - 2.5) * width / 9.6, horizon + 170, 180 + angle, 1700, 150, (CYAN, "#FF9AD0", GOLD)[i % 3], .65)
+    s.skyline(horizon + 170, 330, "#5A2F8C", "#FFD98A", 15)
+    s.rays(middle, horizon, 22, "#FFFFFF", .09)
+    for zoom, y, row in rows:
         for name, x, left, right, mood in row:
-            side = .4 if x < 720 else -.4
+            side = .4 if x < middle else -.4
             cast(sheet, artists[name], x, y, zoom, (left, right), mood, side, -side * 8)
         s.veil((0, "#FF9A7A", 0), (.5, "#FF9A7A", 0), (1, "#FF8A9A", .14))
     s.veil((0, NIGHT, 0), (.84, NIGHT, 0), (1, NIGHT, .75))
@@ -148,6 +167,6 @@ def place(scene):
     return draw
 
 
-BACKGROUNDS = {"title": title, "home": home, "menu": menu,
+BACKGROUNDS = {"title": title, "title_wide": wide_title, "home": home, "menu": menu,
                **{name: place(name) for name in ("street", "studio", "rooftop", "cafe", "room", "park", "night",
                                                  "stage", "rain")}}

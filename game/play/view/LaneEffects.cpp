@@ -101,7 +101,7 @@ void LaneEffects::DrawLanes(Painter& painter, const Road& road, const Mood& mood
             if (color.a > 0) painter.Sprite(_light, {{lane, 0}, {lane + 1, road.Length * length}}, color, 0.8f);
         };
         const float touch = Since(_touched[lane], touchSeconds), miss = Since(_missed[lane], missSeconds);
-        shine(mood.skill.WithAlpha(mood.skill.a * (0.12f + 0.08f * mood.flash)), 1);
+        shine(mood.skill.WithAlpha(mood.skill.a * (0.07f + 0.06f * mood.flash)), 1);
         shine(Color::Hex(0x59C8FF, touch * 0.38f), 0.45f);
         shine(Color::Hex(0xFF2F5E, miss * 0.6f), 0.3f);
         const Box place{{float(lane) - 0.02f, -0.3f}, {float(lane) + 1.02f, 0.3f}};
@@ -202,7 +202,8 @@ void LaneEffects::DrawWords(Painter& painter, const Road& road) {
 // Written on the road's ground, where it is dark and where the eyes are.
 void LaneEffects::DrawCombo(Painter& painter, const Road& road, const Mood& mood) {
     constexpr int smallest = 2;  // that is worth showing
-    if (_play->State() == InGameState::OptionPreview) return;
+    const InGameState state = _play->State();
+    if (state == InGameState::OptionPreview || state == InGameState::BackToPlay) return;  // there others say a number
     _text.Fit(road.Scale());
     const Vec2 place = road.ToWindow({float(Lanes) / 2, 6.6f, 0});
     if (mood.combo >= smallest) {
