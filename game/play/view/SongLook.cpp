@@ -77,7 +77,8 @@ float SongLook::Level(size_t bar, float seconds) const {
     const auto first = size_t(step);
     if (first + 1 >= levels.size()) return 0;
     const float from = levels[first][bar], to = levels[first + 1][bar];
-    return (from + (to - from) * (step - float(first))) / 255;
+    const float level = (from + (to - from) * (step - float(first))) / 255;
+    return level * level;  // the eye wants to see more than the ear hears
 }
 
 SongLook SongLook::Read(const std::string& picture, const std::string& music) {
