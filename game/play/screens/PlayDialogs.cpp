@@ -1,6 +1,7 @@
 #include "game/play/screens/PlayDialogs.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/World.h"
 #include "engine/data/Format.h"
 #include "game/play/view/PlayFingers.h"
 #include "game/sound/SoundController.h"
@@ -19,7 +20,6 @@ Task<> G03_04View::PlatformOnFocus(bool) {
     const char* cheer = isAllPerfect ? "se_allperfect" : isFullCombo ? "se_fullcombo" : "se_clear";
     _model->GetSoundController()->PlaySe(cheer, "se_ingame");
 
-    _score->SetText(*Format("{0:#,0}", record.score));
     _rank->SetText(GameUtility::GetGameRankName(record.rank));
     _combo->SetText(std::to_string(record.playMaxCombo));
     _highScore->SetText(*Format("{0:#,0}", std::max(record.score, record.highScore)));
@@ -28,6 +28,15 @@ Task<> G03_04View::PlatformOnFocus(bool) {
     const int counts[] = {record.perfectCount, record.greatCount, record.goodCount, record.badCount, record.missCount};
     for (size_t i = 0; i < _counts.size(); ++i) _counts[i]->SetText(std::to_string(counts[i]));
     return {};
+}
+
+// The points count up while the word lands.
+void G03_04View::Update() {
+    constexpr float begin = 0.2f, end = 0.9f;
+    if (_seconds >= end) return;
+    _seconds += World::Current().time.delta;
+    const float rest = std::clamp((end - _seconds) / (end - begin), 0.f, 1.f);
+    _score->SetText(*Format("{0:#,0}", int(double(_model->Record().score) * (1 - rest * rest))));
 }
 
 Task<> G03_05View::PlatformOnFocus(bool) {

@@ -32,7 +32,10 @@ class G03_04View : public ScreenView<G91_02Model> {
     METHODS(G03_04View, SceneView, OnClickNext)
 
     Task<> PlatformOnFocus(bool isLoad) override;
+    void Update() override;
     void OnClickNext() { _model->LeaveTo(SceneId::M03_02); }
+
+    float _seconds = 0;  // since it is seen
 };
 
 // The end of a play that was given up.

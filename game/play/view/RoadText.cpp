@@ -15,6 +15,7 @@ void RoadText::Fit(float scale) {
     const auto make = [&](Mesh& mesh, std::string_view text, float size, const Color& color, float outline = 5) {
         TextStyle style;
         style.weight = 900;
+        style.slant = 0.2f;  // as all that is won leans in this game
         style.size = size * scale;
         style.color = Color::Hex(0xFFFFFF);
         style.lower = color;
