@@ -9,7 +9,8 @@ class Skew : public CanvasItem, public MeshModifier {
     void ModifyMesh(Mesh& mesh, const Graphic& graphic) override;
 
     float _slope = 0.2f;  // sideways for each unit upwards
-    FIELDS(Skew, (), _slope)
+    float _from = 0.5f;   // the height that stays where it is, as a share: 0 for things whose feet stand in a line
+    FIELDS(Skew, (), _slope, _from)
 };
 
 }  // namespace engine

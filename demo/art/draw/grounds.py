@@ -44,9 +44,11 @@ def ground(area):
     place, blur, lamp, answer = AREAS[area]
 
     def draw(artists):
-        sheet = Sheet(SIZE, SIZE, (45, 45, SIZE - 90, SIZE - 90))  # without the rim that the blur darkens
+        sheet = Sheet(SIZE, SIZE, (30, 30, SIZE - 60, SIZE - 60))
         s = Stage(sheet, SIZE, SIZE, (lamp, "#FFFFFF", answer), area)
         sheet.defs.append(f'<filter id="soft" x="0" y="0" width="1" height="1"><feGaussianBlur stdDeviation="{blur}"/></filter>')
+        # Twice: the blurred one has no edges.
+        scenes.paint(sheet, place, SIZE, SIZE, (lamp, "#FFFFFF", answer), area)
         sheet.open('filter="url(#soft)"')
         scenes.paint(sheet, place, SIZE, SIZE, (lamp, "#FFFFFF", answer), area)
         sheet.close()
