@@ -34,17 +34,40 @@ Task<> EndLive(Container& services) {
     live.playTime = 70'000;
 }
 
+// The server has paid, as when the screens after the first result open.
+Task<> FinishLive(Container& services, std::string song) {
+    services.Get<LiveSessionRecord>().musicId = std::move(song);
+    co_await EndLive(services);
+    co_await services.Get<LiveApiService>().FinishLiveAsync();
+}
+
 Task<> MarkCalibration(Container& services) {
     services.Get<LiveSessionRecord>().IsOptionPreview = true;
     return {};
 }
 
-const ScreenSetup setups[] = {
-    {SceneId::G91_02, {.prepare = BeginLive}},       {SceneId::M03_02, {.prepare = EndLive}},
-    {SceneId::M20_04, {.prepare = MarkCalibration}}, {SceneId::G03_03, {.above = SceneId::G91_02}},
-    {SceneId::G03_04, {.above = SceneId::G91_02}},   {SceneId::G03_05, {.above = SceneId::G91_02}},
-    {SceneId::G03_06, {.above = SceneId::G91_02}},   {SceneId::G03_07, {.above = SceneId::G91_02}},
-    {SceneId::G03_08, {.above = SceneId::G91_02}}};
+void ChooseSong(ScreenContext& context) {
+    context.SelectedMusicId = "m002";
+    context.SelectedGameLevel = GameLevel::Level_3;
+}
+
+const ScreenSetup setups[] = {{SceneId::G91_02, {.prepare = BeginLive}},
+                              {SceneId::G03_03, {.above = SceneId::G91_02}},
+                              {SceneId::G03_04, {.above = SceneId::G91_02}},
+                              {SceneId::G03_05, {.above = SceneId::G91_02}},
+                              {SceneId::G03_06, {.above = SceneId::G91_02}},
+                              {SceneId::G03_07, {.above = SceneId::G91_02}},
+                              {SceneId::G03_08, {.above = SceneId::G91_02}},
+                              {SceneId::M03_02, {.prepare = EndLive}},
+                              {SceneId::M03_03, {.prepare = [](Container& all) { return FinishLive(all, "m003"); }}},
+                              {SceneId::M03_05, {.set = ChooseSong}},
+                              {SceneId::M03_06, {.set = ChooseSong}},
+                              {SceneId::M03_07, {.above = SceneId::M03_05}},
+                              {SceneId::M03_10, {.above = SceneId::M03_05}},
+                              {SceneId::M03_11, {.prepare = [](Container& all) { return FinishLive(all, "m002"); }}},
+                              {SceneId::M03_17, {.above = SceneId::M03_05}},
+                              {SceneId::M03_21, {.prepare = [](Container& all) { return FinishLive(all, "m001"); }}},
+                              {SceneId::M20_04, {.prepare = MarkCalibration}}};
 
 const Installer installer([](Container& services) {
     Tour::AddVerb("song", [&services](const Tour::Words& words) {

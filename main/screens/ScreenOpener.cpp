@@ -29,16 +29,23 @@ ScreenSetup::ScreenSetup(const SceneId& scene, Needs needs) { Setups()[scene] = 
 
 const ScreenSetup::Needs& ScreenSetup::Of(const SceneId& scene) { return Setups()[scene]; }
 
-void ScreenOpener::Check(const SceneId& scene) const {
+std::string ScreenOpener::Missing(const SceneId& scene) const {
     const auto* screen = _sceneGroups->Find(scene);
-    if (!screen) throw std::runtime_error("assets/data/SceneGroupAsset.json has no screen " + scene.Name());
+    if (!screen) return "a row in assets/data/SceneGroupAsset.json";
     for (const std::string& name : screen->Names)
-        if (const std::string file = "scenes/" + name + ".xml"; !ReadAsset(file))
-            throw std::runtime_error(scene.Name() + " can't open: assets/" + file + " doesn't exist yet");
+        if (const std::string file = "scenes/" + name + ".xml"; !ReadAsset(file)) return "assets/" + file;
+    return "";
+}
+
+// Its own page, or the list of songs as long as that doesn't exist.
+SceneId ScreenOpener::Below(const SceneId& scene) const {
+    const SceneId& above = ScreenSetup::Of(scene).above;
+    return Missing(above).empty() ? above : SceneId::M03_01;
 }
 
 Task<> ScreenOpener::Open(SceneId scene) {
-    Check(scene);
+    if (const std::string missing = Missing(scene); !missing.empty())
+        throw std::runtime_error(scene.Name() + " can't open yet: it lacks " + missing);
     co_await WaitForRoot();
     co_await WaitUntilInputUnblockedAsync();
     co_await UnloadAllScenesAsync();
@@ -46,9 +53,11 @@ Task<> ScreenOpener::Open(SceneId scene) {
     if (!_hasPlayer) co_await LogIn();
 
     std::vector<SceneId> way{scene};  // from the front down to the page
-    while (_sceneGroups->Find(way.back())->Layer > 0) way.push_back(ScreenSetup::Of(way.back()).above);
+    while (_sceneGroups->Find(way.back())->Layer > 0) way.push_back(Below(way.back()));
     for (; !way.empty(); way.pop_back()) {
-        if (const auto& prepare = ScreenSetup::Of(way.back()).prepare) co_await prepare(World::Current().services);
+        const ScreenSetup::Needs& needs = ScreenSetup::Of(way.back());
+        if (needs.set) needs.set(*_context);
+        if (needs.prepare) co_await needs.prepare(World::Current().services);
         co_await WaitUntilInputUnblockedAsync();
         co_await NavigateAsync(way.back(), false);
     }

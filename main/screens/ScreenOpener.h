@@ -5,9 +5,8 @@
 // What a screen must know before it opens, and above which page it lies, stands in this folder, in a source file for
 // each topic:
 //
-//   const ScreenSetup detail(SceneId::M08_08, {.above = SceneId::M08_07, .prepare = [](Container& services) -> Task<> {
-//       services.Get<ScreenContext>().SelectedCardId = "card_040";
-//       return {};
+//   const ScreenSetup detail(SceneId::M08_08, {.above = SceneId::M08_07, .set = [](ScreenContext& context) {
+//       context.SelectedCardId = "card_040";
 //   }});
 #pragma once
 
@@ -22,7 +21,8 @@ class ScreenSetup {
   public:
     struct Needs {
         SceneId above = SceneId::M03_01;  // for a screen that isn't a page itself
-        std::function<Task<>(Container& services)> prepare;
+        std::function<void(ScreenContext& context)> set;
+        std::function<Task<>(Container& services)> prepare;  // what a word to the context can't do
     };
     ScreenSetup(const SceneId& scene, Needs needs);
     static const Needs& Of(const SceneId& scene);
@@ -39,7 +39,9 @@ class ScreenOpener : public ScreenPresenter {
     Task<> Open(SceneId scene);
 
   private:
-    void Check(const SceneId& scene) const;
+    // The first file that a screen lacks; none when it can open.
+    std::string Missing(const SceneId& scene) const;
+    SceneId Below(const SceneId& scene) const;
     Task<> WaitForRoot();
     Task<> LogIn();
 

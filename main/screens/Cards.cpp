@@ -1,0 +1,56 @@
+// Cards, decks and artists.
+#include "main/screens/ScreenOpener.h"
+
+namespace game {
+
+namespace {
+
+void ChooseCard(ScreenContext& context) { context.SelectedCardId = "card_004"; }  // one that can grow
+
+void ChooseArtist(ScreenContext& context) {
+    context.SelectedCharacterId = "c005";  // has orders and a rank reward to receive
+    context.SelectedCharacterIdProperty = context.SelectedCharacterId;
+}
+
+void ChooseDeck(ScreenContext& context) {
+    context.SelectedDeckNo = 1;
+    context.SelectedDeckSlot = 1;
+    context.DeckCardIds = {"card_040", "card_004", "card_020", "card_032"};
+}
+
+void ChooseSwap(ScreenContext& context) {
+    ChooseDeck(context);
+    context.SwapCurrentCardId = "card_004";
+    context.SwapNewCardId = "card_047";
+}
+
+const ScreenSetup setups[] = {{SceneId::M07_03, {.above = SceneId::M07_08, .set = ChooseCard}},
+                              {SceneId::M07_04, {.above = SceneId::M07_10, .set = ChooseCard}},
+                              {SceneId::M07_05, {.above = SceneId::M07_09, .set = ChooseCard}},
+                              {SceneId::M07_06, {.set = ChooseDeck}},
+                              {SceneId::M07_07, {.above = SceneId::M07_06, .set = ChooseSwap}},
+                              {SceneId::M07_11, {.above = SceneId::M07_02, .set = ChooseDeck}},
+                              {SceneId::M07_13, {.above = SceneId::M07_03}},
+                              {SceneId::M07_14, {.above = SceneId::M07_03}},
+                              {SceneId::M07_15, {.above = SceneId::M07_05}},
+                              {SceneId::M07_16, {.above = SceneId::M07_05}},
+                              {SceneId::M07_17, {.above = SceneId::M07_04}},
+                              {SceneId::M07_18, {.above = SceneId::M07_04}},
+                              {SceneId::M07_19, {.above = SceneId::M07_02, .set = ChooseDeck}},
+                              {SceneId::M07_23, {.above = SceneId::M08_07}},
+                              {SceneId::M07_24, {.above = SceneId::M08_07}},
+                              {SceneId::M08_02, {.set = ChooseArtist}},
+                              {SceneId::M08_03, {.above = SceneId::M08_02}},
+                              {SceneId::M08_05, {.set = ChooseArtist}},
+                              {SceneId::M08_08, {.above = SceneId::M08_07, .set = ChooseCard}},
+                              {SceneId::M08_09, {.above = SceneId::M08_02}},
+                              {SceneId::M08_10, {.set = ChooseArtist}},
+                              {SceneId::M08_11, {.above = SceneId::M08_08}},
+                              {SceneId::M08_13, {.above = SceneId::M08_04}},
+                              {SceneId::M08_16, {.above = SceneId::M08_08}},
+                              {SceneId::M08_17, {.above = SceneId::M08_02}},
+                              {SceneId::M08_18, {.set = ChooseArtist}}};
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,89 @@
+// Stories, other players, draws, shops, the player's own pages, and what opens above any page.
+#include "game/player/FriendApiService.h"
+#include "main/screens/ScreenOpener.h"
+
+namespace game {
+
+namespace {
+
+Task<> LookAtPlayer(Container& services) {
+    constexpr uint64_t player = 90000002;
+    services.Get<ScreenContext>().SelectedPlayerId = std::to_string(player);
+    co_await services.Get<FriendApiService>().GetFriendProfileAsync(player, false);
+}
+
+Task<> ChooseWayToDraw(Container& services, std::string way) {
+    ScreenContext& context = services.Get<ScreenContext>();
+    context.SelectedGachaDetail = services.Get<MasterSubSystem>().gachaDetails.GetById(way);
+    context.SelectedGachaId = context.SelectedGachaDetail->gacha_id;
+    return {};
+}
+
+Task<> Receive(Container& services, std::vector<GainedObject> objects) {
+    services.Get<PlayerDataService>().SetGainedObjects(std::move(objects));
+    return {};
+}
+
+const GainedObject gold{"item", "ITEM_GOLD", 15000}, orbs{"freeOrb", "", 300}, card{"card", "card_036", 1},
+    pieces{"piece", "card_048", 20}, title{"title", "title_c004", 1};
+
+const ScreenSetup setups[] = {
+    {SceneId::M04_01, {.set = [](ScreenContext& context) { context.SelectedScenarioId = "story_01"; }}},
+    {SceneId::M06_03, {.above = SceneId::M06_01}},
+    {SceneId::M06_04, {.prepare = LookAtPlayer}},
+    {SceneId::M06_05, {.above = SceneId::M06_01, .prepare = LookAtPlayer}},
+    {SceneId::M06_13, {.prepare = LookAtPlayer}},
+    {SceneId::M09_03, {.above = SceneId::M02_01}},
+    {SceneId::M12_06,
+     {.above = SceneId::M12_01, .set = [](ScreenContext& context) { context.SelectedGachaId = "GACHA_001"; }}},
+    {SceneId::M12_07,
+     {.above = SceneId::M12_01, .set = [](ScreenContext& context) { context.SelectedGachaId = "GACHA_001"; }}},
+    {SceneId::M12_11,
+     {.above = SceneId::M12_01, .prepare = [](Container& all) { return ChooseWayToDraw(all, "GACHA_001_D2"); }}},
+    {SceneId::M12_12,
+     {.above = SceneId::M12_01, .prepare = [](Container& all) { return ChooseWayToDraw(all, "GACHA_002_D3"); }}},
+    {SceneId::M13_01, {.above = SceneId::M02_01}},
+    {SceneId::M13_02,
+     {.above = SceneId::M13_01,
+      .set =
+          [](ScreenContext& context) {
+              context.SelectedExchangeProduct = {"EXCHANGE_PIECE_SR_0002", 0};
+          }}},
+    {SceneId::M13_03, {.above = SceneId::M02_01}},
+    {SceneId::M13_04, {.above = SceneId::M02_01}},
+    {SceneId::M14_02,
+     {.above = SceneId::M14_01,
+      .set =
+          [](ScreenContext& context) {
+              context.SelectedRewardItem = {"ITEM_WEEK_TICKET", "item"};
+          }}},
+    {SceneId::M15_02, {.above = SceneId::M15_01, .set = [](ScreenContext& context) { context.TitleTab = 1; }}},
+    {SceneId::M15_05,
+     {.above = SceneId::M15_01, .set = [](ScreenContext& context) { context.SelectedTitleId = "title_tireless"; }}},
+    {SceneId::M16_01, {.above = SceneId::M02_01}},
+    {SceneId::M17_10, {.set = [](ScreenContext& context) { context.SelectedCharacterId = "c004"; }}},
+    {SceneId::M20_06, {.above = SceneId::M20_01, .set = [](ScreenContext& context) { context.CardIconSlotIndex = 1; }}},
+    {SceneId::M21_01, {.above = SceneId::M02_01}},
+    {SceneId::M21_03, {.above = SceneId::M02_01}},
+    {SceneId::M50_07, {.above = SceneId::M50_12}},
+    {SceneId::M50_12, {.set = [](ScreenContext& context) { context.SelectedEventId = "EVENT_FESTIVAL"; }}},
+    {SceneId::M60_03, {.above = SceneId::M10_02, .prepare = [](Container& all) { return Receive(all, {card}); }}},
+    {SceneId::M60_04,
+     {.above = SceneId::M10_02,
+      .prepare =
+          [](Container& all) {
+              return Receive(all, {card, gold, orbs, pieces, title});
+          }}},
+    {SceneId::M60_05,
+     {.above = SceneId::M02_01, .set = [](ScreenContext& context) { context.TutorialKey = "T01_02_01"; }}},
+    {SceneId::M61_01, {.above = SceneId::M02_01}},
+    {SceneId::M61_02, {.above = SceneId::M15_01}},
+    {SceneId::M66_01, {.prepare = [](Container& services) -> Task<> {
+         services.Get<ScreenContext>().WebViewUrl =
+             services.Get<SessionService>().EnvResponse->webviewUrl + "rules.html";
+         return {};
+     }}}};
+
+}  // namespace
+
+}  // namespace game
