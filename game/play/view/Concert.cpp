@@ -38,7 +38,7 @@ void Concert::Load() {
 }
 
 Color Concert::LampColor(size_t lamp, const Mood& mood) const {
-    return Blend(_look.colors[lamp % _look.colors.size()], mood.skill, mood.skill.a * 0.8f);
+    return Blend(night, Blend(_look.colors[lamp % _look.colors.size()], mood.skill, mood.skill.a * 0.8f), mood.light);
 }
 
 void Concert::DrawSky(Painter& painter, Vec2 window, float floor) {
@@ -58,7 +58,7 @@ void Concert::DrawStage(Painter& painter, const Mood& mood, float musicSeconds, 
 
 void Concert::DrawScreen(Painter& painter, const Mood& mood, float musicSeconds) {
     if (Mesh* quads = _picture ? painter.With(_picture) : nullptr) {
-        const float light = 0.7f + 0.15f * mood.flash + 0.15f * mood.cheer;
+        const float light = (0.7f + 0.15f * mood.flash + 0.15f * mood.cheer) * mood.light;
         quads->AddSpriteCut(screen, *_picture, {light, light, light}, 12);
     }
     constexpr float gap = 10;

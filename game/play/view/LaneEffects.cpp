@@ -189,7 +189,7 @@ void LaneEffects::DrawWords(Painter& painter, const Road& road) {
         const Word& word = _words[lane];
         const float rest = Since(word.start, wordSeconds);
         if (rest <= 0) continue;
-        const float pop = 1 + 0.25f * std::max(0.f, 1 - (1 - rest) * 7);
+        const float pop = 1 + 0.12f * std::max(0.f, 1 - (1 - rest) * 7);
         const Color fade(1, 1, 1, std::min(1.f, rest * 3));
         const Vec2 place = road.ToWindow({x, 0.85f, 0});
         painter.Add(_text.judgements[word.judgement], place, pop, fade);

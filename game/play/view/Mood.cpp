@@ -24,7 +24,9 @@ void Mood::Follow(const InGameController& play, float delta) {
     if (play.State() == InGameState::Pause || play.State() == InGameState::BackToPlay) return;
     seconds += delta;
     beat = isOver ? beat + delta * 2 : std::max(play.CurrentBeats(), 0.f);  // the crowd goes on after the song
-    flash = std::exp(-3.5f * std::fmod(beat, 1.f));
+    flash = beat > 0 ? std::exp(-3.5f * std::fmod(beat, 1.f)) : 0;
+    const float power = play.State() == InGameState::GameOver ? 0.1f : 1;
+    light += (power - light) * std::min(1.f, delta * 6);
     FollowCombo(play.ScoreManager.Combo());
     cheer = std::max(isOver ? 0.6f : 0, cheer - delta / 1.4f);
     growth = std::max(0.f, growth - delta * 7);

@@ -8,7 +8,6 @@ namespace game {
 
 namespace {
 
-constexpr float headDepth = 0.5f;  // in lane widths
 constexpr float farLight = 0.12f;  // the last part of the road, where notes appear
 
 // Notes come out of the light at the far end and fade once they have passed the line.
@@ -17,6 +16,9 @@ float Visibility(float way, const Road& road) {
     const float passed = std::clamp(1 + way / 1.6f, 0.f, 1.f);
     return far * passed;
 }
+
+// How long a head lies on the road, in lane widths. Far ones are longer, or they would look like threads.
+float HeadDepth(float way) { return 0.5f * (1 + 1.4f * std::max(way, 0.f) / Road::Length); }
 
 Box Flat(NoteLane lane, float way, float depth, float inset = 0.02f) {
     return {{lane.LeftSide() + inset, way - depth / 2}, {lane.RightSide() - inset, way + depth / 2}};
@@ -101,12 +103,12 @@ void NoteDisplays::DrawAfterimage(Painter& painter, const Road& road) {
     constexpr double seconds = 1.2;
     const float age = float((World::Current().time.now - _afterimage.start) / seconds);
     if (age < 1)
-        painter.Sprite(_white, Flat(_afterimage.lane, _afterimage.share * road.Length, headDepth),
+        painter.Sprite(_white, Flat(_afterimage.lane, _afterimage.share * road.Length, HeadDepth(0)),
                        Color(1, 1, 1, 0.8f * (1 - age)));
 }
 
 void NoteDisplays::DrawHead(const SpritePtr& head, NoteLane lane, float way, Painter& painter, const Road& road) {
-    painter.Sprite(head, Flat(lane, way, headDepth), Color(1, 1, 1, Visibility(way, road)));
+    painter.Sprite(head, Flat(lane, way, HeadDepth(way)), Color(1, 1, 1, Visibility(way, road)));
 }
 
 // Stands on the note and beckons upwards.
@@ -141,7 +143,7 @@ void NoteDisplays::DrawHold(const Display& display, const HoldNote& note, Painte
         if (note.EndFlick()) DrawArrow(lane, way, painter, road);
     }
     if (now < note.StartBeat() || now >= note.EndBeat()) return;
-    const Box place = Flat(note.GetLaneAtBeat(now), 0, headDepth);
+    const Box place = Flat(note.GetLaneAtBeat(now), 0, HeadDepth(0));
     painter.Sprite(_hollow, place, Color());
     painter.Sprite(_hold, place, Color(1, 1, 1, LightOf(note)));
 }

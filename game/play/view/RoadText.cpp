@@ -30,7 +30,7 @@ void RoadText::Fit(float scale) {
         layout.AddTo(mesh);
         return layout.Size().x;
     };
-    make(judgements._perfect, "PERFECT", 42, Colors._perfect);
+    make(judgements._perfect, "PERFECT", 40, Colors._perfect);
     make(judgements._great, "GREAT", 46, Colors._great);
     make(judgements._good, "GOOD", 46, Colors._good);
     make(judgements._bad, "BAD", 46, Colors._bad);
