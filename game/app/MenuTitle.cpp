@@ -1,5 +1,6 @@
 #include "game/app/MenuTitle.h"
 
+#include "engine/core/Log.h"
 #include "game/master/MasterUtility.h"
 
 namespace game {
@@ -25,6 +26,8 @@ void MenuTitle::Show(const std::string& title, const std::string& subTitle, Titl
     if (!raiseOnly || _canvas->Order() < _order) _canvas->SetOrder(_order);
     Change(TitleLine(), title, kind);
     Change(SubTitleLine(), subTitle, kind);
+    const std::string_view name = EnumNames(&kind)[size_t(kind)].name;
+    if (_subTitleSlot != -1) _textSubTitles[size_t(_subTitleSlot)]->SetColor(Theme::Get().FindColor(Join("light-", name)));
     if (_canvas->Order() != _order) LowerLater();
 }
 

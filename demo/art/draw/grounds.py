@@ -15,7 +15,7 @@ LEAN = .2  # of everything that leans: the letters of the logo, buttons, numbers
 # The place, how much it is blurred, its light and the light that answers it. None is coral: that is the colour of the
 # one button to press.
 AREAS = {
-    "common": ("night", 12, "#7C5CFF", "#3DA5FF"),
+    "common": ("rain", 9, "#7C5CFF", "#3DA5FF"),
     "live": ("stage", 9, "#22A7FF", "#8A4BFF"),
     "member": ("studio", 12, "#C04BF0", "#6A6BFF"),
     "story": ("rooftop", 10, "#FF9A4D", "#C04B9A"),
