@@ -19,7 +19,7 @@ AREAS = {
     "live": ("stage", 9, "#22A7FF", "#8A4BFF"),
     "member": ("studio", 12, "#C04BF0", "#6A6BFF"),
     "story": ("rooftop", 10, "#FF9A4D", "#C04B9A"),
-    "gacha": ("moon", 10, "#FFC43D", "#A04BFF"),
+    "gacha": ("stage", 9, "#FFB020", "#7C3DFF"),
     "shop": ("street", 12, "#16C7A6", "#3D8BFF"),
 }
 
@@ -58,7 +58,7 @@ def ground(area):
         sheet.close()
         s.veil((0, NIGHT, .1), (.5, NIGHT, .3), (1, NIGHT, .72))
         sheet.open('style="mix-blend-mode:screen"')
-        s.glow(1150, 200, 900, shade(lamp, .15), .75)
+        s.glow(1150, 200, 900, shade(lamp, .15), .62)
         s.glow(360, 820, 760, shade(answer, .25), .5)
         sheet.close()
         stripes(sheet, 900, -60, 1000, ((0, 150, light(lamp, .3), .26), (190, 40, "#FFFFFF", .16), (270, 14, "#FFFFFF", .22),
