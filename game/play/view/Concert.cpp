@@ -9,10 +9,6 @@ constexpr Box screen{{-336, 54}, {336, 390}};  // within the stage's picture
 constexpr float lampY = 630;
 constexpr std::array<float, 9> lamps = {-600, -450, -300, -150, 0, 150, 300, 450, 600};
 
-Color Blend(const Color& from, const Color& to, float share) {
-    return {from.r + (to.r - from.r) * share, from.g + (to.g - from.g) * share, from.b + (to.b - from.b) * share, 1};
-}
-
 // Always the same for the same number, 0 to 1.
 float Chance(int number) {
     const float wild = std::sin(float(number) * 12.9898f) * 43758.547f;
@@ -42,9 +38,7 @@ Color Concert::LampColor(size_t lamp, const Mood& mood) const {
 }
 
 void Concert::DrawSky(Painter& painter, Vec2 window, float floor) {
-    const Color light = Blend(night, _look.colors[0], 0.28f);
-    AddFade(painter.Plain(), {{0, floor}, window}, light, night);
-    AddFade(painter.Plain(), {{0, 0}, {window.x, floor}}, night, night);
+    AddFade(painter.Plain(), {{0, floor}, window}, Blend(night, _look.colors[0], 0.28f), night);
 }
 
 void Concert::DrawStage(Painter& painter, const Mood& mood, float musicSeconds, float reach) {
@@ -130,14 +124,14 @@ void Concert::DrawFloor(Painter& painter, const Mood& mood) {
     }
 }
 
-void Concert::GatherCrowd(float reach) {
-    if (_crowdReach == reach) return;
-    _crowdReach = reach;
+void Concert::GatherCrowd(const Road& road) {
+    if (_crowdReach == road.Reach(0)) return;
+    _crowdReach = road.Reach(0);
     _crowd.clear();
     int number = 0;
     for (const float row : {18.8f, 16.8f, 14.8f, 12.8f, 10.9f, 9.1f, 7.4f, 5.8f, 4.3f, 2.9f, 1.6f}) {
-        const float visible = reach * (1 + row / 6.5f);  // lanes from the road's middle
-        for (float x = 2.75f; x < visible + 0.6f; x += 0.98f)
+        const float last = road.Reach(row) + 0.6f;
+        for (float x = 2.75f; x < last; x += 0.98f)
             for (const float side : {-1.f, 1.f}) {
                 ++number;
                 const Vec2 place(2 + side * (x + Chance(number) * 0.35f), row + (Chance(number + 1) - 0.5f) * 0.9f);
@@ -147,8 +141,7 @@ void Concert::GatherCrowd(float reach) {
 }
 
 void Concert::DrawCrowd(Painter& painter, const Mood& mood, const Road& road) {
-    const LaneGeometry lanes = road.TouchGeometry();
-    GatherCrowd(lanes.screenSize.x / 2 / lanes.laneWidth);
+    GatherCrowd(road);
     const float leap = 0.05f + 0.12f * mood.energy + 0.25f * mood.cheer;
     for (const Fan& fan : _crowd) {
         const float beat = mood.beat - fan.late;

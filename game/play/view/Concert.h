@@ -30,13 +30,13 @@ class Concert {
     void DrawScreen(Painter& painter, const Mood& mood, float musicSeconds);
     void DrawLamps(Painter& painter, const Mood& mood);
     void DrawStands(Painter& painter, const Mood& mood, float reach);
-    void GatherCrowd(float reach);
+    void GatherCrowd(const Road& road);
     Color LampColor(size_t lamp, const Mood& mood) const;
 
     SongLook _look;
     SpritePtr _picture;
     std::vector<Fan> _crowd;
-    float _crowdReach = 0;
+    float _crowdReach = 0;  // the road's, when it was gathered
     SpritePtr _stage, _beam, _glow, _pool, _stick, _fan, _jumpingFan;
 };
 

@@ -1,7 +1,6 @@
 #include "game/play/view/LaneEffects.h"
 
 #include "engine/core/World.h"
-#include "game/play/StageData.h"
 
 namespace game {
 
@@ -112,10 +111,7 @@ void LaneEffects::DrawLanes(Painter& painter, const Road& road, const Mood& mood
 
 // Lights along both sides: they beat with the song, take the skill's colour, and send a wave up for a great combo.
 void LaneEffects::DrawEdges(Painter& painter, const Mood& mood) {
-    const Color calm = Color::Hex(0x8AA0FF);
-    const float share = mood.skill.a;
-    const Color color(calm.r + (mood.skill.r - calm.r) * share, calm.g + (mood.skill.g - calm.g) * share,
-                      calm.b + (mood.skill.b - calm.b) * share);
+    const Color color = Blend(Color::Hex(0x8AA0FF), mood.skill, mood.skill.a);
     const auto strip = [&](float x, float half, float softness, const Color& light) {
         const Vec3 near(x, -3, 0), far(x, Road::Length, 0), side(half, 0, 0);
         _edge = {{near - side, near + side, light}, {far - side, far + side, light}};
@@ -124,7 +120,7 @@ void LaneEffects::DrawEdges(Painter& painter, const Mood& mood) {
     for (const float side : {-1.f, 1.f}) {
         const float x = float(Lanes) / 2 + side * (float(Lanes) / 2 + 0.03f);
         strip(x, 0.022f, 0, color.WithAlpha(0.9f));
-        strip(x, 0.16f, 1, color.WithAlpha(0.2f + 0.25f * mood.energy * mood.flash + 0.4f * share));
+        strip(x, 0.16f, 1, color.WithAlpha(0.2f + 0.25f * mood.energy * mood.flash + 0.4f * mood.skill.a));
         if (mood.cheer > 0) DrawWave(painter, x + side * 0.2f, mood.cheer);
     }
 }

@@ -34,7 +34,7 @@ class LaneEffects : public EffectPlayer {
     FIELDS(LaneEffects, ())
 
   private:
-    static constexpr size_t Lanes = 4;
+    static constexpr size_t Lanes = StageData::LaneNum;
 
     struct Hit {
         float start;

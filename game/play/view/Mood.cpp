@@ -4,7 +4,7 @@ namespace game {
 
 namespace {
 
-constexpr int SmallestLoss = 10;  // that anybody minds
+constexpr int smallestLoss = 10;  // that anybody minds
 
 bool IsFeat(int combo, int before) { return (before < 50 && combo >= 50) || combo / 100 > before / 100; }
 
@@ -22,7 +22,6 @@ Color Mood::ColorOf(SkillEffectType type) {
 void Mood::Follow(const InGameController& play, float delta) {
     const bool isOver = play.State() == InGameState::GameClear;
     if (play.State() == InGameState::Pause || play.State() == InGameState::BackToPlay) return;
-    seconds += delta;
     beat = isOver ? beat + delta * 2 : std::max(play.CurrentBeats(), 0.f);  // the crowd goes on after the song
     flash = beat > 0 ? std::exp(-3.5f * std::fmod(beat, 1.f)) : 0;
     const float power = play.State() == InGameState::GameOver ? 0.1f : 1;
@@ -44,7 +43,7 @@ void Mood::FollowCombo(int now) {
     if (now == combo) return;
     if (now > combo) growth = 1;
     if (IsFeat(now, combo)) cheer = 1;
-    if (now < combo && combo >= SmallestLoss) lostCombo = combo, sinceLoss = 0;
+    if (now < combo && combo >= smallestLoss) lostCombo = combo, sinceLoss = 0;
     combo = now;
 }
 

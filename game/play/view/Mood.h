@@ -8,7 +8,6 @@ namespace game {
 struct Mood {
     static constexpr float LossSeconds = 0.7f;
 
-    float seconds = 0;  // of unpaused play
     float beat = 0;
     float flash = 0;   // 1 on every beat, then less
     float energy = 0;  // 0 to 1 with the combo

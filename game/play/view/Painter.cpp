@@ -4,6 +4,10 @@
 
 namespace game {
 
+Color Blend(const Color& from, const Color& to, float share) {
+    return {from.r + (to.r - from.r) * share, from.g + (to.g - from.g) * share, from.b + (to.b - from.b) * share, 1};
+}
+
 Mesh* Painter::With(const SpritePtr& sprite) {
     if (sprite->IsLoading()) return nullptr;
     if (_texture && _texture != sprite->texture) Flush();

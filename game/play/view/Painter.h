@@ -7,6 +7,9 @@
 
 namespace game {
 
+// Opaque, from one to the other.
+Color Blend(const Color& from, const Color& to, float share);
+
 class Painter {
   public:
     // For boxes, bands and lines.

@@ -20,6 +20,8 @@ Vec2 Road::ToWindow(Vec3 point) const {
     return (Vec2(at) / at.w * 0.5f + 0.5f) * _window;
 }
 
+float Road::Reach(float way) const { return _window.x / 2 / (ToWindow({1, way, 0}).x - ToWindow({0, way, 0}).x); }
+
 LaneGeometry Road::TouchGeometry() const {
     const Vec2 left = ToWindow({0, 0, 0}), right = ToWindow({StageData::LaneNum, 0, 0});
     return {.screenSize = _window,

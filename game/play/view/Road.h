@@ -18,6 +18,8 @@ class Road {
     const View& GetView() const { return _view; }
     float Scale() const { return _scale; }  // window pixels of one unit of the design
     Vec2 ToWindow(Vec3 point) const;
+    // So many lanes are seen on either side of its middle at that distance.
+    float Reach(float way) const;
     // Where fingers meet the lanes.
     LaneGeometry TouchGeometry() const;
 
