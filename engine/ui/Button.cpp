@@ -1,5 +1,6 @@
 #include "engine/ui/Button.h"
 
+#include "engine/core/Log.h"
 #include "engine/ui/Ui.h"
 
 namespace engine {
@@ -23,7 +24,15 @@ void Button::OnClick(const Pointer&) {
     if (Ui::Exists()) Ui::Current().PlaySound(_sound.cue);
     const Ref<Button> self = this;  // a click may close the screen
     Clicked.Raise();
-    if (self) _click.Call();
+    if (self) Tell(_click);
+}
+
+void Button::Tell(const MethodRef& method) {
+    if (!method.IsSet()) return;
+    const auto* around = GetInParent<ButtonSubject>();
+    if (!method.target->Call(method.method, around ? around->Subject() : std::any()))
+        LogError(ClassName(*method.target), "::", method.method, " doesn't take what the button '", GetObject().name,
+                 "' is about");
 }
 
 void Button::SetBusy(bool busy) {

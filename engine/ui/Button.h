@@ -7,6 +7,13 @@
 
 namespace engine {
 
+// What the buttons inside it are about, such as a row of a list. The methods that they call may take it.
+class ButtonSubject {
+  public:
+    virtual ~ButtonSubject() = default;
+    virtual std::any Subject() const = 0;
+};
+
 enum class ButtonState { Normal, Pressed, Disabled };
 
 class Button : public Control {
@@ -37,6 +44,8 @@ class Button : public Control {
     void OnInteractableChanged() override { RefreshState(false); }
     void OnEnable() override;
     void Author() override;
+
+    void Tell(const MethodRef& method);
 
     MethodRef _click;
     SoundName _sound;

@@ -1,6 +1,20 @@
 #include "engine/ui/ListView.h"
 
+#include "engine/core/Log.h"
+
 namespace engine {
+
+void ListView::Author() {
+    for (auto& child : GetObject().Children())
+        if (ListCell* cell = child->IsTemplateSelf() ? child->Get<ListCell>() : nullptr) _templates.push_back(cell);
+}
+
+ListCell& ListView::Template(int index) const {
+    if (index < 0 || size_t(index) >= _templates.size())
+        throw std::runtime_error(Join("the list '", GetObject().name, "' has no cell template ", index,
+                                      ": write a cell with template=\"true\" into it"));
+    return *_templates[size_t(index)];
+}
 
 void ListView::Wake() {
     if (!_content) {
@@ -13,31 +27,29 @@ void ListView::Wake() {
 
 // ---- Where rows are. In a list that loops cells are counted on past the last row.
 
-int ListView::DataOf(int cell) const {
-    const int count = int(_starts.size()) - 1;
-    return _loops ? (cell % count + count) % count : cell;
-}
+int ListView::DataOf(int cell) const { return _loops ? (cell % _count + _count) % _count : cell; }
 
 double ListView::StartOf(int cell) const {
-    const int count = int(_starts.size()) - 1, data = DataOf(cell);
-    return _starts[size_t(data)] + (_loops ? double((cell - data) / count) * _length : 0);
+    const int data = DataOf(cell);
+    return _starts[size_t(data / _columns)] + (_loops ? double((cell - data) / _count) * _length : 0);
 }
 
 float ListView::SizeOf(int cell) const {
-    const size_t data = size_t(DataOf(cell));
-    const bool last = !_loops && data + 2 == _starts.size();
-    return float(_starts[data + 1] - _starts[data]) - (last ? _after : _spacing);
+    const size_t line = size_t(DataOf(cell) / _columns);
+    const bool last = !_loops && line + 2 == _starts.size();
+    return float(_starts[line + 1] - _starts[line]) - (last ? _after : _spacing);
 }
 
+// The first one of its line.
 int ListView::CellAt(double position) const {
-    const int count = int(_starts.size()) - 1;
     int round = 0;
     if (_loops) {
         round = int(std::floor(position / _length));
         position -= round * _length;
     }
     const auto next = std::upper_bound(_starts.begin(), _starts.end(), position);
-    return std::clamp(int(next - _starts.begin()) - 1, 0, count - 1) + round * count;
+    const int lines = int(_starts.size()) - 1;
+    return std::clamp(int(next - _starts.begin()) - 1, 0, lines - 1) * _columns + round * _count;
 }
 
 Vec2 ListView::ContentSize() const {
@@ -46,19 +58,27 @@ Vec2 ListView::ContentSize() const {
     return size;
 }
 
+int ListView::CountColumns(float cellWidth) const {
+    if (cellWidth <= 0 || _loops) return 1;
+    const float room = GetObject().transform.Size()[1 - Axis()] - 2 * _side;
+    return std::max(int((room + _spacing) / (cellWidth + _spacing)), 1);
+}
+
 // ---- Rows
 
 void ListView::Reload(float normalizedPosition) {
     while (!_cells.empty()) Recycle(*_cells.back());
-    const int count = _source ? _source->GetNumberOfCells(*this) : 0;
-    _starts.resize(size_t(count) + 1);
+    _count = _source ? _source->GetNumberOfCells(*this) : 0;
+    _cellWidth = _source ? _source->GetCellViewWidth(*this) : 0;
+    _columns = CountColumns(_cellWidth);
+    _starts.clear();
     double at = _loops ? 0 : _before;
-    for (int i = 0; i < count; ++i) {
-        _starts[size_t(i)] = at;
-        at += double(_source->GetCellViewSize(*this, i)) + (i + 1 < count || _loops ? _spacing : _after);
+    for (int i = 0; i < _count; i += _columns) {
+        _starts.push_back(at);
+        at += double(_source->GetCellViewSize(*this, i)) + (i + _columns < _count || _loops ? _spacing : _after);
     }
-    _starts[size_t(count)] = at;
-    _length = count ? at : 0;
+    _starts.push_back(at);
+    _length = _count ? at : 0;
     Vec2 position(0);
     position[Axis()] = normalizedPosition * Range()[Axis()];
     SetPosition(position);
@@ -97,9 +117,11 @@ void ListView::Recycle(ListCell& cell) {
 
 void ListView::ShowPosition() {
     if (_starts.size() < 2 || _showing) return;
+    if (_columns != CountColumns(_cellWidth)) return Reload(NormalizedScrollPosition());
     const double from = ScrollPosition(), to = from + ViewLength();
     if (to <= from) return;
-    Show(CellAt(from), CellAt(to - 0.01));
+    const int last = CellAt(to - 0.01) + _columns - 1;
+    Show(CellAt(from), _loops ? last : std::min(last, _count - 1));
     for (ListCell* cell : _cells) Place(*cell);
 }
 
@@ -130,7 +152,17 @@ void ListView::Place(ListCell& cell) {
     Transform& transform = cell.GetObject().transform;
     const float at = float(StartOf(cell._cellIndex) - double(ScrollPosition())), size = SizeOf(cell._cellIndex);
     const Vec2 pivot = transform.Pivot();
-    if (_horizontal) {
+    if (_cellWidth > 0) {
+        const float step = _cellWidth + _spacing, block = float(_columns) * step - _spacing;
+        const float across = (GetObject().transform.Size()[1 - Axis()] - block) / 2 +
+                             float(cell._cellIndex % _columns) * step;
+        const Vec2 extent = _horizontal ? Vec2(size, _cellWidth) : Vec2(_cellWidth, size);
+        const Vec2 corner = _horizontal ? Vec2(at, across) : Vec2(across, at);
+        if (transform.AnchorMin() != Vec2(0, 1) || transform.AnchorMax() != Vec2(0, 1))
+            transform.SetAnchors({0, 1}, {0, 1});
+        transform.SetSizeDelta(extent);
+        transform.SetAnchoredPosition({corner.x + extent.x * pivot.x, -corner.y - extent.y * (1 - pivot.y)});
+    } else if (_horizontal) {
         if (transform.AnchorMin() != Vec2(0, 0) || transform.AnchorMax() != Vec2(0, 1)) transform.SetAnchors({0, 0}, {0, 1});
         transform.SetSizeDelta({size, -2 * _side});
         transform.SetAnchoredPosition({at + size * pivot.x, _side * (1 - 2 * pivot.y)});
@@ -154,9 +186,8 @@ void ListView::SetScrollPosition(float position) {
 float ListView::NormalizedScrollPosition() const { return NormalizedPosition()[Axis()]; }
 
 void ListView::JumpToDataIndex(int dataIndex, const ListJump& jump) {
-    const int count = int(_starts.size()) - 1;
-    if (count < 1) return;
-    const int data = std::clamp(dataIndex, 0, count - 1);
+    if (_count < 1) return;
+    const int data = std::clamp(dataIndex, 0, _count - 1);
     const float extent = SizeOf(data) + (jump.withSpacing ? _spacing : 0);
     double wanted = StartOf(data) + double(extent * jump.cellOffset - ViewLength() * jump.viewOffset);
     if (_loops) {

@@ -32,6 +32,8 @@ class ListSource {
     virtual int GetNumberOfCells(ListView& list) = 0;
     virtual float GetCellViewSize(ListView& list, int dataIndex) = 0;
     virtual ListCell* GetCellView(ListView& list, int dataIndex, int cellIndex) = 0;
+    // Across the list. With a width of their own as many cells stand beside each other as there is room for.
+    virtual float GetCellViewWidth(ListView&) { return 0; }
 };
 
 // Which way round a list that loops takes to a row.
@@ -59,6 +61,8 @@ class ListView : public ScrollView {
 
     // An unused cell of this template, or a new copy of it.
     ListCell& TakeCell(ListCell& cellTemplate);
+    // Of the cells that lie in the list as templates.
+    ListCell& Template(int index) const;
 
     bool IsHorizontal() const { return _horizontal; }
     // Distance along the list; kept within it unless it loops. The cells in view are right at once.
@@ -81,6 +85,7 @@ class ListView : public ScrollView {
     void ShowPosition() override;
     void OnReleased() override;
     bool IsEndless() const override { return _loops && _length > 0; }
+    void Author() override;
     void Wake() override;
 
     float _spacing = 0;
@@ -89,11 +94,13 @@ class ListView : public ScrollView {
     bool _loops = false;
     bool _snaps = false;
     float _snapAt = 0.5f;  // the place in the view and in the row that meet
-    FIELDS(ListView, (ScrollView), _spacing, _before, _after, _side, _loops, _snaps, _snapAt)
+    std::vector<Ref<ListCell>> _templates;
+    FIELDS(ListView, (ScrollView), _spacing, _before, _after, _side, _loops, _snaps, _snapAt, _templates)
 
   private:
     int Axis() const { return _horizontal ? 0 : 1; }
     float ViewLength() const { return GetObject().transform.Size()[Axis()]; }
+    int CountColumns(float cellWidth) const;
     double StartOf(int cell) const;
     float SizeOf(int cell) const;
     int CellAt(double position) const;
@@ -104,7 +111,10 @@ class ListView : public ScrollView {
     void SnapTo(int cell, float seconds);
 
     ListSource* _source = nullptr;
-    std::vector<double> _starts;  // of each row, and the end of the last one
+    int _count = 0;               // of rows
+    int _columns = 1;             // cells beside each other
+    float _cellWidth = 0;         // across the list; 0: all of it
+    std::vector<double> _starts;  // of each line of cells, and the end of the last one
     double _length = 0;
     std::vector<ListCell*> _cells;  // in view, in order
     std::vector<ListCell*> _unused;

@@ -81,13 +81,13 @@ struct SceneBuilderTest : testing::Test {
 
 TEST_F(SceneBuilderTest, AScreenIsAShortFile) {
     AddTemplates(R"(<templates>
-        <template name="StoryRow"><Panel height="160" add="StoryCell"><Text text="Chapter" field="_title"/></Panel></template>
+        <template name="StoryRow"><Panel height="160" add="StoryCell" field="_cellViewTemplate"><Text text="Chapter" field="_title"/></Panel></template>
     </templates>)");
     SetAssetReader([](std::string_view path) -> std::optional<std::string> {
         if (path != "scenes/Stories.xml") return {};
         return R"(<scene>
             <Canvas add="StoryView">
-              <List fill="160 0 200 0" cell="StoryRow" controller="StoryController" field="_scroller"/>
+              <List fill="160 0 200 0" cell="StoryRow" add="StoryController" field="_scroller"/>
               <ReturnButton field="_buttonReturn" click="Return"/>
             </Canvas>
         </scene>)";

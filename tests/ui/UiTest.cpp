@@ -8,6 +8,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ContentScaler.h"
 #include "engine/ui/Dropdown.h"
+#include "engine/ui/HoldButton.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/Slider.h"
@@ -269,6 +270,45 @@ TEST_F(UiTest, TogglesOfAGroupTakeTurns) {
     EXPECT_EQ(Said(), (Words{"b off", "a on"}));
 }
 
+TEST_F(UiTest, AnOptionForAllFollowsTheOthers) {
+    Build(R"(<FilterRow width="1000"><FilterOption name="r" option="R"/><FilterOption name="sr" option="SR"/></FilterRow>)");
+    ToggleGroup& rarities = Get<ToggleGroup>("FilterRow");
+    Toggle& all = Get<Toggle>("FilterOption");
+    rarities.Changed.Subscribe([&] {
+        std::string off = all.IsOn() ? "" : "not all:";
+        for (const std::string& option : rarities.Off()) off += " " + option;
+        said.push_back(off);
+    });
+    for (const char* option : {"r", "sr", "r", "sr"}) Get<Toggle>(option).Click();
+    EXPECT_EQ(Said(), (Words{"not all: R", "not all: R SR", "not all: SR", ""}));
+    all.Click();
+    all.Click();
+    EXPECT_EQ(Said(), (Words{"not all: R SR", ""}));
+    rarities.SetOff({"SR"});
+    EXPECT_FALSE(all.IsOn());
+    EXPECT_TRUE(Get<Toggle>("r").IsOn());
+    EXPECT_EQ(Said(), Words{});  // only the player's changes
+}
+
+TEST_F(UiTest, AButtonNoticesAFingerThatStays) {
+    Build(R"(<HoldButton name="card" size="400 400"/>)");
+    HoldButton& card = Get<HoldButton>("card");
+    card.OnHold.Subscribe([this] { said.push_back("hold"); });
+    Listen("card");
+    const auto wait = [this](double seconds) {
+        for (const double end = world.time.now + seconds; world.time.now < end;) world.Step(0.016f);
+    };
+    const Vec2 on = Center("card"), beside = on + Vec2(200, 0);
+    Down(on), wait(0.4), Up(on), wait(0.4);
+    EXPECT_EQ(Said(), Words{"card"});
+    Down(on), wait(1.5), Up(on);
+    EXPECT_EQ(Said(), (Words{"hold", "card"}));
+    Down(on), wait(0.2), Move(beside), wait(0.6), Up(beside);
+    EXPECT_EQ(Said(), Words{});
+    Down(on), card.GetObject().SetActive(false), card.GetObject().SetActive(true), wait(1), Up(on);
+    EXPECT_THAT(Said(), testing::Not(testing::Contains("hold")));
+}
+
 TEST_F(UiTest, SlidersFollowTheFingerInSteps) {
     Build(R"(<Slider name="slider" width="800" min="-2" max="2" step="1" value="7"/>)");
     Slider& slider = Get<Slider>("slider");
@@ -339,7 +379,7 @@ struct ListTest : UiTest {
     Rows* rows = nullptr;
 
     void Open(const std::string& attributes, int count) {
-        Build("<List name='list' size='1000 1000' spacing='0' side='0' controller='Rows' " + attributes +
+        Build("<List name='list' size='1000 1000' spacing='0' side='0' add='Rows' " + attributes +
               "><RowCell height='100' template='true' field='_cellViewTemplate'/></List>");
         list = &Get<ListView>("list");
         rows = &Get<Rows>("list");

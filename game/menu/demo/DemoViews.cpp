@@ -1,5 +1,7 @@
 #include "game/menu/demo/DemoViews.h"
 
+#include "engine/core/Log.h"
+
 namespace game {
 
 // The second one waits for the answer to the first.
@@ -29,5 +31,35 @@ Task<> DemoRightView::PlatformOnFocus(bool isLoad) {
 }
 
 void DemoRightView::PlatformOnAnimInCompleted() { _news->StartScroll(); }
+
+void DemoCardCell::UpdateCellView() {
+    _card->Show(Data().id, Data().rank, Join("Lv. ", Data().level));
+    _chosen->SetActive(Data().isChosen);
+}
+
+Task<> DemoCardsView::Start() {
+    _order.Subscribe(this, [this](DemoOrder) { ShowCards(); });
+    _rarities->Changed.Subscribe(this, [this] { ShowCards(); });
+    return SceneView::Start();
+}
+
+void DemoCardsView::ShowCards() {
+    const std::vector<std::string> hidden = _rarities->Off();
+    std::vector<DemoCard> cards;
+    for (const auto& card : _model->GetMasterSubSystem().cards.GetAll()) {
+        const int number = int(cards.size());
+        if (std::ranges::find(hidden, std::to_string(card->rarity)) == hidden.end())
+            cards.push_back({card->id, number * 37 % 70 + 1, number % 5});
+    }
+    if (_order.Get() == DemoOrder::Level) std::ranges::sort(cards, std::greater(), &DemoCard::level);
+    _cards.SetCellData(std::move(cards));
+}
+
+void DemoCardsView::OnClickCard(const DemoCard& clicked) {
+    for (DemoCard& card : _cards.GetData()) card.isChosen = card.id == clicked.id;
+    _cards.UpdateCellView();
+}
+
+void DemoCardsView::OnHoldCard(const DemoCard&) { _model->NavigateAsync(SceneId("DemoPopup")); }
 
 }  // namespace game

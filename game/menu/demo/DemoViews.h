@@ -4,6 +4,9 @@
 #include "game/app/ExternalLinkHelper.h"
 #include "game/app/SceneView.h"
 #include "game/app/ScrollText.h"
+#include "game/menu/parts/CardIcon.h"
+#include "game/menu/parts/Choice.h"
+#include "game/menu/parts/EnhScrollerController.h"
 #include "game/server/SessionService.h"
 
 namespace game {
@@ -38,6 +41,36 @@ class DemoRightView : public ScreenView<> {
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
     void OnClickReturn() { _model->BackAsync(); }
+};
+
+// ---- A list of cards with an order and a filter
+
+struct DemoCard {
+    std::string id;
+    int level = 0, rank = 0;
+    bool isChosen = false;
+};
+enum class DemoOrder { Number, Level };
+ENUM_NAMES(DemoOrder, Number, Level)
+
+class DemoCardCell : public EnhCellView<DemoCard> {
+    Ref<CardIcon> _card;
+    Ref<Object> _chosen;
+    FIELDS(DemoCardCell, (ListCell), _card, _chosen)
+    void UpdateCellView() override;
+};
+
+class DemoCardsView : public ScreenView<> {
+    EnhScrollerController<DemoCardCell> _cards;
+    Choice<DemoOrder> _order;
+    Ref<ToggleGroup> _rarities;
+    FIELDS(DemoCardsView, (SceneView), _cards, _order, _rarities)
+    METHODS(DemoCardsView, SceneView, OnClickCard, OnHoldCard)
+
+    Task<> Start() override;
+    void ShowCards();
+    void OnClickCard(const DemoCard& card);
+    void OnHoldCard(const DemoCard& card);
 };
 
 class DemoPopupView : public ScreenView<> {

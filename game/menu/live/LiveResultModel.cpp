@@ -27,11 +27,4 @@ Task<std::vector<GainedObject>> LiveResultModel::FinishAsync() {
     co_return rewards;
 }
 
-std::string LiveResultModel::IconOf(const GainedObject& reward) const {
-    const ClientMaster& tables = GetClientMaster();
-    if (const auto card = tables.AssetCard.Get(reward.id)) return card->icon_s;
-    if (const auto item = tables.AssetItem.Get(reward.id.empty() ? reward.type : reward.id)) return item->icon_s;
-    return "";
-}
-
 }  // namespace game

@@ -15,7 +15,6 @@ class LiveResultModel : public ScreenPresenter {
     // Reports the play and gives what the server pays for it: nothing for one that it doesn't know of, or when it
     // has refused it and the player has been told.
     Task<std::vector<GainedObject>> FinishAsync();
-    std::string IconOf(const GainedObject& reward) const;
 
   private:
     Inject<LiveApiService> _live;

@@ -5,31 +5,30 @@
 
 namespace game {
 
-void SongCard::Show(const MusicEntity& song) {
-    if (const auto assets = _model->GetClientMaster().AssetMusic.Get(song.id)) _jacket->SetAddress(assets->icon_l);
+void MusicCellView::Wake() {
+    for (size_t i = 0; i < _levels.size(); ++i)
+        _levels[i]->Clicked.Subscribe(this, [this, i] { _model->StartLiveAsync(Data()->id, GameLevel(i)); });
+}
+
+void MusicCellView::UpdateCellView() {
+    const MusicEntity& song = *Data();
+    const auto assets = _model->GetClientMaster().AssetMusic.Get(song.id);
+    _jacket->SetAddress(assets ? assets->icon_l : "");
     _name->SetText(_model->GetText(song.name));
     _unit->SetText(_model->GetMasterUtility().GetUnitName(song.unit_id));
     const auto best = _model->BestPlay(song.id);
     _best->SetText(best ? *Format("{0:#,0}", best->highScore) : "Not played yet");
     _rank->SetText(best ? best->bestRank : "");
     for (size_t i = 0; i < _levels.size(); ++i) {
-        const GameLevel level = GameLevel(i);
-        _levelNumbers[i]->SetText(std::to_string(_model->GetMasterUtility().GetMusicLevelNumber(song.id, int(level))));
-        const bool isLocked = _model->IsLocked(song.id, level);
+        _levelNumbers[i]->SetText(std::to_string(_model->GetMasterUtility().GetMusicLevelNumber(song.id, int(i))));
+        const bool isLocked = _model->IsLocked(song.id, GameLevel(i));
         _unlocked[i]->SetActive(!isLocked);
         _locks[i]->SetActive(isLocked);
-        _levels[i]->Clicked.Subscribe(this, [this, id = song.id, level] { _model->StartLiveAsync(id, level); });
     }
 }
 
 Task<> M03_01View::PlatformOnFocus(bool isLoad) {
-    if (!isLoad) return {};
-    for (const Ref<SongCard>& card : std::exchange(_cards, {})) card->GetObject().Destroy();
-    for (const auto& song : _model->Songs()) {
-        SongCard& card = *_songTemplate->GetObject().Clone().Get<SongCard>();
-        card.Show(*song);
-        _cards.push_back(card);
-    }
+    if (isLoad) _songs.SetCellData(_model->Songs());
     return {};
 }
 

@@ -7,7 +7,7 @@
 namespace game {
 
 void RewardRow::Show(const GainedObject& reward) {
-    _icon->SetAddress(_model->IconOf(reward));
+    _icon->Show(reward.type, reward.id);
     _name->SetText(_model->GetMasterUtility().GetRewardName(reward.type, reward.id, true));
     _count->SetText(*Format("x{0:#,0}", reward.count));
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/app/SceneView.h"
 #include "game/menu/live/LiveResultModel.h"
+#include "game/menu/parts/ItemIcon.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ class RewardRow : public Component {
     void Show(const GainedObject& reward);
 
   private:
-    Ref<Picture> _icon;
+    Ref<ItemIcon> _icon;
     Ref<Text> _name, _count;
     FIELDS(RewardRow, (), _icon, _name, _count)
 

@@ -1,0 +1,28 @@
+#include "game/menu/parts/CardIcon.h"
+
+#include "engine/scene/Theme.h"
+
+namespace game {
+
+void CardIcon::Show(const std::string& cardId, int rank, const std::string& status) {
+    const auto card = _master->cards.GetById(cardId);
+    _id = card ? cardId : "";
+    GetObject().SetActive(bool(card));
+    if (!card) return;
+    const auto assets = _tables->AssetCard.Get(cardId);
+    _picture->SetAddress(assets ? assets->icon_s : "");
+    const auto type = _master->cardTypes.GetById(card->type);
+    _type->SetAddress(type ? "pictures/type/" + type->type : "");
+
+    const std::string rarity = card->rarity == 0 ? "R" : "SR";
+    const Color color = Theme::Get().FindColor("rarity-" + rarity);
+    _frame->SetColor(color);
+    _frame->SetLower(Theme::Get().FindColor("rarity-" + rarity + "-low"));
+    _rarity->SetColor(color);
+    _rarity->SetText(rarity);
+    constexpr float ofStars = 0.25f;
+    _rank->SetAmount(float(rank) * ofStars);
+    _status->SetText(status);
+}
+
+}  // namespace game

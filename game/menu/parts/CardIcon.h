@@ -1,0 +1,31 @@
+// A card as a small picture, wherever a menu shows one: with its frame, type, rank and a line such as its level.
+//
+//   <CardIcon field="_card" click="OnClickCard" hold="OnHoldCard"/>
+#pragma once
+
+#include "engine/ui/Panel.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "game/master/ClientMaster.h"
+#include "game/master/MasterSubSystem.h"
+
+namespace game {
+
+class CardIcon : public Component {
+  public:
+    // A card that doesn't exist leaves its place empty.
+    void Show(const std::string& cardId, int rank, const std::string& status = "");
+    const std::string& Id() const { return _id; }  // empty while no card is shown
+
+  private:
+    Ref<Picture> _picture, _type, _rank;
+    Ref<Panel> _frame;
+    Ref<Text> _rarity, _status;
+    FIELDS(CardIcon, (), _picture, _type, _rank, _frame, _rarity, _status)
+
+    Inject<MasterSubSystem> _master;
+    Inject<ClientMaster> _tables;
+    std::string _id;
+};
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#include "game/menu/parts/ItemIcon.h"
+
+#include "game/master/MasterUtility.h"
+
+namespace game {
+
+void ItemIcon::Show(const std::string& kind, const std::string& id, std::optional<uint32_t> count) {
+    constexpr uint32_t highestCount = 99999;
+    _kind = kind;
+    _id = id;
+    _picture->SetAddress(FindAddress());
+    _count->GetObject().SetActive(count.has_value());
+    if (count) _count->SetText(_texts->FormatCount(*count, highestCount));
+}
+
+std::string ItemIcon::FindAddress() const {
+    if (_kind == "card" || _kind == "piece") {
+        const auto card = _tables->AssetCard.Get(_id);
+        return !card ? "" : _kind == "card" ? card->icon_s : card->piece_s;
+    }
+    // What comes in one shape only has one picture for its kind.
+    const bool hasOwn = _kind == "item" || _kind == "group";
+    const auto item = _tables->AssetItem.Get(hasOwn ? _id : _kind);
+    return item ? item->icon_s : "";
+}
+
+SceneId ItemIcon::GetDetailSceneId() const {
+    if (_kind == "title") return SceneId::M15_05;
+    if (_kind == "card") return SceneId::M08_08;
+    for (const char* kind : {"freeOrb", "orb", "paidOrb", "item", "piece", "skillExp", "characterVoice"})
+        if (_kind == kind) return SceneId::M14_02;
+    return SceneId::None;
+}
+
+}  // namespace game

@@ -1,0 +1,72 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Ui.h"
+#include "game/master/MasterUtility.h"
+#include "game/menu/parts/CardIcon.h"
+#include "game/menu/parts/ItemIcon.h"
+
+using namespace game;
+
+namespace {
+
+class IconsTest : public testing::Test {
+  protected:
+    World _world;
+    Ui _ui{_world};
+
+    IconsTest() {
+        Container& services = _world.services;
+        services.Bind<TextTable>();
+        services.Bind<MasterSubSystem>();
+        services.Bind<ClientMaster>();
+        services.Bind<MasterUtility>();
+        AssetItemParam note, orb;
+        note.id = "note", note.icon_s = "pictures/item/gift";
+        orb.id = "orb", orb.icon_s = "pictures/item/orb";
+        services.Get<ClientMaster>().AssetItem.SetRows({note, orb});
+        AssetCardParam picture;
+        picture.id = "c1", picture.icon_s = "pictures/card/card_001_icon", picture.piece_s = "pictures/item/piece";
+        services.Get<ClientMaster>().AssetCard.SetRows({picture});
+        CardEntity card;
+        card.id = "c1";
+        services.Get<MasterSubSystem>().cards.SetList({card});
+    }
+    template <class Icon>
+    Icon& Build(const char* name) {
+        return *BuildObject(std::string("<Canvas><") + name + "/></Canvas>", _world.CreateScene("Icons"))
+                    .GetInChildren<Icon>()
+                    .front();
+    }
+};
+
+}  // namespace
+
+TEST_F(IconsTest, EachKindOfRewardHasItsPicture) {
+    ItemIcon& icon = Build<ItemIcon>("ItemIcon");
+    const struct {
+        const char *kind, *id, *address;
+    } cases[] = {{"item", "note", "pictures/item/gift"},
+                 {"orb", "anything", "pictures/item/orb"},
+                 {"piece", "c1", "pictures/item/piece"},
+                 {"card", "c1", "pictures/card/card_001_icon"},
+                 {"item", "unknown", ""},
+                 {"cardExp", "note", ""}};
+    for (const auto& each : cases) {
+        icon.Show(each.kind, each.id);
+        const SpritePtr wanted = *each.address ? Pictures::Load(each.address) : nullptr;
+        EXPECT_EQ(icon.GetObject().GetInChildren<Picture>().front()->GetSprite(), wanted)
+            << each.kind << " " << each.id;
+    }
+}
+
+TEST_F(IconsTest, ACardThatDoesNotExistLeavesItsPlaceEmpty) {
+    CardIcon& icon = Build<CardIcon>("CardIcon");
+    icon.Show("c1", 2, "Lv. 5");
+    EXPECT_TRUE(icon.GetObject().IsActive());
+    icon.Show("c2", 2, "Lv. 5");
+    EXPECT_FALSE(icon.GetObject().IsActive());
+    EXPECT_EQ(icon.Id(), "");
+    icon.Show("c1", 2, "Lv. 5");
+    EXPECT_TRUE(icon.GetObject().IsActive());
+}
