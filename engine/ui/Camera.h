@@ -17,6 +17,8 @@ class Camera : public Component {
 
     // Shows its picture there instead of in the window.
     void SetTarget(RenderTexturePtr target) { _target = std::move(target); }
+    // Behind all that it sees; none: what is there already.
+    void SetBackground(std::optional<Color> color) { _clear = color; }
     void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
     // Moves the picture by so many halves of its size, without turning the eye: what is upright stays so.
     void SetShift(Vec2 shift) { _shift = shift; }

@@ -57,10 +57,14 @@ void Ui::Layout() {
 void Ui::Draw(const Color& background) {
     Pictures::Update();
     const Box window{{0, 0}, WindowSize()};
+    std::vector<RenderTexturePtr> begun;  // several canvases may share one
     for (Canvas* canvas : Canvas::Active()) {
         if (!canvas->Target()) continue;
         const View own = View::Flat(window, canvas->Target());
-        Clear(own, {0, 0, 0, 0});
+        if (std::ranges::find(begun, canvas->Target()) == begun.end()) {
+            Clear(own, {0, 0, 0, 0});
+            begun.push_back(canvas->Target());
+        }
         canvas->Draw(own);
     }
 

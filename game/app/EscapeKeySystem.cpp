@@ -18,6 +18,7 @@ void EscapeKeySystem::RemoveButton(const Ref<Button>& button) {
 }
 
 void EscapeKeySystem::PressBack() {
+    std::erase_if(_buttons, [](const Ref<Button>& button) { return !button; });  // went without a word
     if (_buttons.empty()) {
         if (OnKeyDownEscape) OnKeyDownEscape();
         return;

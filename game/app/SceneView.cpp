@@ -1,5 +1,7 @@
 #include "game/app/SceneView.h"
 
+#include "engine/core/World.h"
+
 namespace game {
 
 void SceneView::Author() {
@@ -13,6 +15,13 @@ bool SceneView::ShowMenuTitle(bool isCovered) {
     if (_menuTitle.empty() || !bar) return false;
     bar->Show(_menuTitle, _menuSubtitle, _menuKind, _canvas ? _canvas->Order() : 0, !isCovered);
     return true;
+}
+
+Task<> SceneView::OpenByItself(SceneId screen) {
+    const SceneId here(GetScene().Name());
+    const auto isSeen = [this, &here] { return _presenter->IsCurrentScene(here) && _presenter->CanInput(); };
+    co_await Until(isSeen, DestroyToken());
+    co_await _presenter->NavigateAsync(screen);
 }
 
 void SceneView::PlatformPlayAnim(std::string_view name) {

@@ -30,6 +30,9 @@ class SceneView : public Component {
     void PlatformPlayAnim(std::string_view name);
 
   protected:
+    // For what opens by itself, such as a guide: waits until the player looks at this screen and nothing moves.
+    Task<> OpenByItself(SceneId screen);
+
     void Author() override;
     // The first screen becomes the current one by this. A view with a start of its own begins with it.
     Task<> Start() override { return _presenter->InitializeAsync(); }

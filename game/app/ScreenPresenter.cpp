@@ -7,6 +7,7 @@
 #include "engine/core/World.h"
 #include "engine/device/Device.h"
 #include "engine/render/Pictures.h"
+#include "engine/ui/Camera.h"
 #include "game/AnalyticsEventSender.h"
 #include "game/AppLog.h"
 #include "game/app/DialogSystem.h"
@@ -147,12 +148,19 @@ Task<> ScreenPresenter::RegisterLayers(bool menuCameraEnabled) {
         _context->LayerScenes[group.Layer] = SceneId::None;
         _context->LayerHistories[group.Layer].clear();
     }
-    if (Object* camera = GetMenuCamera()) camera->SetActive(menuCameraEnabled);
+    if (Camera* camera = GetMenuCamera()) camera->GetObject().SetActive(menuCameraEnabled);
 }
 
-Task<> ScreenPresenter::LoadInactive(std::string name) {
+Task<> ScreenPresenter::LoadInactive(std::string name, int layer) {
     World& world = World::Current();
-    if (!world.FindScene(name)) co_await world.LoadScene(name);
+    if (!world.FindScene(name)) {
+        const Ref<Scene> scene = co_await world.LoadScene(name);
+        for (auto& root : scene->Roots())
+            for (Canvas* canvas : root->GetInChildren<Canvas>(true)) {
+                const Object* around = canvas->GetObject().Parent();
+                if (!around || !around->GetInParent<Canvas>()) canvas->SetOrder(canvas->Order() + 100 * layer);
+            }
+    }
     ForEachRoot(name, [](Object& root, SceneView*) { root.SetActive(false); });
 }
 
@@ -183,9 +191,9 @@ Task<> ScreenPresenter::NavigateAsync(SceneId scene, bool history, bool playAnim
     std::exception_ptr failure;
     try {
         if (before.CurrentScene.IsNone())
-            co_await LoadInactive(scene.Name());  // the start has loaded it: it enters like others
+            co_await LoadInactive(scene.Name(), layer);  // the start has loaded it: it enters like others
         for (const std::string& name : names)
-            if (!world.FindScene(name)) co_await LoadInactive(name);
+            if (!world.FindScene(name)) co_await LoadInactive(name, layer);
         co_await FocusSceneAsync(scene, true);
         // A screen comes with its pictures, unless these take so long that the tap would seem lost.
         for (int frame = 0; frame < 15 && Pictures::IsLoading(); ++frame) co_await NextFrame();
@@ -398,9 +406,10 @@ Task<> ScreenPresenter::WaitUntilInputUnblockedAsync() {
     co_await Until([this] { return !IsInputBlocked(); });
 }
 
-Object* ScreenPresenter::GetMenuCamera() {
-    if (!_menuCamera) _menuCamera = World::Current().FindByTag("MainCamera");
-    if (!_menuCamera) AppLog::Error("no object carries the tag MainCamera");
+Camera* ScreenPresenter::GetMenuCamera() {
+    const Object* tagged = _menuCamera ? nullptr : World::Current().FindByTag("MainCamera");
+    if (tagged) _menuCamera = tagged->Get<Camera>();
+    if (!_menuCamera) AppLog::Error("no camera carries the tag MainCamera");
     return _menuCamera.Get();
 }
 

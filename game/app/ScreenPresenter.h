@@ -16,6 +16,7 @@
 
 namespace engine {
 class Audio;
+class Camera;
 }
 
 namespace game {
@@ -87,7 +88,8 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
 
     void SetFadeOutCanvas(Ref<Canvas> canvas) { _context->FadeOutCanvas = canvas; }
     void SetFadeInCanvas(Ref<Canvas> canvas) { _context->FadeInCanvas = canvas; }
-    Object* GetMenuCamera();
+    // Looks behind all menus: gives them a background colour of their own.
+    Camera* GetMenuCamera();
     // In the system's browser; only web addresses.
     void OpenUrl(const std::string& url);
 
@@ -107,10 +109,10 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
     std::vector<std::string> NamesOf(const SceneId& scene) const;
     bool ShowMenuTitle(const SceneId& scene, bool isCovered) const;
     bool IsShownOnOtherLayer(const std::string& sceneName, int layer) const;
-    Task<> LoadInactive(std::string name);
+    Task<> LoadInactive(std::string name, int layer);
     Task<int> ShowDialog(std::string key, TextArguments arguments, bool queue);
 
-    Ref<Object> _menuCamera;
+    Ref<Camera> _menuCamera;
 };
 
 }  // namespace game

@@ -8,14 +8,19 @@ namespace game {
 
 Task<bool> ApiCallExecutor::Call(std::shared_ptr<GameServerRequest> request, HandleError handleError,
                                  Fallback fallback) {
-    CommonErrorHandled = false;
-    return server->Call(std::move(request), Policy(std::move(handleError), std::move(fallback)));
+    return Settle(server->Call(std::move(request), Policy(std::move(handleError), std::move(fallback))));
 }
 
 Task<bool> ApiCallExecutor::PrioritizedCall(std::shared_ptr<GameServerRequest> request, HandleError handleError,
                                             Fallback fallback) {
-    CommonErrorHandled = false;
-    return server->PrioritizedCall(std::move(request), Policy(std::move(handleError), std::move(fallback)));
+    return Settle(server->PrioritizedCall(std::move(request), Policy(std::move(handleError), std::move(fallback))));
+}
+
+// Not before its turn: the caller of the one before may still have to look.
+Task<bool> ApiCallExecutor::Settle(Task<bool> call) {
+    const bool hasSucceeded = co_await call;
+    if (hasSucceeded) CommonErrorHandled = false;
+    co_return hasSucceeded;
 }
 
 Task<bool> ApiCallExecutor::CallBlocked(std::shared_ptr<GameServerRequest> request, HandleError handleError,
@@ -38,6 +43,7 @@ GameServer::ErrorHandler ApiCallExecutor::Policy(HandleError handleError, Fallba
 
 Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, HandleError handleError,
                                                            Fallback fallback) {
+    CommonErrorHandled = false;
     if (handleError && handleError(error)) co_return ErrorHandlerResult::Handled;
 
     // The whole game is concerned: the caller goes on at once, the dialog and the way to the title follow.

@@ -47,6 +47,7 @@ class ApiCallExecutor : public Tracked {
                                          std::string periodKey, std::optional<std::string> leadingArgument = {});
 
   private:
+    Task<bool> Settle(Task<bool> call);
     bool IsRetryable(const std::string& errorType) const;
     GameServer::ErrorHandler Policy(HandleError handleError, Fallback fallback);
     Task<ErrorHandlerResult> HandleErrorAsync(ErrorResponse error, HandleError handleError, Fallback fallback);

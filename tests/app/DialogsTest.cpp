@@ -102,9 +102,11 @@ TEST_F(DialogsTest, TheBackKeyClicksWhatAFingerCouldReach) {
         EXPECT_EQ(answer.IsDone() ? answer.Result() : -1, each.answer);
     }
     EXPECT_EQ(returns, 1);
+    // Screens that are left and dialogs that are cleared away take their buttons with them.
+    Task<int> cleared = Ask("?", 1);
+    Seconds(0.7);
     Get<DialogSystem>().ClearAll();
-
-    // Screens that are left take their buttons with them.
+    Seconds(0.1);
     _world.FindByName("return")->SetActive(false);
     bool isAlone = false;
     Get<EscapeKeySystem>().OnKeyDownEscape = [&] { isAlone = true; };

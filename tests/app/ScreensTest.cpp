@@ -117,7 +117,7 @@ TEST_F(ScreensTest, TheTitleBarBelongsToTheFrontmostScreenWithATitle) {
     Get<SceneGroupAsset>().SetGroups(
         {{"A", 0, {"A"}}, {"B", 0, {"B"}}, {"P", 1, {"P"}}, {"Q", 2, {"Q"}}, {"R", 3, {"R"}}});
     _scenes["A"] = "<Screen view='SceneView' title='Songs' kind='Live'/>";
-    _scenes["R"] = "<Screen view='SceneView' title='Card' order='300'/>";
+    _scenes["R"] = "<Screen view='SceneView' title='Card'/>";
     Start();
     const auto bar = [this] {
         Seconds(0.6);
@@ -139,6 +139,21 @@ TEST_F(ScreensTest, TheTitleBarBelongsToTheFrontmostScreenWithATitle) {
     Await(screens().CloseAllLayersAsync());
     Go("B");
     EXPECT_EQ(bar(), "hidden");
+}
+
+TEST_F(ScreensTest, AGuideOpensOnceThePlayerIsBackAtItsScreen) {
+    struct GuidedView : ScreenView<> {
+        using SceneView::OpenByItself;
+    };
+    Start();
+    auto& view = _world.FindByName("A")->Add<GuidedView>();
+    Go("P");
+    view.OpenByItself(SceneId("Q"));
+    Seconds(1);
+    EXPECT_EQ(Shown(), "AP");
+    Await(screens().CloseLayerAsync());
+    Seconds(1);
+    EXPECT_EQ(Shown(), "AQ");
 }
 
 TEST_F(ScreensTest, AScreenThatFailsLeavesThePlayerWhereHeWas) {

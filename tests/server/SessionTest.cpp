@@ -279,6 +279,19 @@ TEST_F(SessionTest, SeveralErrorsShareOneWayToTheTitle) {
     EXPECT_EQ(_screens.log, (Log{"D01_05_02", "fade", "unload", "title"}));
 }
 
+// A request that only waits in line says nothing yet about the one before it.
+TEST_F(SessionTest, AnErrorIsKnownUntilTheNextAnswer) {
+    ASSERT_TRUE(StartAndLogin());
+    Says("/api/game/play", R"({"type":"BANNED_PLAYER"})", 403);
+    Says("/api/titles", "{}");
+    Task<bool> refused = api().Call(std::make_shared<Game_Play>());
+    StepUntil([&] { return api().CommonErrorHandled; });
+    Task<bool> next = api().Call(std::make_shared<Titles>());
+    EXPECT_TRUE(api().CommonErrorHandled);
+    EXPECT_TRUE(Await(next));
+    EXPECT_FALSE(api().CommonErrorHandled);
+}
+
 TEST_F(SessionTest, SendsOneAtATimeAndUrgentOnesFirst) {
     ASSERT_TRUE(StartAndLogin());
     auto& gameServer = _world.services.Get<GameServer>();

@@ -78,3 +78,17 @@ TEST_F(CanvasTest, ACameraSeesWhatStandsInTheWorld) {
     eye.SetActive(false);
     EXPECT_EQ(LitColumns(), Columns(-1, -1));
 }
+
+// Views that fade as one picture.
+TEST_F(CanvasTest, CanvasesMayShareATarget) {
+    const auto target = std::make_shared<RenderTexture>(108, 192);
+    for (const char* side : {"left", "right"})
+        BuildObject(std::string("<Canvas><Panel at='") + side + "' size='200 1920'/></Canvas>", scene)
+            .Get<Canvas>()
+            ->SetTarget(target);
+    world.Step(0.01f);
+    ui.Draw();
+    const Image image = target->Read();
+    for (const int x : {5, 102}) EXPECT_GT(image.At(x, 96)[3], 128) << x;
+    EXPECT_EQ(image.At(54, 96)[3], 0);
+}

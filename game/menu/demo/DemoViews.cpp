@@ -46,8 +46,8 @@ Task<> DemoCardsView::Start() {
 void DemoCardsView::ShowCards() {
     const std::vector<std::string> hidden = _rarities->Off();
     std::vector<DemoCard> cards;
-    for (const auto& card : _model->GetMasterSubSystem().cards.GetAll()) {
-        const int number = int(cards.size());
+    for (int number = 0; const auto& card : _model->GetMasterSubSystem().cards.GetAll()) {
+        ++number;
         if (std::ranges::find(hidden, std::to_string(card->rarity)) == hidden.end())
             cards.push_back({card->id, number * 37 % 70 + 1, number % 5});
     }

@@ -1,0 +1,40 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "engine/core/Assets.h"
+#include "engine/data/Json.h"
+#include "game/app/SceneGroupAsset.h"
+
+using namespace game;
+
+namespace {
+
+bool IsMade(const std::string& scene) { return ReadAsset("scenes/" + scene + ".xml").has_value(); }
+
+}  // namespace
+
+// Screens open without the headers and tabs that aren't made yet. Whoever makes one takes it off this list.
+TEST(SceneTableTest, OnlyTheseHeadersAreStillToCome) {
+    const std::set<std::string> toCome = {"M00_03", "M00_04", "M00_05", "M00_06", "M00_07", "M00_08", "M00_09",
+                                          "M00_10", "M00_11", "M00_12", "M00_13", "M00_14", "M00_15", "M07_01"};
+    const auto written = ReadJson<SceneGroupAsset>(*ReadAsset("data/SceneGroupAsset.json"));
+    std::set<std::string> missing;
+    for (const auto& group : written.SceneGroups())
+        for (const std::string& name : group.Names)
+            if (name != group.SceneId && !IsMade(name)) missing.insert(name);
+    EXPECT_EQ(missing, toCome);
+}
+
+// A misspelt code would be a screen that nobody can open.
+TEST(SceneTableTest, EveryRowIsAScreenOfItsOwnCode) {
+#define CODE(code) #code,
+    std::set<std::string> codes = {SCREEN_CODES(CODE) "M91_01", "M92_01", "M93_01"};
+#undef CODE
+    SceneGroupAsset table;
+    table.Initialize();
+    for (const auto& group : table.SceneGroups()) {
+        EXPECT_TRUE(codes.contains(group.SceneId) || IsMade(group.SceneId)) << group.SceneId;
+        EXPECT_THAT(group.Names, testing::Contains(group.SceneId));
+    }
+}
