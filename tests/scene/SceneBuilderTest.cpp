@@ -124,7 +124,7 @@ TEST_F(SceneBuilderTest, FieldsReadThemselves) {
     EXPECT_EQ(all.kind, Kind::Hold);
     EXPECT_EQ(all.list, (std::vector<float>{1, 2.5f, 16}));
     EXPECT_EQ(all.way, Vec2(3, 4));
-    EXPECT_EQ(all.part.color, Color::Hex(0xD92A5A, 0.5f));
+    EXPECT_EQ(all.part.color, Names().colors["coral"].WithAlpha(0.5f));
     EXPECT_EQ(all.other->number, 7);
     ASSERT_EQ(all._parts.size(), 2u);
     EXPECT_EQ(all._parts[0].place->name, "inner");
