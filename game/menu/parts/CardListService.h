@@ -1,0 +1,42 @@
+// Remembers for each screen with a list of cards how the player wants it, and leaves out what is switched off:
+//
+//   CardSortState& state = _lists->GetSortState(GetCurrentSceneId(), CardSortKey::Level);
+//   Records<Card> cards = _player->PlayerState.Get()->cards;
+//   _lists->ApplyFilter(state, cards);
+//   const auto labels = _sorter->SortCards(state.sortKey, cards, !state.isAscending);
+//
+// The dialogs above a list change the state of the screen below them.
+#pragma once
+
+#include "game/menu/parts/CardSortState.h"
+#include "game/menu/parts/EventBonusService.h"
+#include "game/menu/parts/SupporterCellData.h"
+#include "game/play/LiveSessionRecord.h"
+#include "game/player/PlayerRecords.h"
+
+namespace game {
+
+class CardListService {
+  public:
+    // The defaults count at the first call for a screen. An order by a bonus goes back to the default one when the
+    // event is over.
+    CardSortState& GetSortState(const SceneId& scene, CardSortKey defaultKey,
+                                CardSortKeySecondary defaultSecondaryKey = CardSortKeySecondary::EntryOrder);
+
+    // Cards that the tables don't know stay.
+    void ApplyFilter(const CardSortState& state, Records<Card>& cards) const;
+    void ApplyFilterToSupporters(const CardSortState& state, std::vector<SupporterCellData>& supporters) const;
+
+  private:
+    bool IsOffered(CardSortKey key, const SceneId& scene) const;
+    std::string_view GetLiveEventType() const;
+    bool IsOff(const CardSortState& state, std::string_view type, int rarity, const std::string& unitId) const;
+
+    Inject<MasterSubSystem> _master;
+    Inject<MasterUtility> _texts;
+    Inject<EventBonusService> _bonuses;
+    Inject<LiveSessionRecord> _live;
+    std::map<SceneId, CardSortState> _states;
+};
+
+}  // namespace game
