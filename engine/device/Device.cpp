@@ -70,8 +70,13 @@ bool IsWebAddress(std::string_view address) {
     return isClean && (startsWith("https://") || startsWith("http://"));
 }
 
-bool Device::OpenInBrowser(std::string address) {
+std::string EscapeSpaces(std::string address) {
     for (std::size_t space; (space = address.find(' ')) != std::string::npos;) address.replace(space, 1, "%20");
+    return address;
+}
+
+bool Device::OpenInBrowser(std::string address) {
+    address = EscapeSpaces(std::move(address));
     if (!IsWebAddress(address)) {
         LogWarning("An address that is no web page is not opened in the browser");
         return false;

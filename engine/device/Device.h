@@ -36,5 +36,7 @@ class Device {
 
 // Whether the browser may get this address: http or https, no characters that end an argument.
 bool IsWebAddress(std::string_view address);
+// As a browser writes what people write: "a song" becomes "a%20song".
+std::string EscapeSpaces(std::string address);
 
 }  // namespace engine

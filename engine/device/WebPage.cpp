@@ -66,6 +66,13 @@ WebMessage WebMessage::Parse(std::string_view address) {
 
 std::unique_ptr<WebPage> WebPage::Create() { return create ? create() : std::make_unique<ScriptedWebPage>(); }
 
+void WebPage::Load(std::string address) {
+    address = EscapeSpaces(std::move(address));
+    if (Admit(address, Way::PageItself)) return Open(std::move(address));
+    constexpr int refused = -4;
+    if (!ownSchemes.contains(SchemeOf(address))) Failed(refused, "this is no address of a web page");
+}
+
 bool WebPage::Admit(const std::string& address, Way way) {
     if (ownSchemes.contains(SchemeOf(address))) {
         Message(WebMessage::Parse(address));
@@ -77,11 +84,6 @@ bool WebPage::Admit(const std::string& address, Way way) {
     if (way != Way::Link || !opensLinksOutside) return true;
     Device::OpenInBrowser(address);
     return false;
-}
-
-void ScriptedWebPage::Load(std::string newAddress) {
-    ++_load;
-    if (Admit(newAddress, Way::Game)) Open(std::move(newAddress));
 }
 
 void ScriptedWebPage::FollowLink(const std::string& link) {

@@ -30,7 +30,8 @@ class WebPage : public Tracked {
     static std::unique_ptr<WebPage> Create();
     virtual ~WebPage() = default;
 
-    virtual void Load(std::string address) = 0;
+    // What is no address of a web page fails at once.
+    void Load(std::string address);
     virtual void StopLoading() = 0;
     // In pixels of the window. `scale`: how many of them make one CSS pixel.
     virtual void Resize(int width, int height, float scale) = 0;
@@ -52,9 +53,10 @@ class WebPage : public Tracked {
     Event<bool> Typing;  // a text field of the page has got the attention, or lost it
 
     // Why an address is about to be opened.
-    enum class Way { Game, Link, Form, PageItself };
+    enum class Way { Link, Form, PageItself };
 
   protected:
+    virtual void Open(std::string address) = 0;
     // For components: what becomes of it. True: open it here.
     bool Admit(const std::string& address, Way way);
 };
@@ -73,7 +75,6 @@ class ScriptedWebPage : public WebPage {
     static ScriptedWebPage* Current() { return current.Get(); }
 
     ScriptedWebPage() { current = this; }
-    void Load(std::string address) override;
     void StopLoading() override { ++_load; }
     void Resize(int width, int height, float) override { size = {width, height}; }
 
@@ -83,7 +84,7 @@ class ScriptedWebPage : public WebPage {
     Vec2 size{0};
 
   private:
-    void Open(std::string newAddress);
+    void Open(std::string newAddress) override;
 
     static inline Ref<ScriptedWebPage> current;
     int _load = 0;  // numbers them; answers to older ones are dropped

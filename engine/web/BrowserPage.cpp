@@ -78,13 +78,14 @@ uint32_t KeyNumber(Key key) {
 // want to tell the game something can't do so from there.
 class OutsidePage : public WebPage {
   public:
-    void Load(std::string address) override {
-        if (!Admit(address, Way::Game)) return;
+    void StopLoading() override {}
+    void Resize(int, int, float) override {}
+
+  private:
+    void Open(std::string address) override {
         const bool opens = ownSchemes.empty() && Device::OpenInBrowser(std::move(address));
         Failed(notInside, opens ? "it opens in the system's browser" : "the game was built without WebKit");
     }
-    void StopLoading() override {}
-    void Resize(int, int, float) override {}
 };
 
 }  // namespace
@@ -102,8 +103,7 @@ BrowserPage::~BrowserPage() {
     if (_socket >= 0) close(_socket);
 }
 
-void BrowserPage::Load(std::string address) {
-    if (!Admit(address, Way::Game)) return;
+void BrowserPage::Open(std::string address) {
     if (_socket < 0) {  // it has stopped; a new one learns the size with the next Resize
         _socket = StartBrowser();
         _width = _height = 0;

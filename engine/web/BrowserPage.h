@@ -19,13 +19,13 @@ class BrowserPage : public WebPage {
     BrowserPage();
     ~BrowserPage() override;
 
-    void Load(std::string address) override;
     void StopLoading() override;
     void Resize(int width, int height, float scale) override;
     std::shared_ptr<Texture> Picture() const override;
     void Handle(const InputEvent& event) override;
 
   private:
+    void Open(std::string address) override;
     static Task<> Listen(Ref<BrowserPage> page);
     void Read();
     void Take(const Packet& packet);

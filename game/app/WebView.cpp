@@ -44,7 +44,8 @@ void WebView::LoadURL(const std::string& url, double timeoutSeconds) {
 }
 
 void WebView::SetShown(bool shown, bool fade) {
-    TweenTo<float>(this, _shown, shown ? 1.f : 0.f, fade ? 0.4f : 0.f, [this](float now) {
+    _fade.Kill();
+    _fade = TweenTo<float>(this, _shown, shown ? 1.f : 0.f, fade ? 0.4f : 0.f, [this](float now) {
         _shown = now;
         _picture->SetAlpha(now);
     });

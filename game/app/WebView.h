@@ -56,6 +56,7 @@ class WebView : public Control {
     bool _isLoading = false;
     double _deadline = 0;  // of the load, on the steady clock
     float _shown = 0;
+    Tween _fade;
     bool _isTyping = false;  // a text field of the page has the attention
 };
 

@@ -170,6 +170,12 @@ TEST_F(WidgetsTest, AWebPageIsSeenOnceItHasComeAndNeverWaitedForInVain) {
     std::this_thread::sleep_for(std::chrono::milliseconds(60));
     Seconds(0.1);  // the time limit is for loading alone
     EXPECT_THAT(said, testing::ElementsAre("error", "https://quick.example"));
+
+    page.Show(true);
+    Seconds(0.2);
+    page.Hide(false);
+    Seconds(0.5);
+    EXPECT_EQ(page.Get<Picture>()->Alpha(), 0);
 }
 
 TEST_F(WidgetsTest, AFadeViewLeavesAsAWhole) {

@@ -88,6 +88,9 @@ TEST_F(WebPageTest, TellsHowItsLoadsGo) {
     Steps(3);
     EXPECT_THAT(said, ElementsAre("started https://broken", "failed no answer"));
     said.clear();
+    page->Load("file:///etc/passwd");
+    EXPECT_THAT(said, ElementsAre("failed this is no address of a web page"));
+    said.clear();
     page->Load("https://closed");
     page = nullptr;
     Steps(3);
@@ -101,7 +104,7 @@ TEST_F(WebPageTest, DecidesWhereLinksOpen) {
     for (const char* link : {"https://refused", "file:///etc/passwd", "https://inside"}) scripted.FollowLink(link);
     page->opensLinksOutside = true;
     scripted.FollowLink("https://outside");
-    page->Load("https://direct");
-    EXPECT_THAT(DeviceCalls::Of("web page"), ElementsAre("https://inside", "https://direct"));
+    page->Load("https://direct/a song");
+    EXPECT_THAT(DeviceCalls::Of("web page"), ElementsAre("https://inside", "https://direct/a%20song"));
     EXPECT_THAT(DeviceCalls::Of("browser"), ElementsAre("https://outside"));
 }

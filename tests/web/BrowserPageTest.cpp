@@ -119,7 +119,8 @@ struct BrowserPageTest : testing::Test {
 TEST_F(BrowserPageTest, DrawsPagesAndScrollsThem) {
     page->Load(host + "/");
     ASSERT_TRUE(WaitSaid("200 /"));
-    EXPECT_TRUE(WaitColor(50, 0xff0000) && WaitColor(590, 0x0000ff));
+    EXPECT_EQ(ColorAt(50), 0xff0000);  // has come means: is to be seen
+    EXPECT_EQ(ColorAt(590), 0x0000ff);
     page->Resize(200, 300, 0.5f);
     EXPECT_TRUE(Wait([&] { return page->Picture()->Size() == Vec2(200, 300); }));
     page->Resize(width, height, 1);

@@ -46,6 +46,7 @@ class Browser {
     bool Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     void Answer(int question, bool opens);
     void Tell(WebKitLoadEvent event);
+    void TellFinished();
     void TellFailure(const GError& error);
 
     // ---- Input
@@ -74,7 +75,8 @@ class Browser {
     };
     std::map<int, Question> _questions;  // that the game hasn't answered yet
     int _lastQuestion = 0;
-    bool _hasFailed = false;  // the present load; WebKit calls it finished all the same
+    bool _hasFailed = false;   // the present load; WebKit calls it finished all the same
+    bool _isArriving = false;  // has come, but isn't drawn yet
 };
 
 Browser::Browser() {
@@ -229,13 +231,23 @@ void Browser::Answer(int question, bool opens) {
 void Browser::Tell(WebKitLoadEvent event) {
     const std::string address = TextOf(webkit_web_view_get_uri(_view));
     if (event == WEBKIT_LOAD_STARTED) {
-        _hasFailed = false;
+        _hasFailed = _isArriving = false;
         Say({.kind = Packet::Started, .text = address});
     }
     if (event != WEBKIT_LOAD_FINISHED || _hasFailed) return;
     // What WebKit itself refuses (ports of other services) becomes an empty page.
     if (address == "about:blank")
         return Say({.kind = Packet::Failed, .numbers = {-1}, .text = "the address is blocked"});
+    _isArriving = true;
+    // It has come, but nobody has seen it yet: the second call belongs to the frame after the first one with it.
+    webkit_web_view_run_async_javascript_function_in_world(
+        _view, "await new Promise(seen => requestAnimationFrame(() => requestAnimationFrame(seen)))", nullptr, "game",
+        nullptr, [](GObject*, GAsyncResult*, void* self) { static_cast<Browser*>(self)->TellFinished(); }, this);
+}
+
+void Browser::TellFinished() {
+    if (!std::exchange(_isArriving, false)) return;  // another page follows already
+    const std::string address = TextOf(webkit_web_view_get_uri(_view));
     WebKitWebResource* resource = webkit_web_view_get_main_resource(_view);
     WebKitURIResponse* response = resource ? webkit_web_resource_get_response(resource) : nullptr;
     const double status = response ? webkit_uri_response_get_status_code(response) : 0;

@@ -29,7 +29,8 @@ void M66_01View::PlatformOnEnable() {
 
 void M66_01View::PlatformOnAnimInCompleted() {
     _failed->SetActive(false);
-    _loading->SetActive(_model->LoadPage(*_webView));
+    _loading->SetActive(true);
+    if (!_model->LoadPage(*_webView)) _loading->SetActive(false);
 }
 
 // The tap that brings the game back to the front is not meant for a link.
