@@ -18,6 +18,8 @@ Task<> RebootService::RebootAsync() {
         const std::string name = scene->Name();
         co_await world.UnloadScene(name);
     }
+    GetSoundController()->StopAllSe();
+    GetSoundController()->StopAllVoice();
     _context->Reset();
     const Ref<Scene> root = co_await world.LoadScene(SceneId::M00_01.Name());
     world.SetActiveScene(*root);

@@ -71,6 +71,12 @@ void SoundController::StopLoopSe(const std::string& cue, const std::string& shee
     _loops.erase(loop);
 }
 
+void SoundController::StopAllSe() {
+    for (auto& sound : _sounds)
+        if (sound->IsBusy() && !sound->isVoice) sound->Stop(StopMode::Release);
+    _loops.clear();
+}
+
 // ---- Music -----------------------------------------------------------------------------------
 
 void SoundController::PlayBgm(std::string cue, std::string sheet, float controlValue) {

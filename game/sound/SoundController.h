@@ -19,6 +19,8 @@ class SoundController {
     void PlayLoopSe(const std::string& cue, const std::string& sheet);
     void StopLoopSe(const std::string& cue, const std::string& sheet, int stopMode = StopMode::Release,
                     bool forced = false);
+    // Whoever began them has gone.
+    void StopAllSe();
 
     // One music at a time. Of several requests only the newest plays; music that is asked for while it
     // plays goes on with the new control value. Empty names do nothing.

@@ -79,6 +79,13 @@ TEST_F(SoundControllerTest, SharedLoopsEndWithTheirLastUser) {
     EXPECT_FLOAT_EQ(After(0.2f), 0);
     sound->PlayLoopSe("short", "test");
     EXPECT_FLOAT_EQ(After(0.2f), 0.2f);
+
+    sound->PlayLoopSe("short", "test");
+    sound->StopAllSe();
+    EXPECT_FLOAT_EQ(After(0.4f), 0);
+    sound->PlayLoopSe("short", "test");
+    sound->StopLoopSe("short", "test");
+    EXPECT_FLOAT_EQ(After(0.4f), 0);
 }
 
 TEST_F(SoundControllerTest, OnlyTheNewestMusicPlays) {
