@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/World.h"
 #include "engine/ui/Ui.h"
 
 namespace engine {
@@ -20,7 +21,9 @@ void Button::OnEnable() {
 void Button::Click() { OnClick({}); }
 
 void Button::OnClick(const Pointer&) {
-    if (!IsInteractable() || _isBusy || !IsActiveAndEnabled()) return;
+    const double now = World::Current().time.unscaledNow;
+    if (!IsInteractable() || _isBusy || !IsActiveAndEnabled() || now < _nextClick) return;
+    _nextClick = now + _clickPause;
     if (Ui::Exists()) Ui::Current().PlaySound(_sound.cue);
     const Ref<Button> self = this;  // a click may close the screen
     Clicked.Raise();

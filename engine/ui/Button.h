@@ -48,6 +48,7 @@ class Button : public Control {
     void Tell(const MethodRef& method);
 
     MethodRef _click;
+    float _clickPause = 0;  // seconds after a click in which no other one counts
     SoundName _sound;
     Color _normalColor{1, 1, 1, 1};
     Color _pressedColor{0.86f, 0.86f, 0.9f, 1};
@@ -58,7 +59,7 @@ class Button : public Control {
     Ref<Object> _enabledLook, _disabledLook;  // shown in turns, untinted when disabled
     Ref<Object> _busy;                        // shown while it is busy
     Ref<Object> _content;                     // hidden meanwhile
-    FIELDS(Button, (Control), _click, _sound, _normalColor, _pressedColor, _disabledColor, _fadeSeconds, _pressedScale,
+    FIELDS(Button, (Control), _click, _clickPause, _sound, _normalColor, _pressedColor, _disabledColor, _fadeSeconds, _pressedScale,
            _tinted, _enabledLook, _disabledLook, _busy, _content)
 
   private:
@@ -67,6 +68,7 @@ class Button : public Control {
 
     ButtonState _state = ButtonState::Normal;
     bool _held = false;
+    double _nextClick = 0;
     bool _isBusy = false;
     Color _tint, _fadeFrom;
     float _scale = 1, _scaleFrom = 1;

@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-uint64_t lastLoadNumber = 0;
+uint64_t lastShownNumber = 0;
 
 std::vector<Canvas*>& AllCanvases() {
     static std::vector<Canvas*> canvases;
@@ -21,12 +21,14 @@ std::vector<Canvas*>& AllCanvases() {
 // ---- Life and size
 
 void Canvas::Wake() {
-    _loadNumber = ++lastLoadNumber;
     AllCanvases().push_back(this);
     Fit();
 }
 
-void Canvas::OnEnable() { Fit(); }
+void Canvas::OnEnable() {
+    _shownNumber = ++lastShownNumber;
+    Fit();
+}
 
 void Canvas::OnDestroy() { std::erase(AllCanvases(), this); }
 
@@ -76,7 +78,7 @@ const std::vector<Canvas*>& Canvas::Active() {
     for (Canvas* canvas : AllCanvases())
         if (canvas->IsActiveAndEnabled()) sorted.push_back({canvas->Order(), canvas});
     std::ranges::sort(sorted, [](const Entry& a, const Entry& b) {
-        return a.order != b.order ? a.order < b.order : a.canvas->_loadNumber < b.canvas->_loadNumber;
+        return a.order != b.order ? a.order < b.order : a.canvas->_shownNumber < b.canvas->_shownNumber;
     });
     for (const Entry& entry : sorted) canvases.push_back(entry.canvas);
     return canvases;

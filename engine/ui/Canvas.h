@@ -22,7 +22,7 @@ ENUM_NAMES(CanvasSpace, Window, World)
 // drawn by itself.
 class Canvas : public CanvasItem {
   public:
-    // Higher orders lie in front; among equal ones what was loaded later. Inside another canvas the order
+    // Higher orders lie in front; among equal ones what was shown later. Inside another canvas the order
     // counts from that one's.
     int Order() const;
     void SetOrder(int order) { _order = order; }
@@ -90,7 +90,7 @@ class Canvas : public CanvasItem {
 
     RenderTexturePtr _target;
     float _scale = 1;
-    uint64_t _loadNumber = 0;
+    uint64_t _shownNumber = 0;
     unsigned _treeVersion = 0;
     std::vector<GroupState> _groups;
     std::vector<ClipState> _clips;

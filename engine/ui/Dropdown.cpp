@@ -57,7 +57,11 @@ void Dropdown::Open() {
     const Transform& own = GetObject().transform;
     Transform& list = _list->transform;
     const Box button = own.Rect(), screen = canvas->transform.Rect();
-    const auto place = [&](Vec2 point) { return Vec2(canvas->transform.ToLocal(own.ToWorld(Vec3(point, 0)))); };
+    // As it stands when no finger makes it smaller.
+    const Transform& around = GetObject().Parent()->transform;
+    const auto place = [&](Vec2 point) {
+        return Vec2(canvas->transform.ToLocal(around.ToWorld(own.LocalPosition() + Vec3(point, 0))));
+    };
     const float gap = 12, height = list.Size().y;
     const bool below = place(button.min).y - gap - height > screen.min.y + gap;
     list.SetPivot({0, below ? 1.f : 0.f});

@@ -329,7 +329,7 @@ Task<> ScreenPresenter::CloseAllLayersAsync(bool playAnim) {
 Task<> ScreenPresenter::UnloadAllScenesAsync() {
     const ScopeGuard block = BlockInput();
     if (MenuTitle* bar = GetMenuTitle()) bar->Hide();
-    if (SoundController* sound = GetSoundController()) co_await sound->StopBgm();
+    if (SoundController* sound = GetSoundController()) sound->StopBgm();  // fades while they go
     _context->LayerScenes.clear();
     _context->LayerStack.clear();
     for (const auto& group : _sceneGroups->SceneGroups())

@@ -93,6 +93,16 @@ TEST_F(UiTest, AClickNeedsPressAndReleaseOnTheSameFrontMostButton) {
     EXPECT_EQ(ui.FindClickTarget(middle), &Get<Button>("front"));
 }
 
+TEST_F(UiTest, ASecondTapTooSoonIsNone) {
+    Build(R"(<Button name="next" size="200 200" clickPause="0.4"/>)");
+    Listen("next");
+    Tap({270, 480}), Tap({270, 480});
+    EXPECT_EQ(Said(), Words{"next"});
+    world.Step(0.4f);
+    Tap({270, 480});
+    EXPECT_EQ(Said(), Words{"next"});
+}
+
 TEST_F(UiTest, OneFingerOwnsThePress) {
     Build(R"(<Button name="a" at="left" size="200 200"/><Button name="b" at="right" size="200 200"/>)");
     Listen("a");
@@ -131,14 +141,19 @@ TEST_F(UiTest, GroupsMasksAndOrderDecideWhatAFingerMeets) {
     Tap(middle + Vec2(0, 30));
     EXPECT_EQ(Said(), Words{"cut"});
 
-    // Of equal orders the later one lies in front; then the order counts.
+    // Of equal orders the one that was shown later lies in front; then the order counts.
     Build(R"(<Button name="later" size="200 200"/>)");
     Listen("later");
     Tap(middle + Vec2(0, 30));
     EXPECT_EQ(Said(), Words{"later"});
-    world.FindByName("cut")->GetInParent<Canvas>()->SetOrder(1);
+    Object& first = world.FindByName("cut")->GetInParent<Canvas>()->GetObject();
+    first.SetActive(false);
+    first.SetActive(true);
     Tap(middle + Vec2(0, 30));
     EXPECT_EQ(Said(), Words{"cut"});
+    world.FindByName("later")->GetInParent<Canvas>()->SetOrder(1);
+    Tap(middle + Vec2(0, 30));
+    EXPECT_EQ(Said(), Words{"later"});
 }
 
 TEST_F(UiTest, TheDesignFitsEveryWindow) {
@@ -502,6 +517,12 @@ TEST_F(UiTest, ADropdownOffersItsOptions) {
     Dropdown& choice = Get<Dropdown>("choice");
     Tap(Center("choice"));
     ASSERT_TRUE(choice.IsOpen());
+    const auto left = [&](const char* name) {
+        const Transform& place = world.FindByName(name)->transform;
+        return place.ToWorld(Vec3(place.Rect().min, 0)).x;
+    };
+    for (int i = 0; i < 20; ++i) world.Step(0.016f);  // the button takes its full size again
+    EXPECT_NEAR(left("choices"), left("choice"), 0.01);
     std::vector<Button*> options;
     for (auto& row : world.FindByName("choices")->Children())
         if (!row->IsTemplateSelf()) options.push_back(row->Get<Button>());
