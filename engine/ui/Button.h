@@ -59,8 +59,8 @@ class Button : public Control {
     Ref<Object> _enabledLook, _disabledLook;  // shown in turns, untinted when disabled
     Ref<Object> _busy;                        // shown while it is busy
     Ref<Object> _content;                     // hidden meanwhile
-    FIELDS(Button, (Control), _click, _clickPause, _sound, _normalColor, _pressedColor, _disabledColor, _fadeSeconds, _pressedScale,
-           _tinted, _enabledLook, _disabledLook, _busy, _content)
+    FIELDS(Button, (Control), _click, _clickPause, _sound, _normalColor, _pressedColor, _disabledColor, _fadeSeconds,
+           _pressedScale, _tinted, _enabledLook, _disabledLook, _busy, _content)
 
   private:
     void RefreshState(bool atOnce);
