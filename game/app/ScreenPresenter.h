@@ -66,7 +66,7 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
     MasterUtility& GetMasterUtility() const { return *_masterUtility; }
 
     std::string GetText(std::string_view key, const std::optional<TextArguments>& arguments = std::nullopt) const;
-    // "3 days", "5 hours" or "12 minutes" until then.
+    // "3 d left", "5 h left" or "12 min left".
     std::string GetRemainingTimeText(const DateTime& target) const;
 
     // The dialog of that key in the table; the answer is the number of the button, 0 when there is no such

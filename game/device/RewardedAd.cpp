@@ -3,11 +3,16 @@
 
 namespace game {
 
+namespace {
+// An advert is still there while it tells that it has failed.
+Task<> LetGoLater(std::shared_ptr<Advert>) { co_await NextFrame(); }
+}  // namespace
+
 LoadedRewardedAd::LoadedRewardedAd(std::shared_ptr<Advert> advert) : _advert(std::move(advert)) {
     if (!_advert) return;
     _advert->Closed.Subscribe(this, [this] { _closed.SetResult(); });
     _advert->Failed.Subscribe(this, [this](const std::string& message) {
-        Dispose();
+        LetGoLater(std::exchange(_advert, nullptr));
         _closed.SetError(std::make_exception_ptr(RewardedAdException(message)));
     });
 }
@@ -16,7 +21,10 @@ Task<bool> LoadedRewardedAd::ShowAsync(CancelToken token) {
     if (!_advert || !_advert->CanShow()) co_return false;
     token.ThrowIfCancelled();
     _closed = {};
-    _advert->Show([this] { _rewardEarned = true; });
+    const auto self = shared_from_this();  // whoever asked may have left before the end
+    _advert->Show([viewer = weak_from_this()] {
+        if (const auto shown = viewer.lock()) shown->_rewardEarned = true;
+    });
     const Completion<> closed = _closed;
     const auto hasClosed = [closed] { return closed.IsDone(); };
     co_await Until(hasClosed, token);

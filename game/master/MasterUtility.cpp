@@ -38,6 +38,14 @@ std::optional<MasterUtility::Names> MasterUtility::NamesOfCard(std::string_view 
     return Names{Name(card->name), Name(character->name)};
 }
 
+// Lines that came with a card name it.
+std::string MasterUtility::TitleOfVoice(const CharacterVoiceEntity& voice) const {
+    const auto card = _master->cards.GetById(voice.card_id);
+    const auto character = _master->characters.GetById(voice.character_id);
+    return GetText(voice.title,
+                   TextArguments{card ? Name(card->name) : "", character ? Name(character->name) : ""});
+}
+
 std::string MasterUtility::GetRewardName(std::string_view type, std::string_view id, bool nameOnly) const {
     const auto released = [&](const std::string& name) {
         return nameOnly ? name : GetText("UI_TEXT_RWD_RELEASE", TextArguments{name});
@@ -50,11 +58,7 @@ std::string MasterUtility::GetRewardName(std::string_view type, std::string_view
     }
     if (type == Words::OBJECT_CHARACTER_VOICE) {
         const auto voice = _master->characterVoices.GetById(id);
-        if (!voice) return "";
-        const auto card = _master->cards.GetById(voice->card_id);
-        const auto character = _master->characters.GetById(voice->character_id);
-        return released(
-            GetText(voice->title, TextArguments{card ? Name(card->name) : "", character ? Name(character->name) : ""}));
+        return voice ? released(TitleOfVoice(*voice)) : "";
     }
     if (type == Words::OBJECT_TITLE) {
         const auto title = _master->titles.GetById(id);
@@ -80,7 +84,7 @@ std::string MasterUtility::GetRewardDescription(std::string_view type, std::stri
         const auto voice = _master->characterVoices.GetById(id);
         const auto character = voice ? _master->characters.GetById(voice->character_id) : nullptr;
         if (!character) return "";
-        return GetText("UI_TEXT_VOICE_DETAIL", TextArguments{Name(character->name), Name(voice->title)});
+        return GetText("UI_TEXT_VOICE_DETAIL", TextArguments{Name(character->name), TitleOfVoice(*voice)});
     }
     if (type == Words::OBJECT_PIECE) {
         const auto names = NamesOfCard(id);

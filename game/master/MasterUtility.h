@@ -67,6 +67,7 @@ class MasterUtility {
     int BuildComboThresholds(std::string_view musicId, int gameLevel);
     int GetComboRank(int maxCombo) const;  // 0 to 4, the full combo
     std::vector<std::string> GetAchievedComboMissionIds(int maxCombo) const;
+    std::vector<int> GetComboThresholds() const { return _comboThresholds; }  // the full combo first
     static std::vector<std::string> BuildMusicMissionTypes(int rankIndex, int comboRank);
     int GetMaxCombo(std::string_view musicId, int gameLevel) const;
     int GetMusicLevelNumber(std::string_view musicId, int gameLevel) const;
@@ -77,6 +78,7 @@ class MasterUtility {
     };
     std::string Name(std::string_view key) const { return GetText(key, TextArguments{}); }
     std::optional<Names> NamesOfCard(std::string_view cardId) const;
+    std::string TitleOfVoice(const CharacterVoiceEntity& voice) const;
     int ExpOfItem(std::string_view itemId, std::string_view category) const;
     template <class Items>
     int SumExp(const Items& items, std::string_view category) const {
@@ -97,7 +99,7 @@ class MasterUtility {
     Inject<MasterSubSystem> _master;
     Inject<ClientMaster> _clientMaster;
     Inject<TextTable> _textTable;
-    std::vector<int> _comboThresholds;  // the full combo first
+    std::vector<int> _comboThresholds;
     RowPtr<MusicLevelEntity> _currentMusicLevel;
 };
 

@@ -125,7 +125,7 @@ Task<bool> InGameController::StartToPlay(bool isTutorial) {
     _playState = InGameState::Loading;
     if (!co_await PrepareMusicAndEffects()) co_return false;
     _notes->OnCreatedNoteEvent.Add<&InGameController::RegisterNote>(this);
-    ScoreManager.Setup(Parameter(), *_stageData);
+    ScoreManager.Setup(*_stageData);
     LifeManager.Refill();
     _playState = InGameState::ReadyToPlay;
     co_return true;

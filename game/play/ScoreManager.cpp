@@ -6,8 +6,7 @@ namespace game {
 
 // Scores are whole numbers made from single-precision steps; every rounding counts.
 
-void ScoreManager::Setup(const InGameParameter& tuning, const StageData& stage) {
-    _parameter = &tuning;
+void ScoreManager::Setup(const StageData& stage) {
     _totalNoteWeight = 0;
     _chartParts = {};
     for (const ChartTrack& track : stage._chart.front()._tracks) {
@@ -37,7 +36,7 @@ void ScoreManager::Setup(const InGameParameter& tuning, const StageData& stage) 
 
 void ScoreManager::Weigh(NotePart part, int count) {
     _chartParts[int(part)] += count;
-    _totalNoteWeight += _parameter->Part(part)._scoreMultiplier * float(count);
+    _totalNoteWeight += _parameter.Part(part)._scoreMultiplier * float(count);
 }
 
 void ScoreManager::ApplySessionRecord(const LiveSessionRecord& record) {
@@ -50,14 +49,14 @@ void ScoreManager::OnNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTi
     ++_counts[judgement];
     ++_judgedParts[int(note.Part())];
 
-    const float weight = _parameter->Part(note.Part())._scoreMultiplier;
-    const float share = _parameter->_evalMultiplier[judgement] * weight / _totalNoteWeight;
+    const float weight = _parameter.Part(note.Part())._scoreMultiplier;
+    const float share = _parameter._evalMultiplier[judgement] * weight / _totalNoteWeight;
     const float raw = share * float(_baseScore);
     const float boosted = _skills.ModifyScore(raw, judgement);
     const int points = int(std::ceil(_scoreRate * boosted));
     _score += points;
 
-    _combo = judgement <= _parameter->_lowerLimitCombo ? _combo + 1 : 0;
+    _combo = judgement <= _parameter._lowerLimitCombo ? _combo + 1 : 0;
     _maxCombo = std::max(_maxCombo, _combo);
     ScoreAdded(points, points - int(std::ceil(_scoreRate * raw)));
 
@@ -77,7 +76,7 @@ void ScoreManager::Store(LiveSessionRecord& record) const {
     record.baseScore = _baseScore;
     record.musicBonusScore = _musicBonusScore;
     record.missionBonusScore = _missionBonusScore;
-    record.rank = _parameter->GetRank(_score);
+    record.rank = _parameter.GetRank(_score);
     record.playMaxCombo = _maxCombo;
     record.perfectCount = _counts._perfect;
     record.greatCount = _counts._great;

@@ -16,7 +16,7 @@ class ScoreManager {
     Event<int, int> ScoreAdded;
 
     // What the chart's notes weigh.
-    void Setup(const InGameParameter& tuning, const StageData& stage);
+    void Setup(const StageData& stage);
     void ApplySessionRecord(const LiveSessionRecord& record);
     void RegisterNote(NoteBase& note) { note.Judged.Add<&ScoreManager::OnNoteJudged>(this); }
 
@@ -27,7 +27,7 @@ class ScoreManager {
     int GetJudgedNoteCount() const;
     int GetChartNoteCount() const;
 
-    // Writes the play's outcome into the record.
+    // Writes the play's outcome into the record. One that never began has brought nothing.
     void Store(LiveSessionRecord& record) const;
 
   private:
@@ -37,7 +37,7 @@ class ScoreManager {
     void OnNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
 
     const SkillManager& _skills;
-    const InGameParameter* _parameter = nullptr;
+    const InGameParameter& _parameter = InGameParameter::Shipped();
     int _deckPower = 0;  // without the event's bonus
     int _baseScore = 500000;
     float _scoreRate = 0;  // nothing is earned until the deck is known

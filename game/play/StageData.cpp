@@ -10,6 +10,7 @@ namespace {
 // Beyond these a hold would have more ticks than anybody could play.
 constexpr float lastBeat = 10000;
 constexpr float shortestInterval = 1 / 64.f;
+constexpr float mostTicks = 100000;  // of all holds together
 
 [[noreturn]] void Refuse(const std::string& reason) { throw std::runtime_error(reason); }
 
@@ -47,16 +48,25 @@ void CheckKey(const ChartKey* key, TrackType track) {
     if (auto* hold = dynamic_cast<const HoldNoteKey*>(key)) CheckHold(*hold);
 }
 
+float CountTicks(const ChartKey& key, float interval) {
+    const auto* hold = dynamic_cast<const HoldNoteKey*>(&key);
+    if (!hold || hold->Beats().size() < 2) return 0;
+    return float(hold->VisibleInterBeats().size()) + (hold->EndNoteBeat() - hold->Beat()) / interval;
+}
+
 void Check(const StageData& stage, const std::string& name) {
     if (!(stage._holdPointIntervalBeat >= shortestInterval))
         Refuse(Join(name, ": holds can't be judged every ", stage._holdPointIntervalBeat, " beats"));
     if (stage._chart.empty()) Refuse(name + ": no chart");
+    float ticks = 0;
     for (size_t chart = 0; chart < stage._chart.size(); ++chart) {
         const auto& tracks = stage._chart[chart]._tracks;
         for (size_t track = 0; track < tracks.size(); ++track) {
             const auto& keys = tracks[track]._chartKeys;
             for (size_t key = 0; key < keys.size(); ++key) try {
                     CheckKey(keys[key].get(), tracks[track]._trackType);
+                    ticks += CountTicks(*keys[key], stage._holdPointIntervalBeat);
+                    if (ticks > mostTicks) Refuse("the holds up to here are too long to be judged");
                 } catch (const std::runtime_error& reason) {
                     Refuse(Join(name, ": chart ", chart, ", track ", track, ", key ", key, ": ", reason.what()));
                 }

@@ -155,6 +155,28 @@ TEST_F(ServicesTest, AnAdvertThatComesTooLateIsLetGo) {
     EXPECT_TRUE(late.expired());
 }
 
+TEST_F(ServicesTest, AnAdvertMayEndAfterItsScreen) {
+    struct Film : Advert {
+        std::function<void()> reward;
+        bool CanShow() override { return true; }
+        void Show(std::function<void()> onReward) override { reward = std::move(onReward); }
+    };
+    const auto film = std::make_shared<Film>();
+    const CancelSource screen;
+    Task<bool> showing = std::make_shared<LoadedRewardedAd>(film)->ShowAsync(screen.Token());
+    screen.Cancel();
+    EXPECT_THROW(Await(showing), Cancelled);
+    film->reward();
+
+    auto broken = std::make_shared<Film>();
+    Film& last = *broken;
+    const auto loaded = std::make_shared<LoadedRewardedAd>(std::move(broken));
+    showing = loaded->ShowAsync({});
+    last.Failed("no connection");  // nobody else holds it
+    EXPECT_FALSE(loaded->IsLoaded());
+    EXPECT_THROW(Await(showing), RewardedAdException);
+}
+
 // ---- Time
 
 TEST(GameUtilityTest, TheDayBeginsAtFourAndTimeLeftIsRoundedDown) {

@@ -19,6 +19,7 @@ constexpr const char* document = R"json({
   "cardLevels": [
     {"group_id": "curve", "level": 1, "exp": 0}, {"group_id": "curve", "level": 4, "exp": 100}, {"group_id": "curve", "level": 5, "exp": 200}],
   "cardTypes": [{"id": "x", "type": "cool", "image_no": 2}],
+  "characterVoices": [{"id": "v", "character_id": "a", "card_id": "c1", "title": "VOICE"}],
   "characters": [{"id": "a", "name": "N_A", "status_base_id": "s0", "status_rank_id": "s1"}],
   "characterStatuses": [{"id": "s0", "total_bonus": 0.05}, {"id": "s1", "total_bonus": 0.01}],
   "constants": [
@@ -38,7 +39,7 @@ constexpr const char* document = R"json({
     {"id": "3", "group_id": "other"}, {"id": "4", "group_id": "r", "rank_threshold": 1000}],
   "exchangeProducts": [{"exchange_product_id": "p", "step": 0, "need_count": 3}, {"exchange_product_id": "p", "step": 1, "need_count": 5}],
   "texts": [{"id": "N_C1", "ja": "Daybreak"}, {"id": "N_A", "ja": "Rin"}, {"id": "EMPTY", "ja": ""}, {"id": "NULL", "ja": null},
-    {"id": "UI_TEXT_RWD_CARD_NAME", "ja": "{0} ({1})"}, {"id": "COUNT", "ja": "{0} left"}, {"id": "UI_TEXT_OVERFLOW", "ja": "{0}+"},
+    {"id": "UI_TEXT_RWD_CARD_NAME", "ja": "{0} ({1})"}, {"id": "VOICE", "ja": "On {0}"}, {"id": "UI_TEXT_VOICE_DETAIL", "ja": "{0}: {1}"}, {"id": "COUNT", "ja": "{0} left"}, {"id": "UI_TEXT_OVERFLOW", "ja": "{0}+"},
     {"id": "UI_COLOR_POSITIVE", "ja": "<color=#0f0>{0}</color>"}],
   "unknown": [1, 2, 3]
 })json";
@@ -80,6 +81,7 @@ TEST_F(MasterTest, TextsComeFromTheServerThenTheGameThenTheKey) {
     EXPECT_EQ(utility->FormatCountInt(-1, 999), "999+");
     EXPECT_EQ(utility->GetRewardName("card", "c1", false), "Daybreak (Rin)");
     EXPECT_EQ(utility->GetRewardName("card", "c9", false), "");
+    EXPECT_EQ(utility->GetRewardDescription("characterVoice", "v"), "Rin: On Daybreak");
 }
 
 TEST_F(MasterTest, CardsGrowByTheirTables) {

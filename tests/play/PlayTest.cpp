@@ -308,6 +308,9 @@ TEST_F(PlayTest, WrongStagesAreRefusedWithTheirFault) {
         {Stage(Hold(4, 1, 3, 1)), "stage: chart 0, track 0, key 0: its end at beat 3, not between 4 and 10000"},
         {Stage(Hold(4, 1, 8, 1, R"(, "_paths": [{"_beat": 6, "_lane": 0}, {"_beat": 5, "_lane": 0}])")),
          "stage: chart 0, track 0, key 0: a bend at beat 5, not between 6 and 8"},
+        {R"({"_holdPointIntervalBeat": 0.1, "_chart": [{"_tracks": [)" + Hold(0, 0, 9000, 0) + "," + Hold(0, 1, 9000, 1) +
+             "]}]}",
+         "stage: chart 0, track 1, key 0: the holds up to here are too long to be judged"},
     };
     for (const auto& [json, fault] : cases) {
         _files["stage.json"] = json;
@@ -325,6 +328,10 @@ TEST_F(PlayTest, WrongStagesAreRefusedWithTheirFault) {
     EXPECT_EQ(_play->State(), InGameState::FailedToPlay);
     EXPECT_FALSE(Await(_play->StartToPlay(false)));
     EXPECT_EQ(failures, 1);
+    LiveSessionRecord record;
+    record.score = record.playMaxCombo = 100;  // of the play before
+    _play->ScoreManager.Store(record);
+    EXPECT_EQ(record.score + record.playMaxCombo, 0);
 }
 
 }  // namespace game
