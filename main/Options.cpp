@@ -17,6 +17,7 @@ const char* Options::Help() {
   --headless         no window and no sound, as fast as possible
   --tour FILE        plays the steps of the file; status 0 only if every step held
   --shots DIR        where the pictures of a tour go (default: here)
+  --record FILE      writes the sound of a headless run there, as WAV
   --fault FAULT      lets the demo server fail (may be repeated); vantrel-server --help lists the faults
   --seed N           the same chances every time
   --help             this text
@@ -41,11 +42,13 @@ Options Options::Read(int count, char** words) {
     line.Value("--scene", options.scene);
     line.Value("--tour", options.tour);
     line.Value("--shots", options.shots);
+    line.Value("--record", options.record);
     line.Value("--fault", options.faults);
     line.Value("--seed", options.seed);
     line.Read(count, words);
     if (options.headless && options.tour.empty())
         throw std::runtime_error("--headless shows nothing by itself: give it a --tour to play");
+    if (!options.record.empty() && !options.headless) throw std::runtime_error("--record belongs to a --headless run");
     if (!options.server.empty() && !options.faults.empty())
         throw std::runtime_error("--fault is for the demo server inside; give it to vantrel-server instead");
     return options;

@@ -12,6 +12,7 @@ struct Options {
     std::string scene;                  // opens this one alone
     std::filesystem::path tour;         // a file of steps
     std::filesystem::path shots = ".";  // where a tour's pictures go
+    std::filesystem::path record;       // where the sound of a headless run goes
     std::filesystem::path data;         // preferences, cache, the demo server's state
     std::filesystem::path server;       // its deployment file; none: the demo server inside
     std::vector<std::string> faults;    // of the demo server

@@ -3,7 +3,6 @@
 #include <cstdio>
 #include <stdexcept>
 
-#include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Chance.h"
 #include "engine/core/Log.h"
@@ -80,9 +79,16 @@ void Program::StartDemoServer() {
     game::RuntimeBuildConfig::Load(_demoServer->DeploymentFile());
 }
 
+std::shared_ptr<Audio> Program::OpenAudio() {
+    if (!_options.headless) return std::make_shared<Audio>(Audio::Mode::Device);
+    if (_options.record.empty()) return std::make_shared<Audio>(Audio::Mode::Silent);
+    _recording = std::make_unique<Recording>(_options.record);
+    return std::make_shared<Audio>(Audio::Mode::Rendered, [this](auto samples) { _recording->Add(samples); });
+}
+
 void Program::BindServices() {
     Container& services = _world.services;
-    services.BindInstance(std::make_shared<Audio>(_options.headless ? Audio::Mode::Silent : Audio::Mode::Device));
+    services.BindInstance(OpenAudio());
     services.Bind<game::LiveSessionRecord>();
     game::Installer::InstallAll(services);
 

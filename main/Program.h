@@ -4,11 +4,13 @@
 #include <memory>
 
 #include "demo/server/Server.h"
+#include "engine/audio/Audio.h"
 #include "engine/core/World.h"
 #include "engine/render/Screen.h"
 #include "engine/tour/Tour.h"
 #include "engine/ui/Ui.h"
 #include "main/Options.h"
+#include "main/Recording.h"
 
 class Program {
   public:
@@ -22,6 +24,7 @@ class Program {
     void ConnectServer();
     void StartDemoServer();
     void BindServices();
+    std::shared_ptr<engine::Audio> OpenAudio();
     void Begin();
     void StepWindow();
     void StepHeadless();
@@ -29,6 +32,7 @@ class Program {
 
     const Options& _options;
     std::unique_ptr<demo::Server> _demoServer;
+    std::unique_ptr<Recording> _recording;
     engine::Screen _screen;
     engine::World _world;
     engine::Ui _ui;

@@ -158,8 +158,8 @@ def loudness(sound):
     return level([b for b in audible if level([b]) > level(audible) - 10])
 
 
-def limited(sound, ceiling=0.89):
-    """Turns peaks down just before they come, so nothing clips."""
+def limited(sound, ceiling=0.6):
+    """Turns peaks down just before they come: what players hit has to fit above them."""
     peaks = [max(max(part), -min(part)) for part in (sound[i:i + 2 * BLOCK] for i in range(0, len(sound), 2 * BLOCK))]
     needed = [min(1.0, ceiling / p) if p else 1.0 for p in peaks]
     ahead = 3

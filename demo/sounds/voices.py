@@ -46,7 +46,7 @@ def build_artist(out, artist):
     os.makedirs(os.path.join(out, "sound", sheet), exist_ok=True)
     cues = []
     for kind, words in lines.items():
-        finish(speak(words, voice, height, speed), os.path.join(out, "sound", sheet, kind + ".ogg"), -13, SPEECH)
+        finish(speak(words, voice, height, speed), os.path.join(out, "sound", sheet, kind + ".ogg"), -16, SPEECH)
         cues.append({"id": CUES[kind], "name": kind, "file": kind + ".ogg", "category": "LIVE_VOICE", "volume": 1.0})
     write_sheet(out, sheet, cues)
 
@@ -57,7 +57,7 @@ def build_title(out):
     length = max(map(len, choir))
     call = [sum(voice[i] if i < len(voice) else 0 for voice in choir) for i in range(length)]
     os.makedirs(os.path.join(out, "sound", "vo_title"), exist_ok=True)
-    finish(call, os.path.join(out, "sound", "vo_title", "vo_title.ogg"), -10,
+    finish(call, os.path.join(out, "sound", "vo_title", "vo_title.ogg"), -15,
         SPEECH.replace("reverb 12 40 30", "reverb 45 40 80"))
     write_sheet(out, "vo_title", [{"id": 1, "name": "vo_title", "file": "vo_title.ogg",
         "category": "SYSTEM_VOICE", "volume": 1.0}])

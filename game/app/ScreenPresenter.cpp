@@ -326,7 +326,7 @@ Task<> ScreenPresenter::CloseAllLayersAsync(bool playAnim) {
     }
 }
 
-Task<> ScreenPresenter::UnloadAllScenesAsync() {
+Task<> ScreenPresenter::UnloadAllScenesAsync(SceneId kept) {
     const ScopeGuard block = BlockInput();
     if (MenuTitle* bar = GetMenuTitle()) bar->Hide();
     if (SoundController* sound = GetSoundController()) sound->StopBgm();  // fades while they go
@@ -334,7 +334,8 @@ Task<> ScreenPresenter::UnloadAllScenesAsync() {
     _context->LayerStack.clear();
     for (const auto& group : _sceneGroups->SceneGroups())
         for (const std::string& name : group.Names)
-            if (World::Current().FindScene(name)) co_await World::Current().UnloadScene(name);
+            if (World::Current().FindScene(name) && !Contains(NamesOf(kept), name))
+                co_await World::Current().UnloadScene(name);
     Device::TrimMemory();
 }
 

@@ -44,7 +44,9 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
     // Without a scene the front layer.
     Task<> CloseLayerAsync(bool playAnim = true, SceneId scene = {});
     Task<> CloseAllLayersAsync(bool playAnim = true);
-    Task<> UnloadAllScenesAsync();
+    // `kept` stays as it is, in front of nothing; who shows it again before the input is free makes it one of the
+    // open screens.
+    Task<> UnloadAllScenesAsync(SceneId kept = SceneId::None);
     Task<> FocusSceneAsync(SceneId scene, bool isLoad);
     // The title bar is left to the next screen below that has a title.
     void ShowLowerLayerMenuTitle();

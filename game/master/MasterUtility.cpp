@@ -42,8 +42,7 @@ std::optional<MasterUtility::Names> MasterUtility::NamesOfCard(std::string_view 
 std::string MasterUtility::TitleOfVoice(const CharacterVoiceEntity& voice) const {
     const auto card = _master->cards.GetById(voice.card_id);
     const auto character = _master->characters.GetById(voice.character_id);
-    return GetText(voice.title,
-                   TextArguments{card ? Name(card->name) : "", character ? Name(character->name) : ""});
+    return GetText(voice.title, TextArguments{card ? Name(card->name) : "", character ? Name(character->name) : ""});
 }
 
 std::string MasterUtility::GetRewardName(std::string_view type, std::string_view id, bool nameOnly) const {

@@ -10,6 +10,7 @@ namespace {
 
 constexpr float previewLoopStartBeat = 2;
 constexpr float previewLoopEndBeat = 10;
+constexpr float restBeforeApplause = 0.5f;
 
 float FrameSeconds() { return World::Current().time.delta; }
 
@@ -191,10 +192,18 @@ void InGameController::UpdatePlay() {
     CurrentBpm = CalculateBpm();
     InGamePlaySeconds += FrameSeconds();
     if (_lifeKeepSeconds > 0) _lifeKeepSeconds -= FrameSeconds();
-    if (_musicPlayer->GetPlayerState() == MusicPlayerState::PlayEnd) {
-        _takesTouches = _isPossiblePause = false;
-        _playState = InGameState::PlayEnd;
-    }
+    const bool isMusicOver = _musicPlayer->GetPlayerState() == MusicPlayerState::PlayEnd;
+    NoticeSongPlayed(isMusicOver);
+    if (!isMusicOver) return;
+    _takesTouches = _isPossiblePause = false;
+    _playState = InGameState::PlayEnd;
+}
+
+// Applause doesn't wait until the recording has faded away.
+void InGameController::NoticeSongPlayed(bool isMusicOver) {
+    if (_stageRunner->IsOver() && _notes->Notes().empty()) _restSeconds += FrameSeconds();
+    if (_restSeconds < restBeforeApplause && !isMusicOver) return;
+    if (!std::exchange(_isSongPlayed, true)) OnSongPlayedEvent();
 }
 
 float InGameController::CalculateBpm() const {

@@ -29,6 +29,7 @@ class InGameController : public Component {
     game::SkillManager SkillManager{LifeManager};
     game::ScoreManager ScoreManager{SkillManager};
 
+    Event<> OnSongPlayedEvent;  // shortly after the last note; the music may go on
     Event<> OnGameClearEvent, OnGameOverEvent;
     Event<int> OnCountDownEvent;  // the seconds still to wait, in every frame of the count-down
     Event<> OnPauseEvent, OnBackToPlayEvent;
@@ -69,6 +70,7 @@ class InGameController : public Component {
     const TempoMap& CurrentTempoMap() const { return Clock().tempoMap; }
     Observable<float> CurrentBpm;
     float InGamePlaySeconds = 0;  // without pauses
+    bool IsSongPlayed() const { return _isSongPlayed; }
     int ContinuedNum() const { return _continuedNum; }
     std::int64_t GetMusicLength();
     bool IsMusicPlaying() const { return _musicPlayer->GetPlayerState() == MusicPlayerState::Playing; }
@@ -109,6 +111,7 @@ class InGameController : public Component {
     void UpdateBackToPlay();
     void UpdateOptionPreview();
 
+    void NoticeSongPlayed(bool isMusicOver);
     void Freeze();
     void CountDownToPlay();
     void SetBackToPlayCount(float seconds);
@@ -154,6 +157,8 @@ class InGameController : public Component {
     float _startDelaySeconds = 0;
     float _backToPlayCount = 0;
     float _lifeKeepSeconds = 0;  // no damage meanwhile
+    float _restSeconds = 0;      // since the last note
+    bool _isSongPlayed = false;
     int _continuedNum = 0;
     std::int64_t _musicLengthMs = 0;
 

@@ -85,7 +85,7 @@ void ScoreManager::Store(LiveSessionRecord& record) const {
     record.missCount = _counts._miss;
 
     // The server compares these with each other. New ones go to the end.
-    record.gameStates = {_score,       _baseScore,    _counts._perfect,      _counts._great, _counts._good,
+    record.gameStates = {_score,       _baseScore,    _counts._perfect,     _counts._great, _counts._good,
                          _counts._bad, _counts._miss, GetJudgedNoteCount(), _combo,         _maxCombo};
     const auto add = [&](const PartCounts& parts) {
         record.gameStates.insert(record.gameStates.end(), parts.begin(), parts.end());

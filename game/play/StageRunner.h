@@ -12,6 +12,8 @@ class ITrackRunner {
     virtual void Tick(const MusicClock& clock) = 0;
     // After a jump of the music.
     virtual void Seek(const MusicClock& clock) = 0;
+    // Whether no notes are to come any more.
+    virtual bool IsOver() const { return true; }
 };
 
 class NoteTrackRunner : public ITrackRunner {
@@ -22,6 +24,7 @@ class NoteTrackRunner : public ITrackRunner {
     void Tick(const MusicClock& clock) override;
     // Creates anew what is on its way now. Who seeks has removed the notes of before.
     void Seek(const MusicClock& clock) override;
+    bool IsOver() const override { return _next >= _track._chartKeys.size(); }
 
   private:
     const NoteKey& Key(size_t index) const { return static_cast<const NoteKey&>(*_track._chartKeys[index]); }
@@ -59,6 +62,9 @@ class StageRunner {
     }
     void Seek(const MusicClock& clock) {
         for (auto& track : _tracks) track->Seek(clock);
+    }
+    bool IsOver() const {
+        return std::ranges::all_of(_tracks, [](const auto& track) { return track->IsOver(); });
     }
 
   private:

@@ -1,6 +1,7 @@
 // A player's day against the demo server: after each thing done, the game knows the player's state as the
 // server has it.
 #include "demo/server/Server.h"
+#include "game/play/ScriptedFingers.h"
 #include "game/player/BadgeApiService.h"
 #include "game/player/CardGrowthApiService.h"
 #include "game/player/CharacterApiService.h"
@@ -21,6 +22,7 @@
 #include "game/player/SupporterApiService.h"
 #include "game/player/TitleApiService.h"
 #include "game/player/TutorialApiService.h"
+#include "tests/play/PlayTest.h"
 #include "tests/player/PlayerTest.h"
 
 using namespace game;
@@ -28,8 +30,8 @@ using namespace game;
 class AgreementTest : public PlayerTest {
   protected:
     demo::Server _demo{{.data = _folder / "server", .content = BUILD_DIR "/content", .clock = [] {
-                           return DateTime::Local(2026, 5, 13, 12);
-                       }}};
+                            return DateTime::Local(2026, 5, 13, 12);
+                        }}};
 
     AgreementTest() {
         _demo.Start();
@@ -186,4 +188,67 @@ TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {
     ASSERT_TRUE(Await(Get<GachaApiService>().GetGachaRatesAsync("GACHA_002")));
     EXPECT_FALSE(Get<GachaApiService>().RateList.empty());
     EXPECT_TRUE(_screens.log.empty());
+}
+
+// Cards, charts and tuning make a score together: these are all the songs, played with a newcomer's deck.
+class NewcomerTest : public AgreementTest {
+  protected:
+    void TakeDeck() {
+        Await(Get<ClientMaster>().LoadAsync());
+        ASSERT_TRUE(Await(Get<SupporterApiService>().GetFirstSupportersAsync()));
+        const auto add = [&](const std::string& id, int level, int skillLevel) {
+            _live.deckPower += _player.GetCardPowerWithBonus(id, level);
+            _live.AddCardSkill(Get<MasterSubSystem>(), Get<ClientMaster>(), Get<MasterUtility>(), id, skillLevel, 0);
+        };
+        for (const std::string& id : _player.GetDeckCardIds(1)) add(id, 1, 1);
+        const auto friendly = State().currentSupporter;
+        add(friendly->supportCardId, friendly->supportCardLevel, friendly->supportCardSkillLevel);
+        ASSERT_EQ(_live.skills.size(), 5u);
+    }
+
+    // Without a mistake, or so only after the first life has been lost.
+    GameRank Play(const std::string& stage, bool failsFirst) {
+        Object* object;
+        {
+            BuildScope scope;
+            object = &_world.CreateScene(stage).AddRoot("Play");
+            object->Add<HandMusic>();
+            object->Add<InGameController>();
+            object->Add<ScriptedFingers>().skill = failsFirst ? FingerSkill::None : FingerSkill::Perfect;
+        }
+        HandMusic& music = *object->Get<HandMusic>();
+        InGameController& play = *object->Get<InGameController>();
+        _world.Step(0.01f);
+        play.SkillParameters = _live.skills;
+        play.ScoreManager.ApplySessionRecord(_live);
+        Await(play.SetupSkill());
+        EXPECT_TRUE(Await(play.SetStageData(stage)) && Await(play.StartToPlay(false)));
+        play.FinishToIntroduceMusic = true;
+        play.OnGameOverEvent.Subscribe([&] {
+            object->Get<ScriptedFingers>()->skill = FingerSkill::Perfect;
+            play.OnContinue();
+        });
+        play.OnSongPlayedEvent.Subscribe([&] { music.state = MusicPlayerState::PlayEnd; });
+        constexpr float frame = 1 / 50.f;
+        for (int frames = 0; play.State() != InGameState::GameClear && frames < 10000; ++frames) {
+            if (play.State() == InGameState::Play) music.seconds += frame;
+            _world.Step(frame);
+        }
+        EXPECT_EQ(play.State(), InGameState::GameClear);
+        EXPECT_EQ(play.ContinuedNum(), failsFirst);
+        play.ScoreManager.Store(_live);
+        object->DestroyNow();
+        return _live.rank;
+    }
+};
+
+TEST_F(NewcomerTest, WinTheRankThatTheirPlayDeserves) {
+    Enter();
+    TakeDeck();
+    for (const char* song : {"m001", "m002", "m003"})
+        for (const char* level : {"easy", "normal", "hard", "extrahard"}) {
+            const std::string stage = Join("stages/Stage_", song, "_", level);
+            EXPECT_EQ(Play(stage, false), GameRank::S) << stage << ": " << _live.score;
+            EXPECT_LE(Play(stage, true), GameRank::B) << stage << ": " << _live.score;
+        }
 }

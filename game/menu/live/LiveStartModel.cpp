@@ -44,10 +44,7 @@ Task<bool> LiveStartModel::PrepareLiveAsync(std::string musicId, GameLevel level
 Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) {
     if (!co_await PrepareLiveAsync(musicId, level)) co_return false;
     GetSoundController()->PlaySe("se_determination", "se_system");
-    co_await FadeOutBlackAsync(0.5f);
-    co_await UnloadAllScenesAsync();
-    co_await NavigateAsync(SceneId::G91_02, true, false);
-    co_await FadeInAsync(0.3f);
+    co_await _play->EnterPlay();
     co_return true;
 }
 

@@ -3,8 +3,7 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
-#include "game/play/LiveSessionRecord.h"
-#include "game/player/LiveApiService.h"
+#include "game/play/screens/G91_02Model.h"
 #include "game/player/SupporterApiService.h"
 
 namespace game {
@@ -29,6 +28,7 @@ class LiveStartModel : public ScreenPresenter {
     Inject<PlayerDataService> _player;
     Inject<LiveApiService> _live;
     Inject<SupporterApiService> _supporters;
+    Inject<G91_02Model> _play;
 };
 
 }  // namespace game

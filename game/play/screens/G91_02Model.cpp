@@ -1,7 +1,7 @@
 #include "game/play/screens/G91_02Model.h"
 
 #include "game/app/Installer.h"
-#include "game/play/screens/GameOverPresenter.h"
+#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -12,6 +12,14 @@ const Installer installer([](Container& services) {
     services.Bind<GameOverPresenter>();
 });
 }  // namespace
+
+Task<> G91_02Model::EnterPlay() {
+    co_await WaitUntilInputUnblockedAsync();
+    co_await NavigateAsync(SceneId::G03_08, false);
+    co_await UnloadAllScenesAsync(SceneId::G03_08);
+    co_await NavigateAsync(SceneId::G91_02, true, false);
+    co_await NavigateAsync(SceneId::G03_08, false, false);
+}
 
 Task<> G91_02Model::OpenDialog(SceneId dialog) {
     co_await WaitUntilInputUnblockedAsync();
@@ -31,17 +39,26 @@ Task<> G91_02Model::Resume() {
 
 Task<> G91_02Model::Retry() {
     const Task<bool> answer = Ask([this] { return _live->RetryAsync(); });
-    if (co_await answer) co_await LeaveTo(SceneId::G91_02);
+    if (co_await answer) co_await EnterPlay();
 }
 
 Task<> G91_02Model::Retire() {
     const Task<bool> answer = Ask([this] { return _live->RetireAsync(); });
-    if (co_await answer) co_await OpenDialog(SceneId::G03_05);
+    if (co_await answer) co_await LeaveTo(_gameOver->GetReturnSceneId());
+}
+
+Task<> G91_02Model::RetryWhenSure() {
+    if (co_await ShowCommonDialogAsync("DG03_03_01") == 1) co_await Retry();
+}
+
+Task<> G91_02Model::GiveUpWhenSure() {
+    if (co_await ShowCommonDialogAsync("DG03_03_02") == 1) co_await OpenDialog(SceneId::G03_05);
 }
 
 Task<bool> G91_02Model::Continue() {
     const Task<bool> answer = Ask([this] { return _live->ContinueAsync(Record().playTime); });
     if (!co_await answer) co_return false;
+    GetSoundController()->PlaySe("se_continue", "se_ingame");
     co_await CloseLayerAsync();
     play->OnContinue();
     co_return true;
@@ -53,6 +70,11 @@ Task<> G91_02Model::LeaveTo(SceneId scene) {
     co_await UnloadAllScenesAsync();
     co_await NavigateAsync(scene, true, false);
     co_await FadeInAsync(0.3f);
+}
+
+std::string G91_02Model::FindVoice(std::string AssetCharacterParam::*line) const {
+    const auto leader = _gameOver->GetLeader();
+    return leader ? (*leader).*line : "";
 }
 
 void G91_02Model::StoreOutcome() {

@@ -3,6 +3,7 @@
 
 #include "game/app/ScreenPresenter.h"
 #include "game/play/InGameController.h"
+#include "game/play/screens/GameOverPresenter.h"
 #include "game/player/LiveApiService.h"
 
 namespace game {
@@ -12,13 +13,18 @@ class G91_02Model : public ScreenPresenter {
     Ref<InGameController> play;  // set by the play's screen
     LiveSessionRecord& Record() { return *_context->LiveSession; }
 
+    // Shows the song's card at once and changes to the play behind it.
+    Task<> EnterPlay();
     // Opens one of the play's dialogs as soon as nothing else moves.
     Task<> OpenDialog(SceneId dialog);
 
     // ---- What the player decides
     Task<> Resume();
-    Task<> Retry();         // the song from its beginning
-    Task<> Retire();        // shows the end without a result
+    Task<> Retry();   // the song from its beginning
+    Task<> Retire();  // leaves without a result
+    // Asks first: the play so far is lost.
+    Task<> RetryWhenSure();
+    Task<> GiveUpWhenSure();
     Task<bool> Continue();  // pays for a new life; false when the player can't
     Task<> LeaveTo(SceneId scene);
     int ContinueCost() const { return _live->PlayId == 0 ? 0 : GetMasterSubSystem().constants.CONTINUE_ORB_COST; }
@@ -26,6 +32,8 @@ class G91_02Model : public ScreenPresenter {
 
     // Completes the record with how the play went so far.
     void StoreOutcome();
+    // One of the leader's lines, by its field in the table; silent for an empty deck.
+    std::string FindVoice(std::string AssetCharacterParam::*line) const;
 
   private:
     // A play that the server doesn't know of, such as a tutorial, needs nobody's word.
@@ -33,6 +41,7 @@ class G91_02Model : public ScreenPresenter {
 
     Inject<LiveApiService> _live;
     Inject<PlayerDataService> _player;
+    Inject<GameOverPresenter> _gameOver;
 };
 
 }  // namespace game

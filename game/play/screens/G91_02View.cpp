@@ -14,6 +14,7 @@ Task<> G91_02View::Start() {
 
 Task<> G91_02View::BeginCalibration() {
     _hud->GetObject().SetActive(false);
+    _play->OnFailedToPlay.Subscribe(this, [this] { _model->ShowCommonDialogAsync("D20_04_01"); });
     _adjustment->Setup(*_play);
     return _play->InitializeOptionPreview("stages/Adjust_Timing");
 }
@@ -24,20 +25,29 @@ Task<> G91_02View::BeginPlay() {
     _play->SkillParameters = record.skills;
     co_await _play->SetupSkill();
     _hud->Setup(*_play);
+    _sounds->Setup(*_play);
     _play->ScoreManager.ApplySessionRecord(record);
     _model->GetMasterUtility().BuildComboThresholds(record.musicId, int(record.gameLevel));
 
     if (!co_await _play->SetStageData(record.stageAddress)) co_return;
     if (!co_await _play->StartToPlay(record.isTutorial)) co_return;
-
-    const double introductionMs = record.gameLevel == GameLevel::Level_1 ? 4500 : 2800;  // newcomers read the help
-    co_await _model->OpenDialog(SceneId::G03_08);
-    co_await Delay(introductionMs);
-    co_await _model->WaitUntilInputUnblockedAsync();
-    co_await _model->CloseLayerAsync();
+    co_await IntroduceSong();
     // Nobody's song begins while he looks elsewhere.
     co_await Until([] { return World::Current().HasFocus(); });
     _play->FinishToIntroduceMusic = true;
+}
+
+// The song's card stays long enough to be read, however quickly the stage is ready.
+Task<> G91_02View::IntroduceSong() {
+    co_await _model->WaitUntilInputUnblockedAsync();
+    if (_model->GetCurrentSceneId() != SceneId::G03_08) co_await _model->OpenDialog(SceneId::G03_08);  // opened alone
+    SoundController& sound = *_model->GetSoundController();
+    sound.PlayVoice(_model->FindVoice(&AssetCharacterParam::livestart_voice_id));
+    co_await Delay(_model->Record().gameLevel == GameLevel::Level_1 ? 3500 : 1800);  // newcomers read the help
+    co_await _model->WaitUntilInputUnblockedAsync();
+    sound.PlaySe("se_start", "se_ingame");
+    sound.PlaySe("se_audiences", "se_outgame");
+    co_await _model->CloseLayerAsync();
 }
 
 void G91_02View::WatchPlay() {
@@ -45,10 +55,21 @@ void G91_02View::WatchPlay() {
     _play->OnPauseEvent.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_03); });
     _play->OnGameOverEvent.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_06); });
     _play->OnFailedToPlay.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_07); });
-    _play->OnGameClearEvent.Subscribe(this, [this] {
+    _play->OnSongPlayedEvent.Subscribe(this, [this] {
         _model->StoreOutcome();
-        _model->OpenDialog(SceneId::G03_04);
+        const LiveSessionRecord& record = _model->Record();
+        _celebrating = _celebration->Show(
+            record, _model->FindVoice(record.IsFullCombo() ? &AssetCharacterParam::fullcombo_voice_id
+                                                           : &AssetCharacterParam::stageclear_voice_id));
     });
+    _play->OnGameClearEvent.Subscribe(this, [this] { ShowResult(); });
+}
+
+Task<> G91_02View::ShowResult() {
+    _model->StoreOutcome();
+    co_await _celebrating;
+    co_await _model->OpenDialog(SceneId::G03_04);
+    _celebration->GetObject().SetActive(false);
 }
 
 void G91_02View::SetTapEffects(bool shown) {

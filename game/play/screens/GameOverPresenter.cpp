@@ -10,12 +10,14 @@ std::string GameOverPresenter::GetLeaderCardId() const {
     return skills.empty() ? std::string() : skills.front().CardId;
 }
 
-void GameOverPresenter::LoadGameOverVoice() {
-    _gameOverVoiceId.clear();  // the last play's leader may have been another one
+std::shared_ptr<const AssetCharacterParam> GameOverPresenter::GetLeader() const {
     const auto card = GetMasterSubSystem().cards.GetById(GetLeaderCardId());
-    if (!card) return;
-    if (const auto artist = GetClientMaster().AssetCharacter.Get(card->character_id))
-        _gameOverVoiceId = artist->gameover_voice_id;
+    return card ? GetClientMaster().AssetCharacter.Get(card->character_id) : nullptr;
+}
+
+void GameOverPresenter::LoadGameOverVoice() {
+    const auto leader = GetLeader();
+    _gameOverVoiceId = leader ? leader->gameover_voice_id : "";  // the last play's leader may have been another one
 }
 
 void GameOverPresenter::PlayGameOverVoice() { GetSoundController()->PlayVoice(_gameOverVoiceId); }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
+#include "game/master/ClientTables.h"
 
 namespace game {
 
@@ -10,6 +11,7 @@ class GameOverPresenter : public ScreenPresenter {
     void LoadGameOverVoice();
     void PlayGameOverVoice();
     std::string GetLeaderCardId() const;
+    std::shared_ptr<const AssetCharacterParam> GetLeader() const;  // the artist on it; none without a deck
     SceneId GetReturnSceneId() const;
 
   private:

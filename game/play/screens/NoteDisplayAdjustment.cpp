@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "engine/data/Format.h"
+#include "game/play/view/LaneEffects.h"
 #include "game/play/view/NoteDisplays.h"
 
 namespace game {
@@ -20,6 +21,7 @@ void NoteDisplayAdjustment::ShowTap(const MusicClock& clock, NoteBase& note) {
     _value->SetText(*Format("{0:+0.0;-0.0}", steps));
     _shownSeconds = 0;
     if (auto* displays = _play->Get<NoteDisplays>()) displays->LeaveAfterimage(note);
+    if (auto* effects = _play->Get<LaneEffects>()) effects->ShowHit(note, NoteJudgement::Great);
 }
 
 void NoteDisplayAdjustment::Update() {

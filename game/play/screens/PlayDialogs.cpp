@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/data/Format.h"
+#include "game/play/screens/Celebration.h"
 #include "game/play/view/PlayFingers.h"
 #include "game/sound/SoundController.h"
 
@@ -15,16 +16,12 @@ Task<> G03_03View::PlatformOnFocus(bool) {
 
 Task<> G03_04View::PlatformOnFocus(bool) {
     const LiveSessionRecord& record = _model->Record();
-    const bool isAllPerfect = record.IsAllPerfect(), isFullCombo = record.IsFullCombo();
-    _title->SetText(isAllPerfect ? "ALL PERFECT" : isFullCombo ? "FULL COMBO" : "LIVE CLEAR");
-    const char* cheer = isAllPerfect ? "se_allperfect" : isFullCombo ? "se_fullcombo" : "se_clear";
-    _model->GetSoundController()->PlaySe(cheer, "se_ingame");
-
+    _title->SetText(Celebration::WordFor(record));
     _rank->SetText(GameUtility::GetGameRankName(record.rank));
     _combo->SetText(std::to_string(record.playMaxCombo));
     _highScore->SetText(*Format("{0:#,0}", std::max(record.score, record.highScore)));
     _newRecord->SetActive(record.score > record.highScore);
-    _confetti->SetActive(isFullCombo);
+    _confetti->SetActive(record.IsFullCombo());
     const int counts[] = {record.perfectCount, record.greatCount, record.goodCount, record.badCount, record.missCount};
     for (size_t i = 0; i < _counts.size(); ++i) _counts[i]->SetText(std::to_string(counts[i]));
     return {};
@@ -38,6 +35,8 @@ void G03_04View::Update() {
     const float rest = std::clamp((end - _seconds) / (end - begin), 0.f, 1.f);
     _score->SetText(*Format("{0:#,0}", int(double(_model->Record().score) * (1 - rest * rest))));
 }
+
+void G03_04View::SoundStamp() { _model->GetSoundController()->PlaySe("se_rank", "se_outgame"); }
 
 Task<> G03_05View::PlatformOnFocus(bool) {
     if (const auto card = _model->GetClientMaster().AssetCard.Get(_gameOver->GetLeaderCardId()))
@@ -61,13 +60,6 @@ Task<> G03_06View::OnClickContinue() {
     _continue->SetBusy(true);
     co_await _model->Continue();
     _continue->SetBusy(false);
-}
-
-Task<> G03_07View::PlatformOnFocus(bool) {
-    _message->SetText(_model->play->State() == InGameState::FailedToPlay
-                          ? "This song can't be played right now."
-                          : "The lights went out before the song was over. It will go better next time!");
-    return {};
 }
 
 Task<> G03_08View::PlatformOnFocus(bool) {

@@ -18,8 +18,8 @@ class G03_03View : public ScreenView<G91_02Model> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void OnClickResume() { _model->Resume(); }
-    void OnClickRetry() { _model->Retry(); }
-    void OnClickRetire() { _model->Retire(); }
+    void OnClickRetry() { _model->RetryWhenSure(); }
+    void OnClickRetire() { _model->GiveUpWhenSure(); }
 };
 
 // Cleared: says how well, and shows the numbers.
@@ -29,25 +29,27 @@ class G03_04View : public ScreenView<G91_02Model> {
     Ref<Object> _newRecord;
     Ref<Object> _confetti;  // for a full combo
     FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _highScore, _counts, _newRecord, _confetti)
-    METHODS(G03_04View, SceneView, OnClickNext)
+    METHODS(G03_04View, SceneView, OnClickNext, SoundStamp)
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void Update() override;
     void OnClickNext() { _model->LeaveTo(SceneId::M03_02); }
+    void SoundStamp();
 
     float _seconds = 0;  // since it is seen
 };
 
-// The end of a play that was given up.
+// The end of a play that was given up or has failed: once more, or back to the songs?
 class G03_05View : public ScreenView<G91_02Model> {
     Ref<Picture> _card;
     FIELDS(G03_05View, (SceneView), _card)
-    METHODS(G03_05View, SceneView, OnClickClose)
+    METHODS(G03_05View, SceneView, OnClickRetry, OnClickClose)
 
     Inject<GameOverPresenter> _gameOver;
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void OnClickClose() { _model->LeaveTo(_gameOver->GetReturnSceneId()); }
+    void OnClickRetry() { _model->Retry(); }
+    void OnClickClose() { _model->Retire(); }
 };
 
 // No life left: go on for some orbs?
@@ -60,16 +62,13 @@ class G03_06View : public ScreenView<G91_02Model> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
     Task<> OnClickContinue();
-    void OnClickGiveUp() { _model->OpenDialog(SceneId::G03_07); }
+    void OnClickGiveUp() { _model->OpenDialog(SceneId::G03_05); }
 };
 
-// The play has failed, or could not begin.
+// The play could not begin.
 class G03_07View : public ScreenView<G91_02Model> {
-    Ref<Text> _message;
-    FIELDS(G03_07View, (SceneView), _message)
     METHODS(G03_07View, SceneView, OnClickRetry, OnClickRetire)
 
-    Task<> PlatformOnFocus(bool isLoad) override;
     void OnClickRetry() { _model->Retry(); }
     void OnClickRetire() { _model->Retire(); }
 };

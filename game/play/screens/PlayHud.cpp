@@ -46,7 +46,7 @@ void PlayHud::Setup(InGameController& controller) {
         this, [this](SkillEffect& skill, int slot) { ShowSkill(skill, slot); });
     controller.OnCountDownEvent.Subscribe(this, [this](int seconds) {
         _countDown->GetObject().SetActive(seconds > 0);
-        if (seconds > 0) _countDown->SetText(std::to_string(std::min(seconds, 3)));
+        if (seconds > 0) _countDown->SetText(seconds > 3 ? "READY" : std::to_string(seconds));
     });
     ShowScore();
     ShowLife(0);

@@ -61,6 +61,7 @@ void LaneEffects::SoundHolds(bool isOn) {
 
 void LaneEffects::Pause() {
     _isPaused = true;
+    _words = {};
     SoundHolds(false);
 }
 
@@ -69,23 +70,24 @@ void LaneEffects::Resume() { _isPaused = false; }
 void LaneEffects::CreateEmptyTapEffect() { Play("se_tap_empty"); }
 
 void LaneEffects::Watch(NoteBase& note) {
+    if (_play->State() == InGameState::OptionPreview) return;  // whoever only looks on there misses nothing
     note.Judged.Add<&LaneEffects::OnJudged>(this);
     note.Finished.Add<&LaneEffects::OnFinished>(this);
 }
 
 void LaneEffects::OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing) {
     const NotePart part = note.Part();
-    const float x = note.Lane().Center();
-    const size_t lane = std::min(size_t(x), Lanes - 1);
+    const size_t lane = std::min(size_t(note.Lane().Center()), Lanes - 1);
     if (part == NotePart::HoldBegin) _holds.push_back(note.AsHoldNote());
     if (part != NotePart::HoldTick || judgement == NoteJudgement::Miss) _words[lane] = {_seconds, judgement, timing};
-    if (const auto cue = Cue(part, judgement); !cue.empty()) Play(cue);
-    if (judgement == NoteJudgement::Miss) {
-        _missed[lane] = _seconds;
-        return;
-    }
+    if (judgement == NoteJudgement::Miss) _missed[lane] = _seconds;
+    else ShowHit(note, judgement);
+}
+
+void LaneEffects::ShowHit(const NoteBase& note, NoteJudgement judgement) {
+    if (const auto cue = Cue(note.Part(), judgement); !cue.empty()) Play(cue);
     std::erase_if(_hits, [&](const Hit& hit) { return Since(hit.start, hitSeconds) <= 0; });
-    _hits.push_back({_seconds, x, judgement, part});
+    _hits.push_back({_seconds, note.Lane().Center(), judgement, note.Part()});
     _vibration->Vibrate(VibrationKind::Tap);
 }
 

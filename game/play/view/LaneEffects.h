@@ -21,6 +21,8 @@ class LaneEffects : public EffectPlayer {
     void CreateEmptyTapEffect() override;
 
     void Watch(NoteBase& note);
+    // The flash and the sound of a hit, without a word.
+    void ShowHit(const NoteBase& note, NoteJudgement judgement);
 
     // On the ground, below the notes: what has just been hit never hides what comes next.
     void DrawLanes(Painter& painter, const Road& road, const Mood& mood);

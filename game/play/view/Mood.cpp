@@ -27,7 +27,7 @@ void Mood::Follow(const InGameController& play, float delta) {
     const bool isDark = play.State() == InGameState::GameOver || play.State() <= InGameState::Preparation;
     light += ((isDark ? 0.1f : 1) - light) * std::min(1.f, delta * 6);
     FollowCombo(play.ScoreManager.Combo());
-    cheer = std::max(isOver ? 0.6f : 0, cheer - delta / 1.4f);
+    cheer = std::max(play.IsSongPlayed() ? 0.6f : 0, cheer - delta / 1.4f);
     growth = std::max(0.f, growth - delta * 7);
     sinceLoss += delta;
     const float wanted = std::min(float(combo) / 100, 1.f);
