@@ -157,6 +157,7 @@ struct Content::Shelf {
     void Set(std::shared_ptr<Index> next) {
         std::lock_guard lock(mutex);
         index = std::move(next);
+        AssetsChanged();
     }
 };
 
@@ -319,7 +320,7 @@ Task<> Content::FetchBundle(std::shared_ptr<ContentDownload> download, std::shar
     else if (exchange->result.outcome == HttpResult::Outcome::Data) fail(Failure::Data, "Data Processing Error");
     else if (!exchange->result.Succeeded()) fail(Failure::Network, exchange->result.error);
     else if (!isWhole) fail(Failure::Data, "Data Processing Error: not what the catalog promises");
-    else index->bundles[bundle].cached = true;
+    else index->bundles[bundle].cached = true, AssetsChanged();
     writer->Discard();
     _fetching.erase(promised.sha256);
     fetched.SetResult();

@@ -1,5 +1,6 @@
 #include "engine/core/Assets.h"
 
+#include <atomic>
 #include <cstdlib>
 #include <fstream>
 #include <mutex>
@@ -11,6 +12,7 @@ namespace fs = std::filesystem;
 namespace {
 
 std::mutex mutex;
+std::atomic<int> generation = 1;
 std::function<std::optional<std::string>(std::string_view)> reader;
 
 fs::path FindRoot() {
@@ -58,6 +60,10 @@ std::optional<std::string> ReadAsset(std::string_view path) {
 void SetAssetReader(std::function<std::optional<std::string>(std::string_view)> newReader) {
     std::lock_guard lock(mutex);
     reader = std::move(newReader);
+    AssetsChanged();
 }
+
+int AssetGeneration() { return generation; }
+void AssetsChanged() { ++generation; }
 
 }  // namespace engine

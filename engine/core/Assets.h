@@ -18,4 +18,8 @@ std::optional<std::string> ReadAsset(std::string_view path);
 // Asked first, for content that was downloaded; answers none for what it doesn't know. Called on any thread.
 void SetAssetReader(std::function<std::optional<std::string>(std::string_view path)> reader);
 
+// Another number whenever there may be other files: what was missing is worth another try then.
+int AssetGeneration();
+void AssetsChanged();
+
 }  // namespace engine

@@ -17,37 +17,73 @@ namespace engine {
 namespace {
 
 constexpr int largestSmall = 272;  // pictures up to this size share textures: icons, badges, sprites
-constexpr int sheetSize = 2048;
-constexpr int cell = 16;   // room on a sheet is given out in squares of this size
-constexpr int margin = 8;  // the picture's edge goes on around it, also in the smaller copies
+constexpr int sheetSize = 1088;    // 16 icons of 256: memory for it comes within a frame
+constexpr int cell = 16;           // room on a sheet is given out in squares of this size
+constexpr int margin = 8;          // the picture's edge goes on around it, also in the smaller copies
 constexpr int cells = sheetSize / cell;
 
-// One texture with many small pictures.
-class Sheet {
-  public:
-    TexturePtr texture = std::make_shared<Texture>(Image(sheetSize, sheetSize), Filter::Scaled);
+bool IsSmall(Vec2 size) { return std::max(size.x, size.y) <= largestSmall; }
 
-    // Where the picture went, or none if there is no room.
-    std::optional<Box> Place(const Image& image) {
-        int width = (image.width + 2 * margin + cell - 1) / cell,
-            height = (image.height + 2 * margin + cell - 1) / cell;
+// One texture with many small pictures.
+class Sheet : public Texture {
+  public:
+    Sheet() {
+        _size = Vec2(sheetSize);
+        _filter = Filter::Scaled;
+    }
+
+    // Where the picture went, in cells, or none if there is no room. `levels` fill whole cells.
+    std::optional<Box> Place(PictureLevels& levels, const std::function<PictureLevels()>& restore) {
+        const int width = levels[0].width / cell, height = levels[0].height / cell;
         for (int y = 0; y + height <= cells; ++y)
             for (int x = 0; x + width <= cells; ++x) {
-                int taken = FirstTaken(x, y, width, height);
+                const int taken = FirstTaken(x, y, width, height);
                 if (taken >= 0) {
                     x = taken;
                     continue;
                 }
                 Mark(x, y, width, height, true);
-                texture->Write(x * cell, y * cell, WithMargin(image));
-                return Box{{x, y}, {x + width, y + height}};
+                _pieces.push_back({{{x, y}, {x + width, y + height}}, std::move(levels), restore});
+                if (gl::HasContext() && !Renew()) Send(_pieces.back());
+                return _pieces.back().place;
             }
         return {};
     }
 
-    void Free(Box place) { Mark(int(place.min.x), int(place.min.y), int(place.Size().x), int(place.Size().y), false); }
+    void Free(Box place) {
+        Mark(int(place.min.x), int(place.min.y), int(place.Size().x), int(place.Size().y), false);
+        std::erase_if(_pieces, [&](const Piece& piece) { return piece.place == place; });
+    }
+
+    unsigned Handle() const override {
+        Renew();
+        return _handle;
+    }
 
   private:
+    struct Piece {
+        Box place;
+        PictureLevels levels;  // until the graphics card has them
+        std::function<PictureLevels()> restore;
+    };
+
+    // Sends everything if the graphics card has nothing.
+    bool Renew() const {
+        if (!Open()) return false;
+        glTexStorage2D(GL_TEXTURE_2D, scaledLevels, GL_RGBA8, sheetSize, sheetSize);
+        for (Piece& piece : _pieces) Send(piece);
+        return true;
+    }
+
+    void Send(Piece& piece) const {
+        PictureLevels levels = std::exchange(piece.levels, {});
+        if (levels.empty()) levels = piece.restore();
+        glBindTexture(GL_TEXTURE_2D, _handle);
+        for (size_t i = 0; i < levels.size(); ++i)
+            SendRows(i, int(piece.place.min.x) * cell >> i, int(piece.place.min.y) * cell >> i, levels[i], 0,
+                     levels[i].height);
+    }
+
     // The column of a taken cell in the way, or -1.
     int FirstTaken(int left, int bottom, int width, int height) const {
         for (int x = left + width - 1; x >= left; --x)
@@ -61,27 +97,37 @@ class Sheet {
             for (int x = left; x < left + width; ++x) _taken[size_t(y * cells + x)] = isTaken;
     }
 
-    static Image WithMargin(const Image& image) {
-        Image wide(image.width + 2 * margin, image.height + 2 * margin);
-        for (int y = 0; y < wide.height; ++y)
-            for (int x = 0; x < wide.width; ++x)
-                std::memcpy(
-                    wide.At(x, y),
-                    image.At(std::clamp(x - margin, 0, image.width - 1), std::clamp(y - margin, 0, image.height - 1)),
-                    4);
-        return wide;
-    }
-
     std::bitset<size_t(cells) * cells> _taken;
+    mutable std::vector<Piece> _pieces;
 };
 
+// Whole cells with the picture; its edge goes on around it.
+Image WithMargin(const Image& image) {
+    const auto whole = [](int length) { return (length + 2 * margin + cell - 1) / cell * cell; };
+    Image wide(whole(image.width), whole(image.height));
+    for (int y = 0; y < wide.height; ++y) {
+        const int from = std::clamp(y - margin, 0, image.height - 1);
+        for (int x = 0; x < margin; ++x) std::memcpy(wide.At(x, y), image.At(0, from), 4);
+        std::memcpy(wide.At(margin, y), image.At(0, from), size_t(image.width) * 4);
+        for (int x = margin + image.width; x < wide.width; ++x)
+            std::memcpy(wide.At(x, y), image.At(image.width - 1, from), 4);
+    }
+    return wide;
+}
+
+PictureLevels Prepare(Image image) {
+    const bool isSmall = IsSmall({image.width, image.height});
+    return MakeLevels(isSmall ? WithMargin(image) : std::move(image), Filter::Scaled);
+}
+
+// A decoded picture on its way to the graphics card.
 struct Arrival {
     std::string address;
     std::weak_ptr<Sprite> sprite;
-    std::optional<Image> small;  // goes to a sheet
-    TexturePtr texture;
-    int pixels = 0;
-    bool isStandIn = false;
+    int missingSince = 0;  // the generation of assets that lacks it
+    Vec2 size{0};
+    PictureLevels levels;
+    TexturePtr texture;  // of a large one
 };
 
 // What workers hand over. Never destroyed: a worker may still be busy when the program ends.
@@ -93,9 +139,10 @@ struct Arrivals {
 };
 Arrivals& arrivals = *new Arrivals;
 
-std::vector<std::unique_ptr<Sheet>>& sheets = *new std::vector<std::unique_ptr<Sheet>>;
-std::map<std::string, std::weak_ptr<Sprite>, std::less<>>& loaded =
-    *new std::map<std::string, std::weak_ptr<Sprite>, std::less<>>;
+auto& sheets = *new std::vector<std::shared_ptr<Sheet>>;
+auto& loaded = *new std::map<std::string, std::weak_ptr<Sprite>, std::less<>>;
+auto& missing = *new std::map<std::string, int, std::less<>>;  // since which generation of assets
+auto& next = *new std::optional<Arrival>;                      // the graphics card has a part of it
 
 std::optional<Image> Decode(const std::string& address) {
     const char* fault = "missing";
@@ -111,14 +158,20 @@ std::optional<Image> Decode(const std::string& address) {
     return {};
 }
 
-// What stands for pictures that are not there.
-Image StandIn() {
-    if (auto file = ReadAsset("pictures/missing.png"))
-        if (auto image = Image::Decode(*file)) return *image;
+constexpr const char* standInAddress = "pictures/missing";
+
+Image Plain(Vec2 size) {
     constexpr uint8_t grey = 196;
-    Image tile(64, 64);
-    for (size_t i = 0; i < tile.pixels.size(); ++i) tile.pixels[i] = i % 4 == 3 ? 255 : grey;
-    return tile;
+    Image image(int(size.x), int(size.y));
+    for (size_t i = 0; i < image.pixels.size(); ++i) image.pixels[i] = i % 4 == 3 ? 255 : grey;
+    return image;
+}
+
+// The same picture for a place that is made for it, though there may be another one by now.
+PictureLevels Again(const std::string& address, Vec2 size) {
+    std::optional<Image> image = Decode(address);
+    const bool fits = image && Vec2(image->width, image->height) == size;
+    return Prepare(fits ? std::move(*image) : Plain(size));
 }
 
 }  // namespace
@@ -126,9 +179,7 @@ Image StandIn() {
 Sprite::Sprite(TexturePtr source) : texture(std::move(source)), size(texture ? texture->Size() : Vec2(0)) {}
 
 Sprite::~Sprite() {
-    if (_shelf == Box()) return;
-    for (auto& sheet : sheets)
-        if (sheet->texture == texture) sheet->Free(_shelf);
+    if (_shelf != Box()) static_cast<Sheet&>(*texture).Free(_shelf);
 }
 
 // Holds on to the pictures asked for last, so that a screen entered again shows them at once.
@@ -149,9 +200,12 @@ SpritePtr Pictures::Keep(std::shared_ptr<Sprite> sprite) {
 }
 
 SpritePtr Pictures::Load(std::string_view address) {
-    if (auto found = loaded.find(address); found != loaded.end())
+    if (const auto found = loaded.find(address); found != loaded.end())
         if (auto sprite = found->second.lock()) return Keep(std::move(sprite));
-    auto sprite = std::make_shared<Sprite>();
+    if (const auto found = missing.find(address);
+        found != missing.end() && found->second == AssetGeneration() && address != standInAddress)
+        return Load(standInAddress);
+    const auto sprite = std::make_shared<Sprite>();
     std::string name(address);
     loaded[name] = sprite;
     {
@@ -160,72 +214,73 @@ SpritePtr Pictures::Load(std::string_view address) {
     }
     // The worker holds no reference to the sprite: its end must come on the main thread.
     Workers::Run([name = std::move(name), weak = std::weak_ptr(sprite)]() mutable {
-        Arrival arrival{.address = name, .sprite = std::move(weak), .small = {}, .texture = nullptr};
-        auto decoded = Decode(name);
-        arrival.isStandIn = !decoded;
-        Image image = decoded ? std::move(*decoded) : StandIn();
-        arrival.pixels = image.width * image.height;
-        if (std::max(image.width, image.height) <= largestSmall) {
-            arrival.small = std::move(image);
-        } else {
-            arrival.texture = std::make_shared<Texture>(std::move(image), Filter::Scaled);
-            arrival.texture->_restore = [name] {
-                auto again = Decode(name);
-                return again ? std::move(*again) : StandIn();
-            };
-        }
+        Arrival arrival{.address = name, .sprite = std::move(weak)};
+        const int generation = AssetGeneration();
+        std::optional<Image> image = Decode(name);
+        if (!image) arrival.missingSince = generation, image = Decode(standInAddress);
+        if (!image) image = Plain({64, 64});
+        arrival.size = {image->width, image->height};
+        arrival.levels = Prepare(std::move(*image));
         std::lock_guard lock(arrivals.mutex);
         arrivals.list.push_back(std::move(arrival));
         arrivals.changed.notify_one();
     });
-    return Keep(std::move(sprite));
+    return Keep(sprite);
+}
+// Gives the picture to its sprite once the graphics card has it. False if the budget doesn't suffice for that.
+bool Pictures::Deliver(Sprite& sprite, int& budget) {
+    const std::function restore = [address = next->address, size = next->size] { return Again(address, size); };
+    if (IsSmall(next->size)) {
+        budget -= int(next->size.x * next->size.y);
+        std::optional<Box> place;
+        for (size_t i = 0; !place; ++i) {
+            if (i == sheets.size()) sheets.push_back(std::make_shared<Sheet>());
+            place = sheets[i]->Place(next->levels, restore);
+            sprite.texture = sheets[i];
+        }
+        sprite._shelf = *place;
+        const Vec2 corner = place->min * float(cell) + float(margin);
+        sprite.uv = {corner / float(sheetSize), (corner + next->size) / float(sheetSize)};
+    } else {
+        if (!next->texture) {
+            next->texture = std::make_shared<Texture>(std::move(next->levels), Filter::Scaled);
+            next->texture->_restore = restore;
+        }
+        if (gl::HasContext() && !next->texture->Send(budget)) return false;
+        sprite.texture = next->texture;
+    }
+    sprite.size = next->size;
+    return true;
 }
 
 int Pictures::Update(int budget) {
     int count = 0;
-    while (count == 0 || budget > 0) {
-        Arrival arrival;
-        {
+    while (budget > 0) {
+        if (!next) {
             std::lock_guard lock(arrivals.mutex);
             if (arrivals.list.empty()) break;
-            arrival = std::move(arrivals.list.front());
+            next = std::move(arrivals.list.front());
             arrivals.list.pop_front();
-            --arrivals.pending;
         }
-        auto sprite = arrival.sprite.lock();
-        if (!sprite) continue;
-        // The picture may come with a later download: who asks again gets another try.
-        if (arrival.isStandIn) loaded.erase(arrival.address);
-        ++count;
-        budget -= arrival.pixels;
-        if (arrival.small) {
-            const Image& image = *arrival.small;
-            std::optional<Box> place;
-            for (size_t i = 0; !place; ++i) {
-                if (i == sheets.size()) sheets.push_back(std::make_unique<Sheet>());
-                place = sheets[i]->Place(image);
-                sprite->texture = sheets[i]->texture;
+        if (const auto sprite = next->sprite.lock()) {
+            if (!Deliver(*sprite, budget)) break;
+            if (next->missingSince) {
+                missing[next->address] = next->missingSince;
+                loaded.erase(next->address);
             }
-            sprite->_shelf = *place;
-            sprite->size = {image.width, image.height};
-            Vec2 corner = place->min * float(cell) + float(margin);
-            sprite->uv = {corner / float(sheetSize), (corner + sprite->size) / float(sheetSize)};
-        } else {
-            sprite->texture = arrival.texture;
-            sprite->size = arrival.texture->Size();
-            if (gl::HasContext()) sprite->texture->Handle();  // to the graphics card now, within the budget
+            ++count;
         }
+        next.reset();
+        std::lock_guard lock(arrivals.mutex);
+        --arrivals.pending;
     }
     return count;
 }
 
 void Pictures::Finish() {
-    while (IsLoading()) {
-        {
-            std::unique_lock lock(arrivals.mutex);
-            arrivals.changed.wait(lock, [] { return !arrivals.list.empty(); });
-        }
-        Update(INT32_MAX);
+    for (Update(INT32_MAX); IsLoading(); Update(INT32_MAX)) {
+        std::unique_lock lock(arrivals.mutex);
+        arrivals.changed.wait(lock, [] { return !arrivals.list.empty(); });
     }
 }
 

@@ -32,15 +32,16 @@ class Pictures {
     // Returns at once; the texture arrives in a later Update. An address that fails is logged once.
     static SpritePtr Load(std::string_view address);
 
-    // Every frame: takes decoded pictures to the graphics card, at least one and at most `budget` pixels
-    // of them. Returns how many arrived: graphics that show loading sprites rebuild then.
-    static int Update(int budget = 2'000'000);
+    // Every frame: takes at most `budget` pixels of decoded pictures to the graphics card; a large one takes several
+    // frames. Returns how many arrived: graphics that show loading sprites rebuild then.
+    static int Update(int budget = 500'000);
     // Waits until everything asked for has arrived.
     static void Finish();
     static bool IsLoading();
 
   private:
     static SpritePtr Keep(std::shared_ptr<Sprite> sprite);
+    static bool Deliver(Sprite& sprite, int& budget);
 };
 
 }  // namespace engine

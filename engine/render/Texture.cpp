@@ -57,82 +57,82 @@ Image Half(const Image& image) {
     return half;
 }
 
-// For the texture that is bound: no smaller copies, no repeats.
-void SetSmooth() {
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-}
+}  // namespace
 
-// Pictures are never shown at less than an eighth of their size.
-constexpr int scaledLevels = 4;
-
-std::vector<Image> MakeLevels(Image image, Filter filter) {
+PictureLevels MakeLevels(Image image, Filter filter) {
     Premultiply(image);
-    std::vector<Image> levels;
+    PictureLevels levels;
     levels.push_back(std::move(image));
     while (filter == Filter::Scaled && levels.size() < scaledLevels) levels.push_back(Half(levels.back()));
     return levels;
 }
 
-}  // namespace
-
-Texture::Texture(Image image, Filter filter, bool repeats)
-    : _size(image.width, image.height), _levels(MakeLevels(std::move(image), filter)), _filter(filter), _repeats(repeats) {}
+Texture::Texture(PictureLevels levels, Filter filter, bool repeats)
+    : _size(levels[0].width, levels[0].height), _filter(filter), _repeats(repeats), _levels(std::move(levels)) {}
 
 Texture::~Texture() { gl::Forget(glDeleteTextures, _handle, _context); }
 
-std::vector<Image>& Texture::Levels() const {
-    if (_levels.empty() && _restore) _levels = MakeLevels(_restore(), _filter);
-    return _levels;
-}
-
-unsigned Texture::Handle() const {
-    int now = gl::Context();
-    if (_context == now) return _handle;
+bool Texture::Open() const {
+    const int now = gl::Context();
+    if (_context == now) return false;
     _context = now;
-    if (!now) return _handle = 0;
+    _handle = 0;
+    if (!now) return false;
     glGenTextures(1, &_handle);
     glBindTexture(GL_TEXTURE_2D, _handle);
-    int smaller = _filter == Filter::Point    ? GL_NEAREST
-                  : _filter == Filter::Scaled ? GL_LINEAR_MIPMAP_NEAREST
-                                             : GL_LINEAR;
+    const int smaller = _filter == Filter::Point    ? GL_NEAREST
+                        : _filter == Filter::Scaled ? GL_LINEAR_MIPMAP_NEAREST
+                                                    : GL_LINEAR;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smaller);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, _filter == Filter::Point ? GL_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, _repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, _repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
-    auto& all = Levels();
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, int(all.size()) - 1);
-    for (size_t i = 0; i < all.size(); ++i)
-        glTexImage2D(GL_TEXTURE_2D, int(i), GL_RGBA8, all[i].width, all[i].height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     all[i].pixels.data());
-    if (_restore) all.clear();
+    return true;
+}
+
+void Texture::SendRows(size_t level, int x, int y, const Image& image, int first, int count) {
+    glTexSubImage2D(GL_TEXTURE_2D, GLint(level), x, y + first, image.width, count, GL_RGBA, GL_UNSIGNED_BYTE,
+                    image.At(0, first));
+}
+
+unsigned Texture::Handle() const {
+    int all = INT32_MAX;
+    Send(all);
     return _handle;
 }
 
-void Texture::Write(int x, int y, const Image& part) {
-    ++gl::revision;
-    auto partLevels = MakeLevels(part, _filter);
-    bool isOnCard = _context && _context == gl::Context();
-    if (isOnCard) glBindTexture(GL_TEXTURE_2D, _handle);
-    auto& all = Levels();
-    _restore = nullptr;  // from now on the copy in memory is the only one
-    for (size_t i = 0; i < all.size(); ++i, x /= 2, y /= 2) {
-        const Image& from = partLevels[i];
-        Image& to = all[i];
-        int width = std::min(from.width, to.width - x), height = std::min(from.height, to.height - y);
-        if (x < 0 || y < 0 || width <= 0 || height <= 0) return;
-        for (int row = 0; row < height; ++row) std::memcpy(to.At(x, y + row), from.At(0, row), size_t(width) * 4);
-        if (!isOnCard) continue;
-        glPixelStorei(GL_UNPACK_ROW_LENGTH, from.width);
-        glTexSubImage2D(GL_TEXTURE_2D, int(i), x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, from.pixels.data());
-        glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+bool Texture::Send(int& budget) const {
+    if (Open()) {
+        if (_levels.empty()) _levels = _restore();
+        glTexStorage2D(GL_TEXTURE_2D, GLsizei(_levels.size()), GL_RGBA8, int(_size.x), int(_size.y));
+        _sentLevels = 0, _sentRows = 0;
     }
+    if (!_handle || _sentLevels == _levels.size()) return true;
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    for (; _sentLevels < _levels.size(); ++_sentLevels, _sentRows = 0) {
+        const Image& level = _levels[_sentLevels];
+        while (_sentRows < level.height) {
+            if (budget <= 0) return false;
+            const int rows = std::clamp(budget / level.width, 1, level.height - _sentRows);
+            SendRows(_sentLevels, 0, 0, level, _sentRows, rows);
+            _sentRows += rows;
+            budget -= rows * level.width;
+        }
+    }
+    if (_restore) _levels.clear(), _sentLevels = 0;
+    return true;
 }
 
 Image Texture::Read() const {
-    Image image = Levels().at(0);
+    Image image(int(_size.x), int(_size.y));
+    const unsigned handle = Handle();
+    if (!handle) return image;
+    unsigned framebuffer = 0;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+    glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    glDeleteFramebuffers(1, &framebuffer);
     Unmultiply(image);
     return image;
 }
@@ -154,17 +154,9 @@ void ByteTexture::Grow(int height) {
 }
 
 unsigned ByteTexture::Handle() const {
-    int now = gl::Context(), width = int(_size.x), height = int(_size.y);
-    if (_context != now) {
-        _context = now;
-        _handle = 0;
-        _cardHeight = 0;
-        if (!now) return 0;
-        glGenTextures(1, &_handle);
-        glBindTexture(GL_TEXTURE_2D, _handle);
-        SetSmooth();
-    }
-    if (_cardHeight == height && _changedFrom == _changedTo) return _handle;
+    if (Open()) _cardHeight = 0;
+    const int width = int(_size.x), height = int(_size.y);
+    if (!_handle || (_cardHeight == height && _changedFrom == _changedTo)) return _handle;
     glBindTexture(GL_TEXTURE_2D, _handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     if (_cardHeight != height)
@@ -176,15 +168,6 @@ unsigned ByteTexture::Handle() const {
     _cardHeight = height;
     _changedFrom = _changedTo = 0;
     return _handle;
-}
-
-Image ByteTexture::Read() const {
-    Image image(int(_size.x), int(_size.y));
-    for (size_t i = 0; i < _bytes.size(); ++i) {
-        uint8_t* pixel = &image.pixels[i * 4];
-        pixel[0] = pixel[1] = pixel[2] = _bytes[i], pixel[3] = 255;
-    }
-    return image;
 }
 
 void FrameTexture::Show(std::shared_ptr<const uint8_t> frame) {
@@ -200,18 +183,11 @@ Image FrameTexture::Read() const {
 }
 
 unsigned FrameTexture::Handle() const {
-    int now = gl::Context();
-    if (_context != now) {
-        _context = now;
-        _handle = 0;
-        if (!now) return 0;
-        glGenTextures(1, &_handle);
-        glBindTexture(GL_TEXTURE_2D, _handle);
-        SetSmooth();
+    if (Open()) {
         glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(_size.x), int(_size.y));
         _isNew = _pixels != nullptr;
     }
-    if (!std::exchange(_isNew, false)) return _handle;
+    if (!_handle || !std::exchange(_isNew, false)) return _handle;
     glBindTexture(GL_TEXTURE_2D, _handle);
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, int(_size.x), int(_size.y), GL_RGBA, GL_UNSIGNED_BYTE, _pixels.get());
     return _handle;
@@ -227,13 +203,7 @@ RenderTexture::~RenderTexture() {
 }
 
 unsigned RenderTexture::Handle() const {
-    int now = gl::Context();
-    if (_context == now) return _handle;
-    _context = now;
-    if (!now) return _handle = _framebuffer = _depthBuffer = 0;
-    glGenTextures(1, &_handle);
-    glBindTexture(GL_TEXTURE_2D, _handle);
-    SetSmooth();
+    if (!Open()) return _handle;
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(_size.x), int(_size.y));
     glGenFramebuffers(1, &_framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
@@ -250,23 +220,11 @@ unsigned RenderTexture::Handle() const {
     return _handle;
 }
 
-unsigned RenderTexture::Framebuffer() const {
-    Handle();
-    return _framebuffer;
-}
+unsigned RenderTexture::Framebuffer() const { return Handle() ? _framebuffer : 0; }
 
 int RenderTexture::Generation() const {
     Handle();
     return _context;
-}
-
-Image RenderTexture::Read() const {
-    Image image(int(_size.x), int(_size.y));
-    if (!Framebuffer()) return image;
-    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
-    glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
-    Unmultiply(image);
-    return image;
 }
 
 RenderTexturePtr RenderTexture::Temporary(int width, int height, bool depth) {

@@ -14,16 +14,22 @@ enum class Filter {
     Scaled,  // with smaller copies, for pictures that are shown much smaller than they are
 };
 
+// A picture as the graphics card takes it: colours multiplied by their alpha, each level half the size of the one
+// before. Made on any thread.
+using PictureLevels = std::vector<Image>;
+constexpr int scaledLevels = 4;  // pictures are never shown at less than an eighth of their size
+PictureLevels MakeLevels(Image image, Filter filter);
+
 class Texture {
   public:
-    explicit Texture(Image image, Filter filter = Filter::Smooth, bool repeats = false);
+    explicit Texture(Image image, Filter filter = Filter::Smooth, bool repeats = false)
+        : Texture(MakeLevels(std::move(image), filter), filter, repeats) {}
+    Texture(PictureLevels levels, Filter filter, bool repeats = false);
     virtual ~Texture();
     Texture(const Texture&) = delete;
 
     Vec2 Size() const { return _size; }
-    // Replaces a part, its lower left corner at (x, y).
-    void Write(int x, int y, const Image& part);
-    // The pixels as they are now, read back from the graphics card if drawing made them.
+    // The pixels as they are now, read back from the graphics card.
     virtual Image Read() const;
 
     // For engine/render: the name in OpenGL, made or restored if need be; 0 without a screen.
@@ -35,15 +41,23 @@ class Texture {
     mutable unsigned _handle = 0;
     mutable int _context = 0;  // the graphics context that `handle` belongs to
 
-  private:
-    friend class Pictures;
-    // Filled from `restore`, if it is set, whenever they are needed and gone.
-    std::vector<Image>& Levels() const;
-
-    mutable std::vector<Image> _levels;  // premultiplied, each half the size of the one before
-    std::function<Image()> _restore;     // gets the picture again, so that no copy need be kept
     Filter _filter = Filter::Smooth;
     bool _repeats = false;
+
+    // Makes and binds a name in a context where it has none yet. True if so: it has no pixels then.
+    bool Open() const;
+    // One row or more of a level of the bound texture.
+    static void SendRows(size_t level, int x, int y, const Image& image, int first, int count);
+
+  private:
+    friend class Pictures;
+    // Takes at most `budget` pixels to the graphics card, and them off the budget. True when all are there.
+    bool Send(int& budget) const;
+
+    mutable PictureLevels _levels;
+    mutable size_t _sentLevels = 0;
+    mutable int _sentRows = 0;                // of the next level
+    std::function<PictureLevels()> _restore;  // gets the picture again, so that no copy need be kept
 };
 using TexturePtr = std::shared_ptr<Texture>;
 
@@ -53,7 +67,6 @@ class ByteTexture : public Texture {
     ByteTexture(int width, int height);
     void Write(int x, int y, int width, int height, const uint8_t* part);
     void Grow(int height);
-    Image Read() const override;
     unsigned Handle() const override;
 
   private:
@@ -86,7 +99,6 @@ class RenderTexture : public Texture {
     static std::shared_ptr<RenderTexture> Temporary(int width, int height, bool depth = false);
 
     int Generation() const;
-    Image Read() const override;
     unsigned Handle() const override;
     unsigned Framebuffer() const;
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/core/Workers.h"
 #include "engine/render/Draw.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Screen.h"
@@ -152,7 +153,9 @@ TEST_F(Render, EverythingSurvivesALostContext) {
 }
 
 TEST_F(Render, PicturesArriveByAddress) {
-    SetAssetReader([](std::string_view path) -> std::optional<std::string> {
+    std::atomic<int> tries = 0;
+    SetAssetReader([&](std::string_view path) -> std::optional<std::string> {
+        if (path == "pictures/nowhere.png") ++tries;
         if (path == "pictures/small.png") return Png(20, 10, red);
         if (path == "pictures/other.png") return Png(30, 30, blue);
         if (path == "pictures/large.png") return Png(500, 20, green);
@@ -169,7 +172,10 @@ TEST_F(Render, PicturesArriveByAddress) {
     Pictures::Finish();
     EXPECT_EQ(log.size(), 2u);
 
-    // It has been downloaded meanwhile.
+    // It isn't looked for again until it may have been downloaded.
+    nowhere = Pictures::Load("pictures/nowhere");
+    Pictures::Finish();
+    EXPECT_EQ(tries, 1);
     SetAssetReader([](std::string_view) { return Png(7, 7, red); });
     auto found = Pictures::Load("pictures/nowhere");
     Pictures::Finish();
@@ -191,6 +197,30 @@ TEST_F(Render, PicturesArriveByAddress) {
     ExpectPixel(49, 49, red);
     ExpectPixel(51, 49, blue);
     ExpectPixel(99, 1, blue);
+}
+
+TEST_F(Render, LargePicturesReachTheCardInSlices) {
+    SetAssetReader([](std::string_view path) -> std::optional<std::string> {
+        if (path == "pictures/slices.png") return Png(500, 300, green);
+        return {};
+    });
+    ExpectPixel(50, 50, black);  // from now on there is a card
+    const SpritePtr large = Pictures::Load("pictures/slices");
+    Workers::Finish();
+    int frames = 1;
+    for (; !Pictures::Update(40'000); ++frames) ASSERT_TRUE(large->IsLoading() && frames < 10);
+    EXPECT_EQ(frames, 5);  // 200,000 pixels with its smaller copies
+    _mesh.AddSprite({{0, 0}, {100, 100}}, *large);
+    _batch.Add(_mesh, large->texture);
+    Draw(_batch, _view);
+    ExpectPixel(50, 1, green);
+    ExpectPixel(50, 50, green);
+    ExpectPixel(50, 99, green);
+    _screen.LoseContext();
+    Clear(_view, black);
+    Draw(_batch, _view);
+    ExpectPixel(50, 99, green);  // decoded again
+    SetAssetReader(nullptr);
 }
 
 TEST_F(Render, SpaceHasXRightYUpAndZAway) {
