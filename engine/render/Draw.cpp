@@ -14,11 +14,24 @@ Vec2 TargetSize(const View& view) {
     return Screen::Current() ? Screen::Current()->Size() : Vec2(1);
 }
 
+float renderScale = 1;
+
+// What the window's calls draw into where it isn't the window itself.
+const RenderTexturePtr& SmallPicture() {
+    static auto& picture = *new RenderTexturePtr;
+    const glm::ivec2 size(TargetSize({}) * renderScale);
+    if (renderScale >= 1) picture = nullptr;
+    else if (!picture || glm::ivec2(picture->Size()) != size)
+        picture = std::make_shared<RenderTexture>(size.x, size.y, true);
+    return picture;
+}
+
 // Makes the view's target the one drawn into. Returns its area in pixels.
 Box Open(const View& view) {
-    unsigned framebuffer = view.target ? view.target->Framebuffer() : gl::WindowFramebuffer();
-    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     Box area = view.area == Box() ? Box{{0, 0}, TargetSize(view)} : view.area;
+    const RenderTexturePtr& target = view.target ? view.target : SmallPicture();
+    if (!view.target) area = {glm::round(area.min * renderScale), glm::round(area.max * renderScale)};
+    glBindFramebuffer(GL_FRAMEBUFFER, target ? target->Framebuffer() : gl::WindowFramebuffer());
     glViewport(int(area.min.x), int(area.min.y), int(area.Size().x), int(area.Size().y));
     return area;
 }
@@ -217,17 +230,37 @@ void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Materi
     DrawOne(draw, material, source.get(), view, area, {});
 }
 
-RenderTexturePtr GrabWindow(float scale) {
-    Vec2 size = TargetSize({});
-    auto picture = RenderTexture::Temporary(int(size.x * scale), int(size.y * scale));
-    if (!gl::Context()) return picture;
-    gl::Flush();
-    unsigned to = picture->Framebuffer(), from = gl::WindowFramebuffer();
+namespace {
+void Copy(unsigned from, glm::ivec2 fromSize, unsigned to, glm::ivec2 toSize) {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
     glDisable(GL_SCISSOR_TEST);
-    glBlitFramebuffer(0, 0, int(size.x), int(size.y), 0, 0, int(picture->Size().x), int(picture->Size().y),
-                      GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glBlitFramebuffer(0, 0, fromSize.x, fromSize.y, 0, 0, toSize.x, toSize.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+}
+}  // namespace
+
+void gl::FinishWindow() {
+    if (!gl::Context()) return;
+    gl::Flush();
+    if (const RenderTexturePtr& small = SmallPicture())
+        Copy(small->Framebuffer(), small->Size(), gl::WindowFramebuffer(), TargetSize({}));
+}
+
+void SetRenderScale(float scale) {
+    if (renderScale == scale) return;
+    gl::Flush();
+    ++gl::revision;
+    renderScale = scale;
+}
+
+RenderTexturePtr GrabWindow(float scale) {
+    const RenderTexturePtr small = SmallPicture();
+    const Vec2 size = small ? small->Size() : TargetSize({});
+    auto picture = RenderTexture::Temporary(int(size.x * scale), int(size.y * scale));
+    if (!gl::Context()) return picture;
+    gl::Flush();
+    const unsigned to = picture->Framebuffer(), from = small ? small->Framebuffer() : gl::WindowFramebuffer();
+    Copy(from, size, to, picture->Size());
     return picture;
 }
 

@@ -21,6 +21,9 @@ struct View {
     bool operator==(const View&) const = default;
 };
 
+// Draws the window with fewer pixels than it has, for slow machines. Views still count in the window's pixels.
+void SetRenderScale(float scale);
+
 void Clear(const View& view, const Color& color);
 void Draw(const Batch& batch, const View& view, const Color& tint = {});
 

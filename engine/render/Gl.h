@@ -20,6 +20,8 @@ unsigned WindowFramebuffer();
 extern uint64_t revision;
 // Carries out the window's calls that wait for the end of the frame.
 void Flush();
+// The same, and the window has the picture then, whatever it was drawn into.
+void FinishWindow();
 // Whether the window already shows what this frame's calls would draw.
 bool IsShown();
 void EndFrame();

@@ -336,7 +336,7 @@ void Screen::CloseKeyboard() {
 void Screen::Present() {
     bool isShown = gl::IsShown();
     // Headless, only a shot needs the picture.
-    if (_state->window ? !isShown : !_state->shots.empty()) gl::Flush();
+    if (_state->window ? !isShown : !_state->shots.empty()) gl::FinishWindow();
     for (auto& file : _state->shots) _state->Write(file);
     _state->shots.clear();
     gl::EndFrame();
@@ -364,7 +364,7 @@ void Screen::State::AwaitNextFrame() {
 Image Screen::Capture() {
     Image image(_state->width, _state->height);
     if (!gl::Context()) return image;
-    gl::Flush();
+    gl::FinishWindow();
     glBindFramebuffer(GL_FRAMEBUFFER, gl::WindowFramebuffer());
     glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
     for (size_t i = 3; i < image.pixels.size(); i += 4) image.pixels[i] = 255;

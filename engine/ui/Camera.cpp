@@ -25,14 +25,13 @@ View Camera::GetView() const {
     const Transform& place = GetObject().transform;
     const Vec3 from = place.Position(), forward = place.Rotation() * Vec3(0, 0, 1),
                up = place.Rotation() * Vec3(0, 1, 0);
-    const RenderTexturePtr& target = _target ? _target : Ui::Current().Target();
     View view;
     if (_perspective) {
-        view = View::Perspective(from, from + forward, _fieldOfView, target, up);
+        view = View::Perspective(from, from + forward, _fieldOfView, _target, up);
     } else {
         const Vec2 window = _target ? _target->Size() : Ui::Current().WindowSize();
         const Vec2 half = Vec2(window.x / window.y, 1) * _height * 0.5f;
-        view = View::Flat({-half, half}, target);
+        view = View::Flat({-half, half}, _target);
         view.matrix = view.matrix * glm::inverse(glm::translate(Mat4(1), from) * glm::mat4_cast(place.Rotation()));
     }
     view.matrix = glm::translate(Mat4(1), Vec3(_shift, 0)) * view.matrix;

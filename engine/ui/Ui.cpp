@@ -68,17 +68,12 @@ void Ui::Draw(const Color& background) {
         canvas->Draw(own);
     }
 
-    const glm::ivec2 size(window.Size() * _renderScale);
-    if (_renderScale >= 1) _smallPicture = nullptr;
-    else if (!_smallPicture || glm::ivec2(_smallPicture->Size()) != size)
-        _smallPicture = std::make_shared<RenderTexture>(size.x, size.y);
-    const View view = View::Flat(window, _smallPicture);
+    const View view = View::Flat(window);
     Clear(view, background);
     DrawGround();
     Camera::DrawAll();
     for (Canvas* canvas : Canvas::Active())
         if (canvas->Space() == CanvasSpace::Window && !canvas->Target()) canvas->Draw(view);
-    if (_smallPicture) Blit(_smallPicture, nullptr);
 }
 
 // ---- Finding things

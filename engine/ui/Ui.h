@@ -34,10 +34,6 @@ class Ui : public Tracked {
     void Draw(const Color& background = {0, 0, 0, 1});
     // Raised in between: what stands behind the canvases draws itself, such as the stage of a play.
     Event<> DrawGround;
-    // Draws with fewer pixels than the window has, for slow machines.
-    void SetRenderScale(float scale) { _renderScale = scale; }
-    // Where it is drawn just now; none: the window.
-    const RenderTexturePtr& Target() const { return _smallPicture; }
     // Lays everything out now instead of before the next drawing.
     void Layout();
 
@@ -86,8 +82,6 @@ class Ui : public Tracked {
     Vec2 _size{1080, 1920};
     std::optional<Box> _safeArea;
     Vec2 _fittedSize{0};
-    float _renderScale = 1;
-    RenderTexturePtr _smallPicture;
     Press _press;
     Ref<Control> _keyTarget;
     std::vector<InputEvent> _simulated, _handling;

@@ -1,6 +1,6 @@
 #include "game/app/GraphicsOption.h"
 
-#include "engine/ui/Ui.h"
+#include "engine/render/Draw.h"
 #include "game/PlayerPrefsKeys.h"
 
 namespace game {
@@ -14,7 +14,7 @@ const GraphicsQualityPreset& GraphicsQualitySettings::Preset(GraphicsQuality qua
 
 void GraphicsQualitySettings::Apply(GraphicsQuality quality) {
     const GraphicsQualityPreset& preset = Preset(quality);
-    Ui::Current().SetRenderScale(preset.resolutionScale);
+    SetRenderScale(preset.resolutionScale);
     Keys::SetBool(Keys::OPTION_SYSTEM_POSTPROCESS, preset.postProcess);
 }
 

@@ -29,8 +29,9 @@ TEST(ScreenGrabTest, ShadersSeeWhatLiesBehindTheCanvas) {
         return Join(image.width, "x", image.height, isRed ? " red" : " other");
     };
     EXPECT_EQ(seen(), "54x96 red");
-    ui.SetRenderScale(0.5f);  // the window's picture is another one then
+    SetRenderScale(0.5f);  // the window's picture is another one then
     EXPECT_EQ(seen(), "27x48 red");
+    SetRenderScale(1);
     front.Get<GrabScreenTextureCameraController>()->SetEnabled(false);
     EXPECT_EQ(seen(), "nothing");
 }

@@ -78,7 +78,7 @@ TEST_F(RoadTest, TouchesAndStageFollowAMovedAndTurnedEye) {
 // Slow machines draw into a smaller picture first.
 TEST_F(RoadTest, TheStageShowsWithFewerPixelsToo) {
     const auto sky = [this](float scale) {
-        _ui.SetRenderScale(scale);
+        SetRenderScale(scale);
         Look({540, 960});
         _ui.Draw();
         const Image picture = _screen.Capture();
@@ -86,6 +86,7 @@ TEST_F(RoadTest, TheStageShowsWithFewerPixelsToo) {
     };
     EXPECT_GT(sky(1), 20);
     EXPECT_NEAR(sky(0.5f), sky(1), 2);
+    SetRenderScale(1);
 }
 
 }  // namespace game

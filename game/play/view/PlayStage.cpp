@@ -34,7 +34,7 @@ void PlayStage::Update() { _mood.Follow(*_play, World::Current().time.delta); }
 void PlayStage::Draw(Vec2 window) {
     _camera->Look(window, _road);
     _play->Input().SetupOnScreenParameter(_road.TouchGeometry());
-    const View flat = View::Flat({{0, 0}, window}, Ui::Current().Target());
+    const View flat = View::Flat({{0, 0}, window});
 
     _sky.Begin();
     _concert.DrawSky(_sky, window, _road.ToWindow({2, Road::Length, 0}).y);
