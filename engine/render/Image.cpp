@@ -18,13 +18,19 @@ namespace engine {
 
 namespace {
 
-constexpr int largestSide = 8192;
+// Small files can unpack to gigabytes: it is said before memory is taken.
+bool IsTooLarge(uint64_t width, uint64_t height, std::string& fault) {
+    constexpr uint64_t largestSide = 8192, mostPixels = 3840 * 2160;
+    if (width <= largestSide && height <= largestSide && width * height <= mostPixels) return false;
+    fault = "too large, " + std::to_string(width) + " x " + std::to_string(height) + " pixels";
+    return true;
+}
 
-std::optional<Image> DecodePng(std::string_view file) {
+std::optional<Image> DecodePng(std::string_view file, std::string& fault) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&png, file.data(), file.size())) return {};
-    if (png.width > largestSide || png.height > largestSide) {
+    if (IsTooLarge(png.width, png.height, fault)) {
         png_image_free(&png);
         return {};
     }
@@ -36,11 +42,11 @@ std::optional<Image> DecodePng(std::string_view file) {
     return image;
 }
 
-std::optional<Image> DecodeJpeg(std::string_view file) {
+std::optional<Image> DecodeJpeg(std::string_view file, std::string& fault) {
     auto data = reinterpret_cast<const stbi_uc*>(file.data());
     int width = 0, height = 0, parts = 0;
     if (!stbi_info_from_memory(data, int(file.size()), &width, &height, &parts)) return {};
-    if (width > largestSide || height > largestSide) return {};
+    if (IsTooLarge(uint64_t(width), uint64_t(height), fault)) return {};
     std::unique_ptr<stbi_uc, decltype(&std::free)> pixels(
         stbi_load_from_memory(data, int(file.size()), &width, &height, &parts, 4), std::free);
     if (!pixels) return {};
@@ -52,9 +58,13 @@ std::optional<Image> DecodeJpeg(std::string_view file) {
 
 }  // namespace
 
-std::optional<Image> Image::Decode(std::string_view file) {
-    if (file.size() > INT32_MAX) return {};
-    return file.starts_with("\x89PNG") ? DecodePng(file) : DecodeJpeg(file);
+std::optional<Image> Image::Decode(std::string_view file, std::string* fault) {
+    std::string found = "damaged";
+    std::optional<Image> image;
+    if (file.size() <= INT32_MAX)
+        image = file.starts_with("\x89PNG") ? DecodePng(file, found) : DecodeJpeg(file, found);
+    if (!image && fault) *fault = found;
+    return image;
 }
 
 std::string Image::EncodePng() const {

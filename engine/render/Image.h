@@ -20,8 +20,8 @@ struct Image {
     uint8_t* At(int x, int y) { return &pixels[(size_t(y) * width + x) * 4]; }
     const uint8_t* At(int x, int y) const { return &pixels[(size_t(y) * width + x) * 4]; }
 
-    // PNG or JPEG; none when it is damaged or larger than 8192 pixels a side.
-    static std::optional<Image> Decode(std::string_view file);
+    // PNG or JPEG; none when it is damaged, or larger than a screen can be. `fault` tells which.
+    static std::optional<Image> Decode(std::string_view file, std::string* fault = nullptr);
     std::string EncodePng() const;
 };
 

@@ -145,11 +145,10 @@ auto& missing = *new std::map<std::string, int, std::less<>>;  // since which ge
 auto& next = *new std::optional<Arrival>;                      // the graphics card has a part of it
 
 std::optional<Image> Decode(const std::string& address) {
-    const char* fault = "missing";
+    std::string fault = "missing";
     for (const char* ending : {".png", ".jpg"})
         if (auto file = ReadAsset(address + ending)) {
-            if (auto image = Image::Decode(*file)) return image;
-            fault = "damaged";
+            if (auto image = Image::Decode(*file, &fault)) return image;
         }
     static auto& reported = *new std::set<std::string>;
     std::lock_guard lock(arrivals.mutex);

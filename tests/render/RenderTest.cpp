@@ -265,4 +265,13 @@ TEST(ImageTest, PngGoesBothWaysWithTheFirstRowBelow) {
     EXPECT_FALSE(Image::Decode(image.EncodePng().substr(0, 60)));
 }
 
+TEST(ImageTest, ASmallFileOfAHugePictureIsRefusedBeforeItTakesMemory) {
+    std::string png = Image(3, 2).EncodePng();
+    png.replace(16, 8, std::string("\0\0\x20\0\0\0\x20\0", 8));  // width and height
+    png.replace(29, 4, "\x72\xaa\xca\x59");                      // and their checksum
+    std::string fault;
+    EXPECT_FALSE(Image::Decode(png, &fault));
+    EXPECT_EQ(fault, "too large, 8192 x 8192 pixels");
+}
+
 }  // namespace
