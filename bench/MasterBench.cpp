@@ -42,7 +42,7 @@ void MasterDocumentIntoTables(benchmark::State& state) {
         });
     }
     state.counters["times the bare parse"] = tables / bare;
-    SetLimit(state, "times the bare parse", 3);
+    SetLimit(state, "times the bare parse", 1.5);
 }
 BENCHMARK(MasterDocumentIntoTables)->Name("master document of 20 MB into its tables")->Iterations(10);
 

@@ -7,16 +7,19 @@
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ListView.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Ui.h"
 
 using namespace engine;
 
 namespace {
 
-double MainThreadMs() {
+// Of the calling thread, or of the whole program with those that draw in software.
+double ProcessorMs(clockid_t clock) {
     timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    clock_gettime(clock, &time);
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
@@ -68,9 +71,9 @@ void FlingCards(benchmark::State& state) {
     for (int i = 0; i < 10; ++i) next();  // shaders are made
     double worst = 0;
     for (auto _ : state) {
-        const double start = MainThreadMs();
+        const double start = ProcessorMs(CLOCK_THREAD_CPUTIME_ID);
         next();
-        worst = std::max(worst, MainThreadMs() - start);
+        worst = std::max(worst, ProcessorMs(CLOCK_THREAD_CPUTIME_ID) - start);
     }
     Pictures::Finish();
     SetAssetReader(nullptr);
@@ -78,5 +81,44 @@ void FlingCards(benchmark::State& state) {
     SetLimit(state, "ms", 4);
 }
 BENCHMARK(FlingCards)->Name("list of 2,000 cards, flung: its dearest frame")->Iterations(300);
+
+// Without a graphics card. Another engine for small games needs 31 ms for the same on this machine.
+void ChangingBoxes(benchmark::State& state) {
+    Screen screen{{.headless = true}};
+    World world;
+    Ui ui{world};
+    std::string boxes;
+    for (int i = 0; i < 300; ++i)
+        boxes += "<Panel at='bottom left' size='64 80' radius='16'><Text text='' size='24'/></Panel>";
+    Scene& scene = world.CreateScene("Bench");
+    BuildObject("<Canvas>" + boxes + "</Canvas>", scene);
+    const auto target = std::make_shared<RenderTexture>(1080, 1920);
+    world.FindFirst<Canvas>()->SetTarget(target);
+    const std::vector<Panel*> panels = scene.Roots()[0]->GetInChildren<Panel>();
+    const std::vector<Text*> texts = scene.Roots()[0]->GetInChildren<Text>();
+
+    int frame = 0;
+    const auto next = [&] {
+        ++frame;
+        for (int i = 0; i < 300; ++i) {
+            panels[i]->SetColor({float(i % 10) / 10, float(frame % 60) / 60, 0.6f, 1});
+            panels[i]->GetObject().transform.SetAnchoredPosition(
+                {i % 15 * 71 + (frame + i) % 7, i / 15 * 95 + (frame + i) % 5});
+            texts[i]->SetText(std::to_string(frame + i));
+        }
+        screen.Update();
+        world.Step(1 / 60.f);
+        ui.Draw();
+        screen.Present();
+    };
+    for (int i = 0; i < 50; ++i) next();
+    target->Read();
+    const double start = ProcessorMs(CLOCK_PROCESS_CPUTIME_ID);
+    for (auto _ : state) next();
+    target->Read();  // all is drawn
+    state.counters["ms"] = (ProcessorMs(CLOCK_PROCESS_CPUTIME_ID) - start) / double(state.iterations());
+    SetLimit(state, "ms", 15);
+}
+BENCHMARK(ChangingBoxes)->Name("300 boxes with texts, all changing, drawn in software")->Iterations(300);
 
 }  // namespace

@@ -93,7 +93,7 @@ void FrameOfPlay(benchmark::State& state) {
     play.play->NoteArrivalSeconds = 2;
     Pictures::Finish();
     while (play.play->NoteManager().Notes().size() < 100) play.Next();
-    MeasureFrames(state, 0.3, [&] { play.Next(); });
+    MeasureFrames(state, 0.1, [&] { play.Next(); });
 }
 BENCHMARK(FrameOfPlay)->Name("play with 100 notes in flight")->Iterations(3000);
 
@@ -109,7 +109,7 @@ void WholeSong(benchmark::State& state) {
         play = nullptr;
         state.ResumeTiming();
     }
-    SetLimit(state, "ms", 60);
+    SetLimit(state, "ms", 5);
 }
 BENCHMARK(WholeSong)->Name("song of two minutes without pictures")->Iterations(5)->Unit(benchmark::kMillisecond);
 

@@ -24,10 +24,10 @@ void Start(benchmark::State& state, const std::string& steps, double limitMs) {
     SetLimit(state, "ms", limitMs);
 }
 
-void FirstPicture(benchmark::State& state) { Start(state, "wait \"Best with headphones\"\n", 250); }
+void FirstPicture(benchmark::State& state) { Start(state, "wait \"Best with headphones\"\n", 150); }
 BENCHMARK(FirstPicture)->Name("start to the first picture")->Iterations(8);
 
-void Title(benchmark::State& state) { Start(state, "wait screen M01_01\n", 800); }
+void Title(benchmark::State& state) { Start(state, "wait screen M01_01\n", 400); }
 BENCHMARK(Title)->Name("start to the title, with the demo server")->Iterations(5);
 
 }  // namespace

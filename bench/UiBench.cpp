@@ -30,7 +30,7 @@ void MenuAtRest(benchmark::State& state) {
         rows += "<Row height='120' spacing='gap' stretch='false'><Text text='Volume' grow='1'/><Switch/><Badge text='NEW'/>"
                 "<IconButton icon='settings'/><PrimaryButton text='Start' width='300' height='104'/></Row>";
     BuildObject("<Screen><ScrollView>" + rows + "</ScrollView></Screen>", frames.scene);
-    MeasureFrames(state, 0.15, [&] { frames.Next(); });
+    MeasureFrames(state, 0.02, [&] { frames.Next(); });
 }
 BENCHMARK(MenuAtRest)->Name("menu of 300 widgets at rest");
 
@@ -63,7 +63,7 @@ struct LongList : Frames {
 void ReloadList(benchmark::State& state) {
     LongList frames;
     for (auto _ : state) frames.list->Reload(0.5f);
-    SetLimit(state, "ms", 5);
+    SetLimit(state, "ms", 3);
 }
 BENCHMARK(ReloadList)->Name("list of 100,000 rows: reload");
 
@@ -74,7 +74,7 @@ void ScrollList(benchmark::State& state) {
         frames.list->SetScrollPosition(position += 60);
         frames.Next();
     }
-    SetLimit(state, "ms", 0.1);
+    SetLimit(state, "ms", 0.05);
 }
 BENCHMARK(ScrollList)->Name("list of 100,000 rows: a frame of scrolling");
 

@@ -226,6 +226,7 @@ SpritePtr Pictures::Load(std::string_view address) {
     });
     return Keep(sprite);
 }
+
 // Gives the picture to its sprite once the graphics card has it. False if the budget doesn't suffice for that.
 bool Pictures::Deliver(Sprite& sprite, int& budget) {
     const std::function restore = [address = next->address, size = next->size] { return Again(address, size); };
