@@ -1,9 +1,9 @@
 #!/usr/bin/env python3
-"""Makes the sound of the demo world: songs, effects, voices and charts, from text.
+"""Makes a part of the demo world's sound from text: a song by its name, or charts, band or effects.
 
-    sound_build.py OUT_DIR [--jobs N] [--charts]
+    sound_build.py OUT_DIR m001
 
-What has not changed since the last time is left as it is.
+The build runs the parts side by side. What sounds the same as the last time is left as it is.
 """
 import argparse
 import hashlib
@@ -11,7 +11,6 @@ import json
 import os
 import pickle
 import sys
-import time
 from concurrent.futures import ProcessPoolExecutor
 
 HERE = os.path.dirname(os.path.abspath(__file__))
@@ -34,12 +33,13 @@ def fingerprint(*files):
 
 
 class Build:
-    """Runs jobs whose sources or products have changed; remembers the sources' fingerprints."""
+    """Runs a part's jobs whose sources or products have changed; remembers the sources' fingerprints."""
 
-    def __init__(self, out, pool):
-        self.pool = pool
+    def __init__(self, out, part, pool):
+        self.out, self.pool = out, pool
         self.work = os.path.join(os.path.dirname(os.path.abspath(out)), "sound-work")
-        self.memory = os.path.join(self.work, "built.json")
+        self.font = os.path.join(self.work, "band.sf2")
+        self.memory = os.path.join(self.work, part + ".json")
         for folder in (self.work, *(os.path.join(out, name) for name in ("music", "sound", "stages"))):
             os.makedirs(folder, exist_ok=True)
         self.built = json.load(open(self.memory)) if os.path.exists(self.memory) else {}
@@ -68,71 +68,74 @@ class Build:
             sys.exit(1)
 
 
-def record_part(kind, name, path):
-    with open(path, "wb") as file:
-        pickle.dump(getattr(instruments, "record_" + kind)(name), file)
-
-
-def main():
-    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
-    options.add_argument("out")
-    options.add_argument("--jobs", type=int, default=os.cpu_count())
-    options.add_argument("--charts", action="store_true", help="only the charts, which other tables count notes in")
-    options = options.parse_args()
-    with ProcessPoolExecutor(options.jobs) as pool:
-        make_all(Build(options.out, pool), options)
-
-
-def make_all(build, options):
-    start = time.monotonic()
-
-    # Charts first: they are quick, and a slip in one should be told at once.
+def make_charts(build):
+    """Charts, and what the game must know of the songs to play them: all that needs no sound."""
     notation = fingerprint("music/song.py", "stages/chart.py")
     for name in sorted(os.listdir(os.path.join(HERE, "stages"))):
         if name.endswith(".chart"):
             song = music.song_of_chart(name)
             path, score = os.path.join(HERE, "stages", name), os.path.join(HERE, "music", song + ".song")
-            build.run(os.path.join(options.out, "stages", name[:-6] + ".json"), notation + fingerprint(path, score),
-                      chart.build_stage, path, score, options.out)
+            build.run(os.path.join(build.out, "stages", name[:-6] + ".json"), notation + fingerprint(path, score),
+                      chart.build_stage, path, score, build.out)
     build.finish()
-    if options.charts:
-        return
+    music.write_sheets(build.out)
 
-    # The band is recorded once; every song plays it.
+
+def make_band(build):
+    """The sound font that every song plays."""
     band = fingerprint("music/instruments.py")
-    font = os.path.join(build.work, "band.sf2")
     parts = {(kind, name): os.path.join(build.work, name + ".part")
              for kind, names in (("instrument", instruments.INSTRUMENTS), ("drum", instruments.DRUMS))
              for name in names}
-    if build.built.get(font) != band or not os.path.exists(font):
-        for (kind, name), path in parts.items():
-            build.run(path, band, record_part, kind, name, path)
-        build.finish()
-        recorded = {"instrument": {}, "drum": {}}
-        for (kind, name), path in parts.items():
-            with open(path, "rb") as file:
-                recorded[kind][name] = pickle.load(file)
-        instruments.write_font(font, recorded["instrument"], recorded["drum"])
-        build.built[font] = band
+    for (kind, name), path in parts.items():
+        build.run(path, band, record_part, kind, name, path)
+    build.finish()
+    recorded = {"instrument": {}, "drum": {}}
+    for (kind, name), path in parts.items():
+        with open(path, "rb") as file:
+            recorded[kind][name] = pickle.load(file)
+    instruments.write_font(build.font, recorded["instrument"], recorded["drum"])
 
-    studio = band + fingerprint("music/song.py", "music/record.py", "music/music.py", "music/songs.json")
-    for name in music.song_files():
-        build.run(music.recording(options.out, name), studio + fingerprint(f"music/{name}.song"),
-                  music.build_song, name, font, options.out, build.work)
-    tools = band + fingerprint("sounds/effects.py", "sounds/synth.py", "sounds/sheets.py")
+
+def record_part(kind, name, path):
+    with open(path, "wb") as file:
+        pickle.dump(getattr(instruments, "record_" + kind)(name), file)
+
+
+def make_song(build, name):
+    studio = fingerprint("music/record.py", "music/music.py", build.font)
+    build.run(music.recording(build.out, name), studio + music.score(name),
+              music.build_song, name, build.font, build.out, build.work)
+    build.finish()
+
+
+def make_effects(build):
+    """Effects and voices."""
+    tools = fingerprint("music/instruments.py", "sounds/effects.py", "sounds/synth.py", "sounds/sheets.py")
     for sheet, (_, sounds) in effects.read_effects().items():
         for name, lines in sounds.items():
-            build.run(os.path.join(options.out, "sound", sheet, name + ".wav"), f"{tools} {lines}",
-                      effects.build_effect, options.out, sheet, name)
+            build.run(os.path.join(build.out, "sound", sheet, name + ".wav"), f"{tools} {lines}",
+                      effects.build_effect, build.out, sheet, name)
     speech = fingerprint("sounds/voices.txt", "sounds/voices.py", "sounds/sheets.py")
-    build.run(os.path.join(options.out, "sound", "vo_title.json"), speech, voices.build_title, options.out)
+    build.run(os.path.join(build.out, "sound", "vo_title.json"), speech, voices.build_title, build.out)
     for artist in voices.read_lines():
-        build.run(os.path.join(options.out, "sound", f"vo_{artist}.json"), speech,
-                  voices.build_artist, options.out, artist)
+        build.run(os.path.join(build.out, "sound", f"vo_{artist}.json"), speech,
+                  voices.build_artist, build.out, artist)
     build.finish()
-    effects.write_sheets(options.out)
-    music.write_sheets(options.out)
-    print(f"Sound of the demo world: {time.monotonic() - start:.0f} s")
+    effects.write_sheets(build.out)
+
+
+PARTS = {"charts": make_charts, "band": make_band, "effects": make_effects}
+
+
+def main():
+    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options.add_argument("out")
+    options.add_argument("part", choices=[*PARTS, *music.song_files()])
+    options = options.parse_args()
+    with ProcessPoolExecutor() as pool:
+        build = Build(options.out, options.part, pool)
+        PARTS[options.part](build) if options.part in PARTS else make_song(build, options.part)
 
 
 if __name__ == "__main__":

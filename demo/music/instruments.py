@@ -13,9 +13,10 @@ SYNTH_BANK = 8  # program numbers of the general MIDI font stay free
 DRUM_PROGRAMS = {"electronic": 100, "acoustic": 0, "room": 8, "jazz": 32, "brushes": 40}
 
 GM_PROGRAMS = {
-    "piano": 0, "rhodes": 4, "musicbox": 10, "vibraphone": 11, "marimba": 12, "accordion": 21,
-    "nylon": 24, "guitar": 25, "clean": 27, "drive": 30, "upright": 32, "fingerbass": 33, "fiddle": 40,
-    "strings": 48, "choir": 52, "trumpet": 56, "brass": 61, "sax": 66, "clarinet": 71, "flute": 73, "whistle": 78,
+    "piano": 0, "rhodes": 4, "musicbox": 10, "vibraphone": 11, "marimba": 12, "organ": 18, "accordion": 21,
+    "nylon": 24, "guitar": 25, "clean": 27, "overdrive": 29, "drive": 30, "upright": 32, "fingerbass": 33,
+    "pickbass": 34, "fiddle": 40, "cello": 42, "strings": 48, "choir": 52, "trumpet": 56, "brass": 61, "sax": 66,
+    "clarinet": 71, "flute": 73, "whistle": 78, "steelpan": 114,
 }
 
 TABLE = 4096
@@ -167,6 +168,17 @@ def tom(pitch):
         (0.2, shape(noise(0.1, 17, 0.1, 0.5), 0.02))), 1.3)
 
 
+def agogo(pitch):
+    """One of two small bells on a stick."""
+    return layer((0.6, tone(0.3, pitch, pitch, 0.1, 0.07)), (0.4, tone(0.3, pitch * 1.51, pitch * 1.51, 0.1, 0.04)))
+
+
+def apito():
+    """The whistle that leads a samba: its pea chops the tone."""
+    return [w * (0.6 + 0.4 * SINE[i * 42 * TABLE // RATE % TABLE])
+            for i, w in enumerate(shape(tone(0.28, 2350, 2450, 0.02, 0.3), 0.2, 0.01))]
+
+
 def kick():
     return drive(layer((1.0, tone(0.42, 190, 47, 0.028, 0.16)), (0.35, shape(noise(0.02, 1, 0.1, 0.7), 0.004))), 1.7)
 
@@ -195,6 +207,11 @@ DRUMS = {
     "tomh": (50, lambda: tom(165), 0.5, 0.3, 0),
     "tomm": (47, lambda: tom(125), 0.5, 0, 0),
     "toml": (43, lambda: tom(88), 0.52, -0.3, 0),
+    "conga": (63, lambda: tom(260), 0.5, 0.35, 0),
+    "tumba": (64, lambda: tom(195), 0.5, 0.2, 0),
+    "agogo": (67, lambda: agogo(1180), 0.6, -0.4, 0),
+    "gonkolo": (68, lambda: agogo(820), 0.6, -0.4, 0),
+    "apito": (71, apito, 0.5, 0.1, 0),
     "riser": (90, riser, 0.8, 0, 0),
     "impact": (91, impact, 0.42, 0, 0),
 }

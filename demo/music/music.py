@@ -1,4 +1,5 @@
 """From song files to what the game loads: songs for the play, excerpts for the song list, menu music."""
+import hashlib
 import json
 import os
 
@@ -34,6 +35,13 @@ def recording(out, name):
         "music", name + ".ogg")
 
 
+def score(name):
+    """All that a recording plays: two songs with the same score sound the same."""
+    song = load(name)
+    programs = {track.sound: record.program(track) for track in song.tracks.values()}
+    return hashlib.sha1(f"{song}{programs}".encode()).hexdigest()
+
+
 def build_song(name, font, out, work):
     song = load(name)
     work = os.path.join(work, name)
@@ -44,16 +52,7 @@ def build_song(name, font, out, work):
     path = recording(out, name)
     os.makedirs(os.path.dirname(path), exist_ok=True)
     record.save(sound, path)
-    if song.cue:
-        return
-    about = song_list().get(name)
-    with open(os.path.join(out, "music", name + ".json"), "w", encoding="utf-8") as file:
-        json.dump({"cueName": about["title"] if about else name, "file": f"music/{name}.ogg",
-            "tempoCodes": tempo_codes(song)}, file, indent=1)
-    if about:
-        seconds = len(sound) / 2 / RATE
-        if abs(seconds - about["seconds"]) > 1:
-            raise ValueError(f"songs.json says {about['seconds']} seconds, the song lasts {seconds:.0f}")
+    if name in song_list():
         os.makedirs(os.path.join(out, "sound", "mu_preview"), exist_ok=True)
         record.save(excerpt(song, sound), os.path.join(out, "sound", "mu_preview", f"mu_preview_{name}.ogg"))
 
@@ -88,12 +87,14 @@ def excerpt(song, sound):
 
 
 def write_sheets(out):
-    """The cue sheets of all music that plays behind screens."""
-    sheets = {"mu_preview": [(f"mu_preview_{name}", None) for name in song_files() if name in song_list()]}
-    for name in song_files():
-        song = load(name)
+    """What the game reads of each song beside its sound: title and tempo, or its place in a cue sheet."""
+    songs, titles = {name: load(name) for name in song_files()}, song_list()
+    sheets = {"mu_preview": [(f"mu_preview_{name}", None) for name in titles]}
+    for name, song in songs.items():
         if song.cue:
             sheets.setdefault(song.cue[0], []).append((song.cue[1], song))
+        else:
+            write_tempo(out, name, song, titles.get(name))
     for sheet, cues in sheets.items():
         entries = []
         for number, (name, song) in enumerate(cues, 1):
@@ -107,3 +108,12 @@ def write_sheets(out):
             entries.append(entry)
         with open(os.path.join(out, "sound", sheet + ".json"), "w", encoding="utf-8") as file:
             json.dump({"name": sheet, "cues": entries}, file, indent=1)
+
+
+def write_tempo(out, name, song, about):
+    seconds = song.seconds(song.beats) + song.tail
+    if about and abs(seconds - about["seconds"]) > 1:
+        raise ValueError(f"songs.json says that {name} has {about['seconds']} seconds, but it lasts {seconds:.0f}")
+    with open(os.path.join(out, "music", name + ".json"), "w", encoding="utf-8") as file:
+        json.dump({"cueName": about["title"] if about else name, "file": f"music/{name}.ogg",
+            "tempoCodes": tempo_codes(song)}, file, indent=1)

@@ -67,11 +67,15 @@ def settings(song, name, channel):
     if name == "drums":
         return [bytes((0xC0 | channel, DRUM_PROGRAMS[song.kit]))]
     track = song.tracks[name]
-    ours = track.sound in PROGRAMS
-    controls = {0: SYNTH_BANK if ours else 0, 7: track.level, 10: 64 + track.pan * 63 // 100, 91: track.room,
+    bank, number = program(track)
+    controls = {0: bank, 7: track.level, 10: 64 + track.pan * 63 // 100, 91: track.room,
                 93: track.chorus, 74: 127}
-    program = PROGRAMS[track.sound] if ours else GM_PROGRAMS[track.sound]
-    return [bytes((0xB0 | channel, *pair)) for pair in controls.items()] + [bytes((0xC0 | channel, program))]
+    return [bytes((0xB0 | channel, *pair)) for pair in controls.items()] + [bytes((0xC0 | channel, number))]
+
+
+def program(track):
+    """Bank and number of a track's sound."""
+    return (SYNTH_BANK, PROGRAMS[track.sound]) if track.sound in PROGRAMS else (0, GM_PROGRAMS[track.sound])
 
 
 def sweeps(song, channel):

@@ -279,7 +279,7 @@ class Player:
             velocity = {"x": 90, "X": 114, "o": 62}[step] + accent + level
             for n, key in enumerate(voicing(root, intervals, track.centre)):
                 self.add(track.name, beat, length, key + 12 * track.octave, velocity, n * track.strum)
-        elif track.sound in ("bass", "sub", "growl", "upright", "fingerbass"):
+        elif track.sound in ("bass", "sub", "growl", "upright", "fingerbass", "pickbass"):
             third, fifth = intervals[1] % 12, next((t for t in intervals if t in (6, 7, 8)), 7)
             tone = {"1": 0, "3": third, "5": fifth, "6": 9, "7": 10, "8": 12, "2": 2, "4": 5, "9": 14}[step]
             low = 28 + (bass - 28) % 12

@@ -1,4 +1,4 @@
-"""The game's name, the units' emblems, song jackets, banners and the app's icon."""
+"""The game's name, the units' emblems, banners and the app's icon."""
 import math
 
 from . import figure, scenes
@@ -129,12 +129,15 @@ def velvet(sheet, unit):
         sheet.fill(twinkle(x, y, r * 1.5), "#FFE3A0")
 
 
+SWALLOW = ("M404 116 C376 100 336 108 316 134 C250 112 160 96 66 118 C132 142 190 184 228 234 C200 280 150 336 "
+           "84 392 C124 374 152 366 180 362 C178 388 168 420 146 456 C210 410 256 356 286 300 C332 330 380 380 "
+           "418 448 C430 362 408 282 356 226 C372 200 376 168 370 146 Z")
+
+
 def swallow(sheet, unit):
     badge(sheet, unit, "#2A2530")
     sheet.fill(star(256, 254, 196, 150, 12), unit["colour"])
-    bird = ("M404 116 C376 100 336 108 316 134 C250 112 160 96 66 118 C132 142 190 184 228 234 C200 280 150 336 84 "
-            "392 C124 374 152 366 180 362 C178 388 168 420 146 456 C210 410 256 356 286 300 C332 330 380 380 418 448 C430 362 408 282 356 226 C372 200 376 168 370 146 Z")
-    sheet.inked(bird, sheet.fade([(0, "#FFFFFF"), (1, "#B9C1D3")]), "#17141F", 8)
+    sheet.inked(SWALLOW, sheet.fade([(0, "#FFFFFF"), (1, "#B9C1D3")]), "#17141F", 8)
     sheet.fill("M370 146 C376 168 372 200 356 226 C332 216 318 190 322 160 C336 164 356 160 370 146 Z",
                unit["colour"])
     sheet.fill(oval(350, 132, 7), "#17141F")
@@ -189,7 +192,6 @@ def card_type(name):
 
 TYPEFACE = "'M PLUS 1', sans-serif"
 
-# Jackets ---------------------------------------------------------------------------------------------
 
 def lettering(sheet, x, y, size, text, colour="#FFFFFF", edge=NIGHT, anchor="start", weight=800, space=1, wide=None):
     """A line of type with a soft edge."""
@@ -205,88 +207,6 @@ def cast(sheet, artist, x, y, zoom, arms=("down", "down"), mood="joy", turn=0.0,
     sheet.open(f'transform="translate({x} {y}) scale({zoom})"')
     figure.draw(sheet, look, dress or look["stage"], colours or look["colours"], arms, mood, turn, tilt, prop=prop)
     sheet.close()
-
-
-def jacket_confetti(sheet, artists):
-    """Confetti Signal: a parade that broadcasts itself."""
-    stage = scenes.Stage(sheet, 512, 512, ("#FF5C8A", "#FFFFFF", "#FFC43D"), 7)
-    stage.sky((0, "#FF8AB0"), (1, "#FFD98A"))
-    stage.rays(256, 300, 16, "#FFFFFF", .4)
-    for i, colour in enumerate(("#27C4F4", "#7B5BFF", "#FF4A7E", "#FFC43D", "#FFFFFF")):
-        sheet.line(oval(256, 300, 250 - i * 34), colour, 17, .92)
-    cast(sheet, artists["c002"], 78, 290, .62, ("peace", "down"), "wink", .6, -6)
-    cast(sheet, artists["c003"], 432, 284, .68, ("down", "fist"), "smile", -.6, 6)
-    cast(sheet, artists["c001"], 222, 268, .82, ("wave", "mic"), "joy", .2, 4)
-    stage.clear = (222, 268, 105)
-    stage.confetti(60, ["#FF4A7E", "#27C4F4", "#FFFFFF", "#FFC43D"], 0, .98, 12, 26)
-    lettering(sheet, 256, 446, 62, "CONFETTI", "#FFFFFF", "#D92A5A", "middle", 900, 2)
-    lettering(sheet, 256, 494, 44, "SIGNAL", "#FFF3A8", "#D92A5A", "middle", 900, 16)
-
-
-def jacket_line(sheet, artists):
-    """Night Line 7: the last train, seen from the platform's end."""
-    stage = scenes.Stage(sheet, 512, 512, ("#27C4F4", "#101A3C", "#FF5AC8"), 4)
-    scenes.neon(stage)
-    stage.glow(256, 300, 260, "#27C4F4", .6)
-    for side in (-1, 1):
-        sheet.line(f"M{256 + side * 46} 380 L{256 + side * 190} 520", "#E6FBFF", 7)
-        sheet.line(f"M{256 + side * 46} 380 L{256 + side * 190} 520", "#27C4F4", 20, .3)
-    front = "M150 388 L140 214 C144 150 186 128 256 128 C326 128 368 150 372 214 L362 388 C330 404 182 404 150 388 Z"
-    sheet.inked(front, sheet.fade([(0, "#E9EEFF"), (.5, "#9AA8E0"), (1, "#3A3F86")]), "#0B0A2A", 5)
-    sheet.inked("M166 296 L160 214 C166 178 200 168 256 168 C312 168 346 178 352 214 L346 296 C310 306 202 306 166 "
-                "296 Z", sheet.fade([(0, "#1B1E5A"), (1, "#5A3AA8")]), "#0B0A2A", 3)
-    sheet.inside("M170 294 L164 214 C170 182 202 172 256 172 C310 172 342 182 348 214 L342 294 C310 302 202 302 170 "
-                 "294 Z")
-    cast(sheet, artists["c010"], 256, 262, .42, ("down", "down"), "normal", .2, 0)
-    sheet.fill("M176 168 L230 168 L190 306 L150 306 Z", "#FFFFFF", .16)
-    sheet.close()
-    sheet.inked("M216 138 L296 138 L292 164 L220 164 Z", "#150F3A", "#0B0A2A", 2)
-    lettering(sheet, 256, 160, 23, "LINE 7", "#FFC43D", "#150F3A", "middle", 800, 2)
-    for side in (-1, 1):
-        stage.glow(256 + side * 76, 346, 90, "#FFF6D0", .95)
-        sheet.inked(oval(256 + side * 76, 346, 19), "#FFFDEB", "#0B0A2A", 3)
-        sheet.fill(oval(256 + side * 44, 352, 7), "#FF4A7E")
-    sheet.line("M150 322 L362 322", "#FF5AC8", 8)
-    lettering(sheet, 26, 62, 50, "NIGHT", "#FFFFFF", "#2A1A6A", "start", 900, 3)
-    lettering(sheet, 486, 488, 50, "LINE 7", "#7AF0FF", "#2A1A6A", "end", 900, 3)
-
-
-def jacket_waltz(sheet, artists):
-    """Last Tram Waltz: a lit tram, a moon, and someone still singing."""
-    stage = scenes.Stage(sheet, 512, 512, ("#8A2F70", "#2A1633", "#E8B76A"), 9)
-    stage.sky((0, "#1F0F33"), (.6, "#6A2A66"), (1, "#C9705E"))
-    stage.dust(70, "#FFF0C8", 5, 0, .6)
-    stage.glow(382, 116, 210, "#FFE9B0", .7)
-    sheet.fill(oval(382, 116, 74), "#FFF3D0")
-    stage.skyline(372, 120, "#3A1848", "#FFC97A", 13)
-    sheet.add('<rect y="400" width="512" height="112" fill="#241030"/>')
-    for y in (436, 470):
-        sheet.line(f"M0 {y} L512 {y}", "#E8B76A", 4, .8)
-    sheet.line("M0 196 L512 214 M300 208 L322 246 L286 246", "#150A22", 4)
-    sheet.inked("M196 252 L470 252 C492 256 498 290 498 330 L494 432 L182 432 L180 300 C180 268 184 254 196 252 Z",
-                sheet.fade([(0, "#C9405A"), (.52, "#C9405A"), (.53, "#F2DDB0"), (1, "#D9B27A")]), "#200C28", 5)
-    for x in range(200, 470, 56):
-        sheet.inked(f"M{x} 276 L{x + 42} 276 L{x + 42} 340 L{x} 340 Z",
-                    sheet.fade([(0, "#FFF6D0"), (1, "#FFC97A")]), "#5A1F3A", 3)
-    for x in (250, 430):
-        sheet.inked(oval(x, 440, 21), "#3A2448", "#150A22", 4)
-        sheet.fill(oval(x, 440, 8), "#E8B76A")
-    stage.glow(330, 320, 260, "#FFC97A", .35)
-    cast(sheet, artists["c004"], 124, 262, .96, ("down", "mic"), "sing", .4, 5)
-    for x, y, k in ((256, 150, 1), (300, 92, .7), (226, 74, .55)):
-        sheet.fill(shift("M0 0 L0 -62 L46 -74 L46 -14 C46 2 22 8 18 -6 C16 -18 30 -24 38 -20 L38 -50 L8 -42 L8 4 C8 "
-                         "20 -16 26 -20 12 C-22 0 -8 -6 0 -2 Z", x, y, k), "#FFE3A8")
-    lettering(sheet, 490, 462, 34, "LAST TRAM", "#FFF3D0", "#3A1040", "end", 800, 2)
-    lettering(sheet, 490, 498, 34, "WALTZ", "#FFC97A", "#3A1040", "end", 800, 12)
-
-
-JACKETS = {"m001": jacket_confetti, "m002": jacket_line, "m003": jacket_waltz}
-
-
-def jacket(name, artists):
-    sheet = Sheet(512, 512)
-    JACKETS[name](sheet, artists)
-    return sheet
 
 
 # Banners ---------------------------------------------------------------------------------------------
