@@ -26,8 +26,8 @@ void Button::OnClick(const Pointer&) {
     _nextClick = now + _clickPause;
     if (Ui::Exists()) Ui::Current().PlaySound(_sound.cue);
     const Ref<Button> self = this;  // a click may close the screen
-    Clicked.Raise();
-    if (self) Tell(_click);
+    Tell(_click);
+    if (self) Clicked.Raise();
 }
 
 void Button::Tell(const MethodRef& method) {

@@ -4,6 +4,11 @@
 
 namespace engine {
 
+namespace {
+constexpr float slideSeconds = 0.3f;
+constexpr float slideInterval = 0.06f;  // from one cell to the next
+}  // namespace
+
 void ListView::Author() {
     for (auto& child : GetObject().Children())
         if (ListCell* cell = child->IsTemplateSelf() ? child->Get<ListCell>() : nullptr) _templates.push_back(cell);
@@ -71,6 +76,18 @@ void ListView::Reload(float normalizedPosition) {
     _count = _source ? _source->GetNumberOfCells(*this) : 0;
     _cellWidth = _source ? _source->GetCellViewWidth(*this) : 0;
     _columns = CountColumns(_cellWidth);
+    Measure();
+    Vec2 position(0);
+    position[Axis()] = normalizedPosition * Range()[Axis()];
+    SetPosition(position);
+}
+
+void ListView::RefreshSizes() {
+    Measure();
+    SetPosition(Position());
+}
+
+void ListView::Measure() {
     _starts.clear();
     double at = _loops ? 0 : _before;
     for (int i = 0; i < _count; i += _columns) {
@@ -79,9 +96,6 @@ void ListView::Reload(float normalizedPosition) {
     }
     _starts.push_back(at);
     _length = _count ? at : 0;
-    Vec2 position(0);
-    position[Axis()] = normalizedPosition * Range()[Axis()];
-    SetPosition(position);
 }
 
 void ListView::RefreshCells() {
@@ -171,6 +185,29 @@ void ListView::Place(ListCell& cell) {
         transform.SetSizeDelta({-2 * _side, size});
         transform.SetAnchoredPosition({_side * (1 - 2 * pivot.x), -at - size * (1 - pivot.y)});
     }
+    if (_slide.IsActive()) transform.SetAnchoredPosition(transform.AnchoredPosition() + SlideOffset(cell));
+}
+
+void ListView::SlideIn() {
+    const float seconds = slideSeconds + slideInterval * float(_cells.size());
+    _slideTime = 0;
+    _slide.Kill();
+    _slide = TweenTo<float>(this, 0, seconds, seconds, [this](float now) {
+        _slideTime = now;
+        for (ListCell* cell : _cells) Place(*cell);
+    });
+    _slide.SetEase(Ease::Linear).OnComplete([this] {
+        for (ListCell* cell : _cells) Place(*cell);
+    });
+    for (ListCell* cell : _cells) Place(*cell);
+}
+
+Vec2 ListView::SlideOffset(const ListCell& cell) const {
+    const float since = _slideTime - slideInterval * float(cell._cellIndex - _cells.front()->_cellIndex);
+    Vec2 offset(0);
+    offset[1 - Axis()] = GetObject().transform.Size()[1 - Axis()] *
+                         (1 - Eased(Ease::OutCubic, std::clamp(since / slideSeconds, 0.f, 1.f)));
+    return offset;
 }
 
 std::vector<ListCell*> ListView::Cells() const { return _cells; }

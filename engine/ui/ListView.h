@@ -58,6 +58,10 @@ class ListView : public ScrollView {
     void Reload(float normalizedPosition = 0);
     // Shows the same rows again from their data.
     void RefreshCells();
+    // Asks for the sizes again, while rows open or close. The list stays where it is.
+    void RefreshSizes();
+    // The cells in view come in from the side, one after the other.
+    void SlideIn();
 
     // An unused cell of this template, or a new copy of it.
     ListCell& TakeCell(ListCell& cellTemplate);
@@ -105,7 +109,9 @@ class ListView : public ScrollView {
     float SizeOf(int cell) const;
     int CellAt(double position) const;
     int DataOf(int cell) const;
+    void Measure();
     void Place(ListCell& cell);
+    Vec2 SlideOffset(const ListCell& cell) const;
     void Recycle(ListCell& cell);
     void Show(int first, int last);
     void SnapTo(int cell, float seconds);
@@ -120,6 +126,8 @@ class ListView : public ScrollView {
     std::vector<ListCell*> _unused;
     Ref<Object> _store;  // holds unused cells
     bool _showing = false;
+    Tween _slide;
+    float _slideTime = 0;  // since it began
 };
 
 }  // namespace engine

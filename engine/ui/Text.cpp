@@ -37,6 +37,12 @@ void Text::SetFontSize(float size) {
     Changed();
 }
 
+void Text::SetLower(Color lower) {
+    if (_lower == lower) return;
+    _lower = lower;
+    MarkChanged();
+}
+
 void Text::SetAlign(TextAlign align) {
     if (_align == align) return;
     _align = align;

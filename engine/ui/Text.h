@@ -22,6 +22,8 @@ class Text : public Graphic, public SizedContent {
     void SetStyle(std::string_view style);
     void SetFontSize(float size);
     void SetAlign(TextAlign align);
+    // The colour at the lower edge of the letters.
+    void SetLower(Color lower);
     // Off wherever players wrote the text.
     void SetTags(bool readsTags);
     TextStyle Style() const;

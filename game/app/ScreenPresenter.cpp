@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
 #include "engine/core/World.h"
 #include "engine/device/Device.h"
 #include "engine/render/Pictures.h"
@@ -101,6 +102,10 @@ int ScreenPresenter::PushLayer(int layer) {
     _context->PreviousLayer = stack.empty() ? 0 : stack.back();
     if (stack.empty() || stack.back() != layer) stack.push_back(layer);
     return _context->PreviousLayer;
+}
+
+bool ScreenPresenter::IsMade(const SceneId& scene) const {
+    return _sceneGroups->Find(scene) && ReadAsset("scenes/" + scene.Name() + ".xml");
 }
 
 std::vector<std::string> ScreenPresenter::NamesOf(const SceneId& scene) const {

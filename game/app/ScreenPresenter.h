@@ -52,6 +52,7 @@ class ScreenPresenter : public Tracked, public std::enable_shared_from_this<Scre
     void ShowLowerLayerMenuTitle();
     void ClearAllHistories();
 
+    bool IsMade(const SceneId& scene) const;      // some screens are still to come
     SceneId GetLayerSceneId(int layer = -1) const;  // of the front layer by default
     SceneId GetCurrentSceneId() const { return _context->CurrentScene; }
     bool IsCurrentScene(const SceneId& scene) const { return _context->CurrentScene == scene; }

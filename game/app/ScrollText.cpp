@@ -13,14 +13,19 @@ constexpr float pauseSeconds = 1;
 void ScrollText::SetText(const std::string& text) {
     _baseText->SetText(text);
     if (_copy) _copy->SetText(text);
-    _textWidth = _baseText->PreferredWidth();
-    _needsScroll = _textWidth > _rectMask->transform.Size().x;
-    if (_copy) _copy->GetObject().SetActive(_needsScroll);
+    Measure();
     if (!_isScrolling) _basePosition = _baseText->GetObject().transform.AnchoredPosition();
     Place(0);
 }
 
+void ScrollText::Measure() {
+    _textWidth = _baseText->PreferredWidth();
+    _needsScroll = _textWidth > _rectMask->transform.Size().x;
+    if (_copy) _copy->GetObject().SetActive(_needsScroll);
+}
+
 void ScrollText::StartScroll() {
+    _isWanted = true;
     if (!_needsScroll || _isScrolling || !IsActiveAndEnabled()) return;
     _isScrolling = true;
     if (!_copy) _copy = _baseText->GetObject().Clone().Get<Text>();
@@ -39,10 +44,17 @@ Routine ScrollText::Scroll() {
 }
 
 void ScrollText::StopScroll() {
+    _isWanted = false;
     if (!_isScrolling) return;
     StopRoutine("Scroll");
     _isScrolling = false;
     Place(0);
+}
+
+// A row of a list is filled before it is seen and has its width.
+void ScrollText::OnEnable() {
+    Measure();
+    if (_isWanted) StartScroll();
 }
 
 void ScrollText::OnDisable() {

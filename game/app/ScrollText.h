@@ -17,6 +17,8 @@ class ScrollText : public CanvasItem {
     Routine Scroll();
     // Both texts, so far on their way to the left.
     void Place(float way);
+    void Measure();
+    void OnEnable() override;
     void OnDisable() override;
     void Author() override {
         if (!_rectMask) _rectMask = GetObject();
@@ -28,7 +30,7 @@ class ScrollText : public CanvasItem {
 
     Ref<Text> _copy;  // follows the first one
     float _textWidth = 0;
-    bool _needsScroll = false, _isScrolling = false;
+    bool _needsScroll = false, _isWanted = false, _isScrolling = false;
     Vec2 _basePosition{0};
 };
 

@@ -7,23 +7,13 @@ namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<LiveStartModel>(); });
 
-RecordPtr<Music> LiveStartModel::BestPlay(const std::string& musicId) const {
-    RecordPtr<Music> best;
-    for (const auto& row : GetMasterSubSystem().musicLevels.GetByMusicId(musicId)) {
-        const auto record = _player->FindMusicRecordByLevelId(row->id);
-        if (record && record->highScore > (best ? best->highScore : 0)) best = record;
-    }
-    return best;
-}
-
 Task<bool> LiveStartModel::PrepareLiveAsync(std::string musicId, GameLevel level) {
-    if (IsLocked(musicId, level)) {
-        co_await ShowCommonDialogAsync(level == GameLevel::Level_4 ? "D03_01_02" : "D03_01_01");
+    if (_player->IsMusicLevelLocked(musicId, level)) {
+        _music->ShowLevelLockedDialog(level);
         co_return false;
     }
-    const auto song = GetMasterSubSystem().musics.GetById(musicId);
-    const auto row = GetMasterSubSystem().musicLevels.GetByLevel(musicId, GameUtility::GetGameLevelName(level));
-    if (!song || !row) {
+    *_context->LiveSession = {};
+    if (!_music->SetLiveMusic(SceneId::M03_01, musicId, level)) {
         co_await ShowCommonDialogAsync("D03_01_31");
         co_return false;
     }
@@ -32,35 +22,22 @@ Task<bool> LiveStartModel::PrepareLiveAsync(std::string musicId, GameLevel level
     const auto lastPlayed = _player->PlayerState.Get()->lastPlayed;
     const int deckNo = lastPlayed ? lastPlayed->deckNo : 1;
     const int tickets = std::min<int>(1, int(_player->GetLiveTicketCount()));
+    const auto row = GetMasterSubSystem().musicLevels.GetByLevel(musicId, GameUtility::GetGameLevelName(level));
     if (!co_await _live->StartLiveAsync(row->id, tickets, deckNo)) co_return false;
 
-    *_context->LiveSession = {.returnScene = SceneId::M03_01, .deckNo = deckNo, .ticketCount = tickets};
-    WriteSong(*song, *row, level);
+    _context->LiveSession->deckNo = deckNo;
+    _context->LiveSession->ticketCount = tickets;
     WriteDeck();
     _analytics->SendEvent(LiveAnalyticsEvent(musicId, level, tickets));
     co_return true;
 }
 
-Task<bool> LiveStartModel::StartLiveAsync(std::string musicId, GameLevel level) {
+Task<bool> LiveStartModel::StartLiveAsync(SceneId returnScene, std::string musicId, GameLevel level) {
     if (!co_await PrepareLiveAsync(musicId, level)) co_return false;
+    _context->LiveSession->returnScene = returnScene;
     GetSoundController()->PlaySe("se_determination", "se_system");
     co_await _play->EnterPlay();
     co_return true;
-}
-
-void LiveStartModel::WriteSong(const MusicEntity& song, const MusicLevelEntity& row, GameLevel level) {
-    LiveSessionRecord& record = *_context->LiveSession;
-    record.musicId = song.id;
-    record.gameLevel = level;
-    record.musicName = GetText(song.name);
-    record.unitName = GetMasterUtility().GetUnitName(song.unit_id);
-    record.lyrics = GetText(song.lyrics);
-    record.composition = GetText(song.composition);
-    record.arrangement = GetText(song.arrangement);
-    record.musicLevel = row.music_level;
-    record.maxCombo = row.max_combo;
-    record.FindStage(GetClientMaster());
-    if (const auto best = _player->FindMusicRecordByLevelId(row.id)) record.highScore = best->highScore;
 }
 
 void LiveStartModel::WriteDeck() {

@@ -1,37 +1,122 @@
 #include "game/menu/live/M03_01View.h"
 
-#include "engine/data/Format.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
 
-void MusicCellView::Wake() {
-    for (size_t i = 0; i < _levels.size(); ++i)
-        _levels[i]->Clicked.Subscribe(this, [this, i] { _model->StartLiveAsync(Data()->id, GameLevel(i)); });
-}
-
-void MusicCellView::UpdateCellView() {
-    const MusicEntity& song = *Data();
-    const auto assets = _model->GetClientMaster().AssetMusic.Get(song.id);
-    _jacket->SetAddress(assets ? assets->icon_l : "");
-    _name->SetText(_model->GetText(song.name));
-    _unit->SetText(_model->GetMasterUtility().GetUnitName(song.unit_id));
-    const auto best = _model->BestPlay(song.id);
-    _best->SetText(best ? *Format("{0:#,0}", best->highScore) : "Not played yet");
-    _rank->SetText(best ? best->bestRank : "");
-    for (size_t i = 0; i < _levels.size(); ++i) {
-        _levelNumbers[i]->SetText(std::to_string(_model->GetMasterUtility().GetMusicLevelNumber(song.id, int(i))));
-        const bool isLocked = _model->IsLocked(song.id, GameLevel(i));
-        _unlocked[i]->SetActive(!isLocked);
-        _locks[i]->SetActive(isLocked);
-    }
-}
-
 Task<> M03_01View::PlatformOnFocus(bool isLoad) {
-    if (isLoad) _songs.SetCellData(_model->Songs());
+    if (isLoad) RebuildList();
+    else PlayPreview();
     return {};
 }
 
-void M03_01View::PlatformOnAnimInCompleted() { _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1); }
+void M03_01View::PlatformOnEnable() {
+    OpenRow(0);
+    _songs->SlideIn();
+}
+
+void M03_01View::RebuildList() {
+    _opening.Kill();
+    Songs().Music().LoadSelection();
+    std::vector<MusicCellData> songs = Songs().BuildMusicCells();
+    const bool hasSongs = !songs.empty();
+    _emptyNode->SetActive(!hasSongs);
+    _nowPlaying->SetActive(hasSongs);
+    _buttonOK->SetInteractable(hasSongs);
+    for (const auto& button : _levels) button->GetObject().SetActive(hasSongs);
+
+    const std::string& remembered = Songs().GetSelectedMusicId();
+    const bool isThere = std::ranges::find(songs, remembered, &MusicCellData::musicId) != songs.end();
+    const std::string chosen = isThere || !hasSongs ? remembered : songs.front().musicId;
+    _songs.SetCellData(std::move(songs));
+    SelectMusic(chosen);
+}
+
+MusicCellData* M03_01View::FindSelected() {
+    const auto songs = _songs.GetData();
+    const auto found = std::ranges::find(songs, true, &MusicCellData::isSelected);
+    return found == songs.end() ? nullptr : &*found;
+}
+
+void M03_01View::SelectMusic(const std::string& musicId) {
+    for (MusicCellData& song : _songs.GetData()) song.isSelected = song.musicId == musicId;
+    if (FindSelected()) SelectGameLevel(Songs().Music().GetOpenLevel(musicId, Songs().GetSelectedGameLevel()));
+    ShowSong();
+    PlayPreview();
+}
+
+void M03_01View::SelectGameLevel(GameLevel level) {
+    const MusicSelectService& music = Songs().Music();
+    for (MusicCellData& song : _songs.GetData()) music.UpdateMusicCell(song, level);
+    _songs.UpdateCellView();
+    const std::string& musicId = FindSelected()->musicId;
+    for (const auto& button : _levels) {
+        button->Show(music.GetMasterUtility().GetMusicLevelNumber(musicId, int(button->Level())),
+                     music.GetLockText(musicId, button->Level()));
+        button->Select(level);
+    }
+    Songs().SaveSelection(musicId, level);
+}
+
+void M03_01View::ShowSong() {
+    const MusicCellData* song = FindSelected();
+    const auto assets = song ? _model->GetClientMaster().AssetMusic.Get(song->musicId) : nullptr;
+    _picture->SetAddress(assets ? assets->icon_l : "");
+    _picture->SetAlpha(0);
+    TweenFade(_picture->GetObject(), 1, 0.3f);
+    if (!song) return;
+    _title->SetText(song->title);
+    _unit->SetText(song->unitName);
+}
+
+void M03_01View::OpenRow(float seconds) {
+    const auto songs = _songs.GetData();
+    const MusicCellData* chosen = FindSelected();
+    if (!chosen) return;
+    const auto& cell = static_cast<const MusicCellView&>(_songs->Template(0));
+    std::vector<float> from, to;
+    for (const MusicCellData& song : songs) {
+        from.push_back(song.cellSize);
+        to.push_back(cell.GetSize(song));
+    }
+    const auto show = [this, songs, from, to, row = int(chosen - songs.data()),
+                       start = _songs->ScrollPosition()](float share) {
+        for (size_t i = 0; i < songs.size(); ++i) songs[i].cellSize = std::lerp(from[i], to[i], share);
+        _songs->RefreshSizes();
+        _songs->JumpToDataIndex(row, {.viewOffset = 0.5f, .cellOffset = 0.5f});
+        _songs->SetScrollPosition(std::lerp(start, _songs->ScrollPosition(), share));
+    };
+    _opening.Kill();
+    if (seconds <= 0) return show(1);
+    _opening = TweenTo<float>(this, 0, 1, seconds, show).SetEase(Ease::OutCubic);
+}
+
+void M03_01View::PlayPreview() {
+    if (const MusicCellData* song = FindSelected()) Songs().Music().PlayMusicPreview(song->musicId);
+    else _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1);
+}
+
+// ---- Taps
+
+void M03_01View::OnClickSong(const MusicCellData& song) {
+    if (song.isSelected) return;
+    SelectMusic(song.musicId);
+    OpenRow(0.3f);
+}
+
+void M03_01View::OnClickReward(const MusicCellData& song) {
+    Songs().Music().SetLiveMusic(_model->GetCurrentSceneId(), song.musicId, song.gameLevel);
+}
+
+void M03_01View::OnClickLevel(GameLevel level) {
+    if (_levels.at(size_t(level))->IsLocked()) return Songs().Music().ShowLevelLockedDialog(level);
+    SelectGameLevel(level);
+}
+
+Task<> M03_01View::OnClickDecide() {
+    _buttonOK->SetBusy(true);
+    const MusicCellData song = *FindSelected();
+    if (!co_await Songs().StartLiveAsync(song)) _buttonOK->SetBusy(false);
+}
 
 }  // namespace game

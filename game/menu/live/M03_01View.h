@@ -1,34 +1,46 @@
-// The songs: a tap on a level begins the live.
+// The songs: one is chosen and heard, at one of its levels.
 #pragma once
 
-#include "engine/ui/Picture.h"
-#include "engine/ui/Text.h"
 #include "game/app/SceneView.h"
-#include "game/menu/live/LiveStartModel.h"
-#include "game/menu/parts/EnhScrollerController.h"
+#include "game/menu/live/GameLevelButton.h"
+#include "game/menu/live/MusicCellView.h"
+#include "game/menu/live/MusicSelectModel.h"
 
 namespace game {
 
-class MusicCellView : public EnhCellView<RowPtr<MusicEntity>, LiveStartModel> {
-    Ref<Picture> _jacket;
-    Ref<Text> _name, _unit, _best, _rank;
-    std::vector<Ref<Button>> _levels;  // from the easiest to the hardest, as the lists below
-    std::vector<Ref<Text>> _levelNumbers;
-    std::vector<Ref<Object>> _unlocked, _locks;
-    FIELDS(MusicCellView, (ListCell), _jacket, _name, _unit, _best, _rank, _levels, _levelNumbers, _unlocked, _locks)
+class M03_01View : public ScreenView<MusicSelectModel> {
+  protected:
+    virtual MusicSelectModel& Songs() const { return *_model; }
 
-    void Wake() override;
-    void UpdateCellView() override;
-};
-
-class M03_01View : public ScreenView<LiveStartModel> {
+  private:
     EnhScrollerController<MusicCellView> _songs;
-    FIELDS(M03_01View, (SceneView), _songs)
-    METHODS(M03_01View, SceneView, OnClickReturn)
+    std::vector<Ref<GameLevelButton>> _levels;
+    Ref<Button> _buttonOK;
+    Ref<Picture> _picture;
+    Ref<Text> _title, _unit;
+    Ref<Object> _nowPlaying, _emptyNode;
+    FIELDS(M03_01View, (SceneView), _songs, _levels, _buttonOK, _picture, _title, _unit, _nowPlaying, _emptyNode)
+    METHODS(M03_01View, SceneView, OnClickSong, OnClickReward, OnClickLevel, OnClickDecide, OnClickReturn)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void PlatformOnAnimInCompleted() override;
+    void PlatformOnEnable() override;
+
+    void RebuildList();
+    void SelectMusic(const std::string& musicId);
+    void SelectGameLevel(GameLevel level);
+    void ShowSong();
+    // Opens the row of the chosen song, closes the others, and brings it to the middle.
+    void OpenRow(float seconds);
+    void PlayPreview();
+
+    void OnClickSong(const MusicCellData& song);
+    void OnClickReward(const MusicCellData& song);
+    void OnClickLevel(GameLevel level);
+    Task<> OnClickDecide();
     void OnClickReturn() { _model->NavigateAsync(SceneId::M01_01, false); }
+
+    MusicCellData* FindSelected();
+    Tween _opening;
 };
 
 }  // namespace game

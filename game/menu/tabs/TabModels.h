@@ -1,15 +1,10 @@
-// The bars of tabs that several screens share. Most of them only lead from screen to screen.
+// What bars of tabs know beside their screens, which are the work of ScreenTabsView.
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
 #include "game/player/HomeApiService.h"
 
 namespace game {
-
-class CardGrowthTabsModel : public ScreenPresenter {};
-class MusicTabsModel : public ScreenPresenter {};
-class NoticeTabsModel : public ScreenPresenter {};
-class OptionTabsModel : public ScreenPresenter {};
 
 class MissionTabsModel : public ScreenPresenter {
   public:

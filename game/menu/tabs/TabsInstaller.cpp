@@ -3,12 +3,6 @@
 
 namespace game {
 
-static const Installer tabsInstaller([](Container& services) {
-    services.Bind<CardGrowthTabsModel>();
-    services.Bind<MusicTabsModel>();
-    services.Bind<NoticeTabsModel>();
-    services.Bind<OptionTabsModel>();
-    services.Bind<MissionTabsModel>();
-});
+static const Installer tabsInstaller([](Container& services) { services.Bind<MissionTabsModel>(); });
 
 }  // namespace game

@@ -1,0 +1,21 @@
+// A button that leads to a screen; off as long as that screen isn't made:
+//
+//   <IconButton icon="menu" leadsTo="M16_01"/>
+//
+// What the screen must know before it opens is written down by the method that the button calls.
+#pragma once
+
+#include "game/app/ScreenPresenter.h"
+
+namespace game {
+
+class ScreenLink : public Component {
+    std::string _screen;
+    FIELDS(ScreenLink, (), _screen)
+
+    void Wake() override;
+
+    Inject<ScreenPresenter> _presenter;
+};
+
+}  // namespace game

@@ -1,0 +1,1 @@
+#include "game/menu/live/M03_19View.h"

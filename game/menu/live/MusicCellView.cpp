@@ -1,0 +1,55 @@
+#include "game/menu/live/MusicCellView.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
+
+namespace game {
+
+void MusicCellView::UpdateCellView() {
+    ShowSong();
+    ShowRecord();
+    ShowChosen();
+}
+
+float MusicCellView::GetSize(const MusicCellData& song) const {
+    float height = GetObject().transform.SizeDelta().y;
+    if (song.isSelected) height += _record->transform.SizeDelta().y;
+    if (song.isSelected && !song.eventName.empty()) height += _event->transform.SizeDelta().y;
+    return height;
+}
+
+void MusicCellView::ShowChosen() {
+    if (Data().isSelected) _title->StartScroll();
+    const float alpha = Data().isSelected ? 1.f : 0.f;
+    _fade.Kill();
+    if (IsInUse()) _fade = TweenFade(_chosen->GetObject(), alpha, 0.2f);
+    else _chosen->SetAlpha(alpha);  // shows another song now
+}
+
+void MusicCellView::ShowSong() {
+    const auto assets = _model->GetClientMaster().AssetMusic.Get(Data().musicId);
+    _jacket->SetAddress(assets ? assets->icon_s : "");
+    _title->StopScroll();
+    _title->SetText(Data().title);
+    _unit->SetText(Data().unitName);
+    _new->SetActive(Data().isNew);
+    _eventMark->SetActive(!Data().eventName.empty() && !Data().isNew);
+    _event->SetActive(!Data().eventName.empty());
+    _eventName->SetText(Data().eventName);
+    _eventPeriod->SetText(Data().eventPeriod);
+}
+
+void MusicCellView::ShowRecord() {
+    const Theme& theme = Theme::Get();
+    _level->SetText(*Format("{0:00}", Data().level));
+    _levelGround->SetColor(theme.FindColor("level-" + std::to_string(int(Data().gameLevel) + 1)));
+    _rank->SetText(Data().rank);
+    if (!Data().rank.empty()) _rank->SetLower(theme.FindColor("rank-" + Data().rank));
+    _highScore->SetText(*Format("{0:#,0}", Data().highScore));
+    _maxCombo->SetText(*Format("{0:#,0}", Data().maxCombo));
+    _rewards->SetText(Join(Data().rewardCount, " / ", MusicSelectService::rewardsOfSong));
+    _fullCombo->SetActive(Data().isFullCombo && !Data().isPerfect);
+    _perfect->SetActive(Data().isPerfect);
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+// A song in a list. The chosen one opens and shows the player's record.
+#pragma once
+
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "game/app/ScrollText.h"
+#include "game/menu/live/MusicSelectService.h"
+#include "game/menu/parts/EnhScrollerController.h"
+
+namespace game {
+
+class MusicCellView : public EnhCellView<MusicCellData> {
+  public:
+    // How high its row is. Ask the template: others are as high as they are now.
+    float GetSize(const MusicCellData& song) const;
+
+  private:
+    Ref<Picture> _jacket;
+    Ref<ScrollText> _title;
+    Ref<Text> _unit, _rank, _level;
+    Ref<Panel> _levelGround;
+    Ref<Object> _new, _eventMark;
+    Ref<CanvasGroup> _chosen;
+    // ---- Of the open row
+    Ref<Text> _highScore, _maxCombo, _rewards, _eventName, _eventPeriod;
+    Ref<Object> _record, _fullCombo, _perfect, _event;
+    FIELDS(MusicCellView, (ListCell), _jacket, _title, _unit, _rank, _level, _levelGround, _new, _eventMark, _chosen,
+           _highScore, _maxCombo, _rewards, _eventName, _eventPeriod, _record, _fullCombo, _perfect, _event)
+
+    void UpdateCellView() override;
+    void ShowSong();
+    void ShowRecord();
+    void ShowChosen();
+
+    Tween _fade;
+};
+
+}  // namespace game

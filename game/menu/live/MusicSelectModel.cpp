@@ -1,0 +1,45 @@
+#include "game/menu/live/MusicSelectModel.h"
+
+#include "game/app/Installer.h"
+#include "game/server/ApiCallExecutor.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) {
+    services.Bind<MusicSelectModel>();
+    services.Bind<EventMusicSelectModel>();
+});
+
+void MusicSelectModel::SaveSelection(const std::string& musicId, GameLevel level) {
+    _context->SelectedMusicId = musicId;
+    _context->SelectedGameLevel = level;
+    _music->SaveSelection();
+}
+
+Task<bool> MusicSelectModel::StartLiveAsync(const MusicCellData& song) {
+    return _liveStart->StartLiveAsync(SceneId::M03_01, song.musicId, song.gameLevel);
+}
+
+// ---- Songs of events, and new ones
+
+std::vector<MusicCellData> EventMusicSelectModel::BuildMusicCells() const {
+    std::vector<MusicCellData> cells = MusicSelectModel::BuildMusicCells();
+    std::erase_if(cells, [](const MusicCellData& cell) { return cell.eventName.empty() && !cell.isNew; });
+    return cells;
+}
+
+void EventMusicSelectModel::SaveSelection(const std::string& musicId, GameLevel level) {
+    _context->SelectedEventMusicId = musicId;
+    _context->SelectedEventGameLevel = level;
+    _music->SaveSelection();
+}
+
+Task<bool> EventMusicSelectModel::StartLiveAsync(const MusicCellData& song) {
+    if (song.eventCloseAt && *song.eventCloseAt <= GameUtility::GetNow()) {
+        _executor->ShowErrorAndReturnToTitleAsync("D50_01_01");
+        co_return false;
+    }
+    co_return co_await _liveStart->StartLiveAsync(SceneId::M03_19, song.musicId, song.gameLevel);
+}
+
+}  // namespace game

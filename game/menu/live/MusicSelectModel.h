@@ -1,0 +1,40 @@
+// What the lists of songs show, and where they lead: all songs, or those of the events that are on.
+#pragma once
+
+#include "game/menu/live/LiveStartModel.h"
+#include "game/menu/live/MusicSelectService.h"
+
+namespace game {
+
+class MusicSelectModel : public ScreenPresenter {
+  public:
+    virtual std::vector<MusicCellData> BuildMusicCells() const {
+        return _music->BuildMusicCells(GetSelectedGameLevel());
+    }
+    MusicSelectService& Music() const { return *_music; }
+
+    virtual const std::string& GetSelectedMusicId() const { return _context->SelectedMusicId; }
+    virtual GameLevel GetSelectedGameLevel() const { return _context->SelectedGameLevel; }
+    virtual void SaveSelection(const std::string& musicId, GameLevel level);
+
+    // Ends in the play. False: the player has been told why not.
+    virtual Task<bool> StartLiveAsync(const MusicCellData& song);
+
+  protected:
+    Inject<MusicSelectService> _music;
+    Inject<LiveStartModel> _liveStart;
+};
+
+class EventMusicSelectModel : public MusicSelectModel {
+  public:
+    std::vector<MusicCellData> BuildMusicCells() const override;
+    const std::string& GetSelectedMusicId() const override { return _context->SelectedEventMusicId; }
+    GameLevel GetSelectedGameLevel() const override { return _context->SelectedEventGameLevel; }
+    void SaveSelection(const std::string& musicId, GameLevel level) override;
+    Task<bool> StartLiveAsync(const MusicCellData& song) override;
+
+  private:
+    Inject<ApiCallExecutor> _executor;
+};
+
+}  // namespace game

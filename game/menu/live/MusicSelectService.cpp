@@ -1,0 +1,145 @@
+#include "game/menu/live/MusicSelectService.h"
+
+#include "game/PlayerPrefsKeys.h"
+#include "game/app/Installer.h"
+#include "game/play/LiveSessionRecord.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<MusicSelectService>(); });
+
+// ---- Rows
+
+std::vector<MusicCellData> MusicSelectService::BuildMusicCells(GameLevel level) const {
+    auto songs = _master->musics.GetByNowTime();
+    std::ranges::sort(songs, {}, [](const auto& song) { return song->sort; });
+    const auto events = _master->events.GetByNowTime();
+    std::vector<MusicCellData> cells;
+    for (const auto& song : songs) UpdateMusicCell(cells.emplace_back(BuildMusicCell(*song, events)), level);
+    return cells;
+}
+
+MusicCellData MusicSelectService::BuildSingleMusicCell(std::string_view musicId, GameLevel level) const {
+    const auto song = _master->musics.GetById(musicId);
+    if (!song) return {};
+    MusicCellData cell = BuildMusicCell(*song, _master->events.GetByNowTime());
+    UpdateMusicCell(cell, level);
+    cell.isSelected = true;
+    return cell;
+}
+
+MusicCellData MusicSelectService::BuildMusicCell(const MusicEntity& music, const Rows<EventEntity>& openEvents) const {
+    MusicCellData cell{.musicId = music.id,
+                       .title = GetText(music.name),
+                       .unitId = music.unit_id,
+                       .unitName = _masterUtility->GetUnitName(music.unit_id)};
+    const auto newUntil = GameUtility::TryParseDate(music.new_at);
+    cell.isNew = newUntil && GameUtility::GetNow() < *newUntil;
+    for (const auto& event : openEvents) {
+        if (!IsPartOf(*event, music.id)) continue;
+        const auto dateText = [](const std::optional<DateTime>& date) {
+            return date ? GameUtility::FormatDateTime(*date) : "";
+        };
+        cell.eventName = GetText(event->name);
+        cell.eventCloseAt = GameUtility::TryParseDate(event->close_at);
+        cell.eventPeriod =
+            GetText("UI_TEXT_M03_01_31",
+                    TextArguments{dateText(GameUtility::TryParseDate(event->open_at)), dateText(cell.eventCloseAt)});
+    }
+    return cell;
+}
+
+bool MusicSelectService::IsPartOf(const EventEntity& event, std::string_view musicId) const {
+    const auto contains = [musicId](const auto& rows) {
+        return std::ranges::any_of(rows, [musicId](const auto& row) { return row->music_id == musicId; });
+    };
+    if (event.type == ConstantList::EVENT_TYPE_SCORE_CHALLENGE)
+        return contains(_master->scoreChallengeMusics.GetByEventId(event.id));
+    return event.type == ConstantList::EVENT_TYPE_TOTAL_SCORE_RANKING &&
+           contains(_master->totalScoreRankingMusics.GetByEventId(event.id));
+}
+
+void MusicSelectService::UpdateMusicCell(MusicCellData& cell, GameLevel level) const {
+    const auto record = _player->FindMusicRecord(cell.musicId, level);
+    const Music best = record ? *record : Music();
+    cell.gameLevel = level;
+    cell.level = _masterUtility->GetMusicLevelNumber(cell.musicId, int(level));
+    cell.highScore = best.highScore;
+    cell.maxCombo = best.maxCombo;
+    cell.rank = best.clearedCount > 0 ? best.bestRank : "";
+    cell.isFullCombo = best.fullComboCount > 0;
+    cell.isPerfect = best.perfectCount > 0;
+    cell.rewardCount = _player->GetBestRank(cell.musicId) + _player->GetComboRank(cell.musicId, level);
+}
+
+// ---- Levels
+
+GameLevel MusicSelectService::GetOpenLevel(std::string_view musicId, GameLevel wanted) const {
+    while (wanted != GameLevel::Level_1 && _player->IsMusicLevelLocked(musicId, wanted))
+        wanted = GameLevel(int(wanted) - 1);
+    return wanted;
+}
+
+std::string MusicSelectService::GetLockText(std::string_view musicId, GameLevel level) const {
+    if (!_player->IsMusicLevelLocked(musicId, level)) return "";
+    const auto row = _master->musicLevels.GetByLevel(musicId, GameUtility::GetGameLevelName(level));
+    return GetText("UI_TEXT_M03_01_32",
+                   TextArguments{row->unlock_score, _masterUtility->GetMusicLevelName(int(level) - 1)});
+}
+
+void MusicSelectService::ShowLevelLockedDialog(GameLevel level) {
+    if (level == GameLevel::Level_3) ShowCommonDialogAsync("D03_01_01");
+    if (level == GameLevel::Level_4) ShowCommonDialogAsync("D03_01_02");
+}
+
+// ---- The chosen song
+
+void MusicSelectService::PlayMusicPreview(std::string_view musicId) const {
+    const auto assets = _clientMaster->AssetMusic.Get(musicId);
+    if (assets) GetSoundController()->PlayBgm(assets->preview_cuename, assets->preview_cuesheet, 0);
+}
+
+bool MusicSelectService::SetLiveMusic(const SceneId& returnScene, std::string_view musicId, GameLevel level) {
+    const auto song = _master->musics.GetById(musicId);
+    const auto row = _master->musicLevels.GetByLevel(musicId, GameUtility::GetGameLevelName(level));
+    if (!song || !row || !_clientMaster->AssetMusic.Get(musicId)) return false;
+    LiveSessionRecord& record = *_context->LiveSession;
+    record.returnScene = returnScene;
+    record.musicId = song->id;
+    record.gameLevel = level;
+    record.musicName = GetText(song->name);
+    record.unitName = _masterUtility->GetUnitName(song->unit_id);
+    record.lyrics = GetText(song->lyrics);
+    record.composition = GetText(song->composition);
+    record.arrangement = GetText(song->arrangement);
+    record.musicLevel = row->music_level;
+    record.maxCombo = row->max_combo;
+    record.FindStage(*_clientMaster);
+    const auto best = _player->FindMusicRecordByLevelId(row->id);
+    record.highScore = best ? best->highScore : 0;
+    return true;
+}
+
+void MusicSelectService::LoadSelection() {
+    using Keys = PlayerPrefsKeys;
+    const auto load = [](std::string& musicId, Keys::Key idKey, GameLevel& level, Keys::Key levelKey) {
+        if (!musicId.empty()) return;  // chosen in this run
+        musicId = Keys::GetString(idKey);
+        level = GameUtility::GetGameLevelAt(Keys::GetInt(levelKey));
+    };
+    load(_context->SelectedMusicId, Keys::MENU_SELECTED_MUSIC_ID, _context->SelectedGameLevel,
+         Keys::MENU_SELECTED_GAME_LEVEL);
+    load(_context->SelectedEventMusicId, Keys::MENU_SELECTED_EVENT_MUSIC_ID, _context->SelectedEventGameLevel,
+         Keys::MENU_SELECTED_EVENT_GAME_LEVEL);
+}
+
+void MusicSelectService::SaveSelection() const {
+    using Keys = PlayerPrefsKeys;
+    Keys::SetInt(Keys::MENU_SELECTED_GAME_LEVEL, int(_context->SelectedGameLevel));
+    Keys::SetInt(Keys::MENU_SELECTED_EVENT_GAME_LEVEL, int(_context->SelectedEventGameLevel));
+    Keys::SetString(Keys::MENU_SELECTED_MUSIC_ID, _context->SelectedMusicId);
+    Keys::SetString(Keys::MENU_SELECTED_EVENT_MUSIC_ID, _context->SelectedEventMusicId, true);
+}
+
+}  // namespace game

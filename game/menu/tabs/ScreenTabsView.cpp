@@ -1,0 +1,19 @@
+#include "game/menu/tabs/ScreenTabsView.h"
+
+namespace game {
+
+Task<> ScreenTabsView::Start() {
+    for (Toggle* tab : _tabs->GetObject().GetInChildren<Toggle>())
+        if (!_model->IsMade(SceneId(tab->Option()))) tab->SetInteractable(false);
+    _tabs->choice.SubscribeChanges(this, [this](const std::string& screen) {
+        if (!_model->IsCurrentScene(SceneId(screen))) _model->NavigateAsync(SceneId(screen), false, false);
+    });
+    return SceneView::Start();
+}
+
+Task<> ScreenTabsView::PlatformOnFocus(bool) {
+    _tabs->Choose(_model->GetLayerSceneId().Name());
+    return {};
+}
+
+}  // namespace game
