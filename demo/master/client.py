@@ -44,7 +44,7 @@ def client_tables(tables, art, text):
 
     songs = [{
         "id": song["id"], **{level: f"stages/Stage_{song['chart']}_{chart}" for level, chart in zip(LEVELS, CHARTS)},
-        "icon_s": f"pictures/jacket/{song['chart']}", "icon_l": f"pictures/jacket/{song['chart']}",
+        "icon_s": f"pictures/jacket/{song['chart']}", "icon_l": f"pictures/jacket/{song['chart']}_large",
         "preview_cuesheet": "mu_preview", "preview_cuename": f"mu_preview_{song['chart']}",
     } for song in tables["music"]]
 

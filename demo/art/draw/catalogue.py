@@ -34,6 +34,7 @@ def recipes():
             book[name + "_blink"] = lambda a=artist, m=mood: cards.stand(a, m, blink=True)
     book |= {f"unit/{key}": lambda u=unit: marks.emblem(u) for key, unit in units.items()}
     book |= {f"jacket/{key}": lambda k=key: jackets.jacket(k, artists) for key in jackets.JACKETS}
+    book |= {f"jacket/{key}_large": lambda k=key: jackets.jacket(k, artists, 1024) for key in jackets.JACKETS}
     book |= {f"type/{key}": lambda k=key: marks.card_type(k) for key in marks.TYPE_LOOKS}
     book |= {spec["id"]: lambda s=spec: marks.banner(s, artists) for spec in json.loads((HERE / "banners.json").read_text())}
     book |= {f"background/{key}": lambda p=paint: p(artists) for key, paint in backgrounds.BACKGROUNDS.items()}

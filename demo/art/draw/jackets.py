@@ -4,6 +4,12 @@ from .marks import SWALLOW, cast, lettering
 from .svg import Sheet, oval, shift, smooth
 
 
+def title(sheet, *line):
+    """A line of the song's name. Large pictures leave it to the screen that shows them."""
+    if sheet.width == 512:
+        lettering(sheet, *line)
+
+
 def jacket_confetti(sheet, artists):
     """Confetti Signal: a parade that broadcasts itself."""
     stage = scenes.Stage(sheet, 512, 512, ("#FF5C8A", "#FFFFFF", "#FFC43D"), 7)
@@ -16,8 +22,8 @@ def jacket_confetti(sheet, artists):
     cast(sheet, artists["c001"], 222, 268, .82, ("wave", "mic"), "joy", .2, 4)
     stage.clear = (222, 268, 105)
     stage.confetti(60, ["#FF4A7E", "#27C4F4", "#FFFFFF", "#FFC43D"], 0, .98, 12, 26)
-    lettering(sheet, 256, 446, 62, "CONFETTI", "#FFFFFF", "#D92A5A", "middle", 900, 2)
-    lettering(sheet, 256, 494, 44, "SIGNAL", "#FFF3A8", "#D92A5A", "middle", 900, 16)
+    title(sheet, 256, 446, 62, "CONFETTI", "#FFFFFF", "#D92A5A", "middle", 900, 2)
+    title(sheet, 256, 494, 44, "SIGNAL", "#FFF3A8", "#D92A5A", "middle", 900, 16)
 
 
 def jacket_line(sheet, artists):
@@ -44,8 +50,8 @@ def jacket_line(sheet, artists):
         sheet.inked(oval(256 + side * 76, 346, 19), "#FFFDEB", "#0B0A2A", 3)
         sheet.fill(oval(256 + side * 44, 352, 7), "#FF4A7E")
     sheet.line("M150 322 L362 322", "#FF5AC8", 8)
-    lettering(sheet, 26, 62, 50, "NIGHT", "#FFFFFF", "#2A1A6A", "start", 900, 3)
-    lettering(sheet, 486, 488, 50, "LINE 7", "#7AF0FF", "#2A1A6A", "end", 900, 3)
+    title(sheet, 26, 62, 50, "NIGHT", "#FFFFFF", "#2A1A6A", "start", 900, 3)
+    title(sheet, 486, 488, 50, "LINE 7", "#7AF0FF", "#2A1A6A", "end", 900, 3)
 
 
 def jacket_waltz(sheet, artists):
@@ -73,8 +79,8 @@ def jacket_waltz(sheet, artists):
     for x, y, k in ((256, 150, 1), (300, 92, .7), (226, 74, .55)):
         sheet.fill(shift("M0 0 L0 -62 L46 -74 L46 -14 C46 2 22 8 18 -6 C16 -18 30 -24 38 -20 L38 -50 L8 -42 L8 4 C8 "
                          "20 -16 26 -20 12 C-22 0 -8 -6 0 -2 Z", x, y, k), "#FFE3A8")
-    lettering(sheet, 490, 462, 34, "LAST TRAM", "#FFF3D0", "#3A1040", "end", 800, 2)
-    lettering(sheet, 490, 498, 34, "WALTZ", "#FFC97A", "#3A1040", "end", 800, 12)
+    title(sheet, 490, 462, 34, "LAST TRAM", "#FFF3D0", "#3A1040", "end", 800, 2)
+    title(sheet, 490, 498, 34, "WALTZ", "#FFC97A", "#3A1040", "end", 800, 12)
 
 
 def jacket_scrapyard(sheet, artists):
@@ -99,8 +105,8 @@ def jacket_scrapyard(sheet, artists):
     sheet.fill("M-10 430 L522 388 L522 522 L-10 522 Z", sheet.fade([(0, "#2A1A24"), (1, "#120C14")]))
     sheet.line("M-10 430 L522 388", "#E2412E", 9)
     sheet.open('transform="rotate(-4.5 256 450)"')
-    lettering(sheet, 256, 452, 50, "SCRAPYARD", "#FFFFFF", "#120C14", "middle", 900, 3, 440)
-    lettering(sheet, 256, 500, 44, "SKY", "#FFB45A", "#120C14", "middle", 900, 24)
+    title(sheet, 256, 452, 50, "SCRAPYARD", "#FFFFFF", "#120C14", "middle", 900, 3, 440)
+    title(sheet, 256, 500, 44, "SKY", "#FFB45A", "#120C14", "middle", 900, 24)
     sheet.close()
 
 
@@ -127,8 +133,8 @@ def jacket_lemonade(sheet, artists):
     cast(sheet, artists["c001"], 430, 306, .5, ("down", "wave"), "smile", -.5, 6)
     cast(sheet, artists["c002"], 258, 284, .62, ("peace", "hip"), "wink", .2, 6)
     stage.confetti(34, ["#FF6A4D", "#FFFFFF", "#7B5BFF", "#FF5C8A"], .04, .36, 12, 24)
-    lettering(sheet, 256, 446, 60, "LEMONADE", "#FFFFFF", "#0E7F86", "middle", 900, 1, 430)
-    lettering(sheet, 256, 494, 42, "CARNIVAL", "#FFE873", "#0E7F86", "middle", 900, 12)
+    title(sheet, 256, 446, 60, "LEMONADE", "#FFFFFF", "#0E7F86", "middle", 900, 1, 430)
+    title(sheet, 256, 494, 42, "CARNIVAL", "#FFE873", "#0E7F86", "middle", 900, 12)
 
 
 def jacket_snow(sheet, artists):
@@ -152,15 +158,15 @@ def jacket_snow(sheet, artists):
     stage.clear = (166, 240, 150)
     stage.dust(110, "#FFFFFF", 11)
     stage.dust(26, "#FFFFFF", 22)
-    lettering(sheet, 490, 452, 38, "SNOW ON THE", "#FFFFFF", "#2A3F8A", "end", 800, 2)
-    lettering(sheet, 490, 498, 46, "ANTENNA", "#FFE3F3", "#2A3F8A", "end", 900, 6)
+    title(sheet, 490, 452, 38, "SNOW ON THE", "#FFFFFF", "#2A3F8A", "end", 800, 2)
+    title(sheet, 490, 498, 46, "ANTENNA", "#FFE3F3", "#2A3F8A", "end", 900, 6)
 
 
 JACKETS = {"m001": jacket_confetti, "m002": jacket_line, "m003": jacket_waltz, "m004": jacket_scrapyard,
            "m005": jacket_lemonade, "m006": jacket_snow}
 
 
-def jacket(name, artists):
-    sheet = Sheet(512, 512)
+def jacket(name, artists, size=512):
+    sheet = Sheet(size, size, (0, 0, 512, 512))
     JACKETS[name](sheet, artists)
     return sheet

@@ -61,12 +61,17 @@ void M03_01View::SelectGameLevel(GameLevel level) {
 void M03_01View::ShowSong() {
     const MusicCellData* song = FindSelected();
     const auto assets = song ? _model->GetClientMaster().AssetMusic.Get(song->musicId) : nullptr;
-    _picture->SetAddress(assets ? assets->icon_l : "");
-    _picture->SetAlpha(0);
-    TweenFade(_picture->GetObject(), 1, 0.3f);
+    ShowPicture(assets ? assets->icon_l : "");
     if (!song) return;
     _title->SetText(song->title);
     _unit->SetText(song->unitName);
+}
+
+Task<> M03_01View::ShowPicture(std::string address) {
+    _picture->SetAddress(address);
+    _picture->SetAlpha(0);
+    co_await Until([this] { return !_picture->IsLoading(); }, DestroyToken());
+    TweenFade(_picture->GetObject(), 1, 0.3f);
 }
 
 void M03_01View::OpenRow(float seconds) {

@@ -29,6 +29,7 @@ class M03_01View : public ScreenView<MusicSelectModel> {
     void SelectMusic(const std::string& musicId);
     void SelectGameLevel(GameLevel level);
     void ShowSong();
+    Task<> ShowPicture(std::string address);  // fades in when it has come
     // Opens the row of the chosen song, closes the others, and brings it to the middle.
     void OpenRow(float seconds);
     void PlayPreview();

@@ -15,7 +15,7 @@ void RewardRow::Show(const GainedObject& reward) {
 Task<> M03_02View::PlatformOnFocus(bool isLoad) {
     if (!isLoad) return {};
     const LiveSessionRecord& record = _model->Record();
-    if (const auto music = _model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_l);
+    if (const auto music = _model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_s);
     _song->SetText(record.musicName);
     _level->SetText(Join(_model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel)), "  ", record.musicLevel));
     _score->SetText(*Format("{0:#,0}", record.score));

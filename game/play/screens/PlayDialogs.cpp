@@ -64,7 +64,7 @@ Task<> G03_06View::OnClickContinue() {
 
 Task<> G03_08View::PlatformOnFocus(bool) {
     const LiveSessionRecord& record = _model->Record();
-    if (const auto music = _model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_l);
+    if (const auto music = _model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_s);
     _title->SetText(record.musicName);
     _unit->SetText(record.unitName);
     std::string credits;

@@ -23,7 +23,7 @@ void PlayStage::Wake() {
 
 Task<> PlayStage::ShowSong() {
     const auto song = _assets->AssetMusic.Get(_record->musicId);
-    const std::string picture = song ? song->icon_l : "";
+    const std::string picture = song ? song->icon_s : "";
     const std::string music = _play->Stage().music ? _play->Stage().music->file : "";
     if (song) _concert.SetPicture(Pictures::Load(picture));
     _concert.SetLook(co_await Workers::Compute([=] { return SongLook::Read(picture, music); }));
