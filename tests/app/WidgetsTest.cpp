@@ -130,6 +130,14 @@ TEST_F(WidgetsTest, OnlyLongTextsRunThroughTheirPlace) {
     EXPECT_EQ(places(), (Places{0, turn}));
     ticker.SetText("short");
     EXPECT_EQ(places(), Places{0});
+
+    // A row of a list is filled before it is seen.
+    ticker.GetObject().SetActive(false);
+    ticker.SetText("The longest title that any song of this game has ever had");
+    ticker.StartScroll();
+    ticker.GetObject().SetActive(true);
+    Seconds(2);
+    EXPECT_NEAR(places()[0], -150, 5);
 }
 
 TEST_F(WidgetsTest, MovementsBeginAtTheRightPlace) {

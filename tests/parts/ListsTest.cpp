@@ -60,7 +60,8 @@ class ListsTest : public testing::Test {
             R"(<Canvas add="VoicesView">
                  <TabBar field="_order"><Tab option="Newest"/><Tab option="Name" isOn="true"/></TabBar>
                  <List field="_voices" size="1000 1000" spacing="0" side="0">
-                   <VoiceCell template="true" )" + size + R"(><Button name="play" click="OnClickVoice"/>
+                   <VoiceCell template="true" )" +
+                size + R"(><Button name="play" click="OnClickVoice"/>
                      <Button name="wrong" click="OnClickWrong"/><Text field="_name"/></VoiceCell>
                    <VoiceCell template="true" height="100"><Text name="headline" field="_name"/></VoiceCell>
                  </List></Canvas>)",
@@ -125,6 +126,27 @@ TEST_F(ListsTest, RowsChooseTheirTemplateAndSize) {
     EXPECT_FALSE(list.GetCurrentCellViews()[1]->GetObject().Find("headline"));
     EXPECT_EQ(list.GetCurrentCellViews()[2]->GetObject().transform.Size().y, 650);
     EXPECT_THROW(list.SetCellData({{.templateIndex = 2}}), std::runtime_error);
+}
+
+TEST_F(ListsTest, RowsOpenInPlaceAndSlideToWhereTheyBelong) {
+    auto& list = Open();
+    list.SetCellData(Voices(20));
+    list->SetScrollPosition(1000);
+    const auto place = [&](size_t cell) {
+        return Vec2(list.GetCurrentCellViews()[cell]->GetObject().transform.LocalPosition());
+    };
+    const Vec2 first = place(0), third = place(2);
+    list.GetData()[6].cellSize = 500;
+    list->RefreshSizes();
+    EXPECT_THAT(Shown(), ElementsAre("voice 5", "voice 6", "voice 7", "voice 8"));
+    EXPECT_EQ(place(0), first);
+    EXPECT_EQ(place(2), third - Vec2(0, 300));
+
+    list->SlideIn();
+    EXPECT_EQ(place(0), first + Vec2(1000, 0));
+    for (int frame = 0; frame < 60; ++frame) _world.Step(1 / 60.f);
+    EXPECT_EQ(place(0), first);
+    EXPECT_EQ(place(2), third - Vec2(0, 300));
 }
 
 TEST_F(ListsTest, CellsWithAWidthStandBesideEachOther) {
