@@ -11,12 +11,23 @@ namespace game {
 
 namespace {
 
-Task<> BeginLive(Container& services) {
+Task<> ChooseSong(Container& services) {
     const LiveSessionRecord& live = services.Get<LiveSessionRecord>();
     const std::string song = live.musicId.empty() ? "m001" : live.musicId;
     const GameLevel level = live.musicId.empty() ? GameLevel::Level_2 : live.gameLevel;
-    if (!co_await services.Get<LiveStartModel>().PrepareLiveAsync(song, level))
+    if (!services.Get<MusicSelectService>().SetLiveMusic(SceneId::M03_01, song, level))
         throw std::runtime_error(song + " can't be played at this level");
+    return {};
+}
+
+Task<> BeginLive(Container& services) {
+    co_await ChooseSong(services);
+    LiveStartModel& live = services.Get<LiveStartModel>();
+    bool hasBegun = co_await live.EnsureSupporterAsync();
+    live.PrepareScreen();
+    live.RefreshDeck();
+    hasBegun = hasBegun && co_await live.PrepareLiveAsync();
+    if (!hasBegun) throw std::runtime_error("the live can't begin");
 }
 
 // A good play, but not a perfect one.
@@ -46,11 +57,6 @@ Task<> MarkCalibration(Container& services) {
     return {};
 }
 
-void ChooseSong(ScreenContext& context) {
-    context.SelectedMusicId = "m002";
-    context.SelectedGameLevel = GameLevel::Level_3;
-}
-
 const ScreenSetup setups[] = {{SceneId::G91_02, {.prepare = BeginLive}},
                               {SceneId::G03_03, {.above = SceneId::G91_02}},
                               {SceneId::G03_04, {.above = SceneId::G91_02}},
@@ -60,8 +66,8 @@ const ScreenSetup setups[] = {{SceneId::G91_02, {.prepare = BeginLive}},
                               {SceneId::G03_08, {.above = SceneId::G91_02}},
                               {SceneId::M03_02, {.prepare = EndLive}},
                               {SceneId::M03_03, {.prepare = [](Container& all) { return FinishLive(all, "m003"); }}},
-                              {SceneId::M03_05, {.set = ChooseSong}},
-                              {SceneId::M03_06, {.set = ChooseSong}},
+                              {SceneId::M03_05, {.prepare = ChooseSong}},
+                              {SceneId::M03_06, {.prepare = ChooseSong}},
                               {SceneId::M03_07, {.above = SceneId::M03_05}},
                               {SceneId::M03_10, {.above = SceneId::M03_05}},
                               {SceneId::M03_11, {.prepare = [](Container& all) { return FinishLive(all, "m002"); }}},

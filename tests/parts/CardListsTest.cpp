@@ -3,6 +3,7 @@
 
 #include "game/menu/parts/CardListService.h"
 #include "game/menu/parts/CardSorter.h"
+#include "game/menu/parts/DeckEvaluator.h"
 #include "tests/server/ScriptedScreens.h"
 
 using namespace game;
@@ -19,6 +20,8 @@ constexpr const char* master = R"json({
     {"id": "b3", "character_id": "b", "unit_id": "u2", "type": "warm", "rarity": 0, "sort_order": 2, "status_base_id": "s5"},
     {"id": "b4", "character_id": "b", "unit_id": "u3", "type": "cool", "rarity": 1, "sort_order": 4, "status_base_id": "s1"}],
   "cardStatuses": [{"id": "s1", "performance": 100}, {"id": "s5", "performance": 500}, {"id": "s9", "performance": 1900}],
+  "characters": [{"id": "a", "status_base_id": "born", "status_rank_id": "grown"}],
+  "characterStatuses": [{"id": "born", "total_bonus": 0.05}, {"id": "grown", "total_bonus": 0.01}],
   "cardTypes": [{"id": "1", "type": "cool", "image_no": 2}, {"id": "2", "type": "joy", "image_no": 3},
     {"id": "3", "type": "warm", "image_no": 2}],
   "events": [
@@ -57,6 +60,7 @@ class CardListsTest : public testing::Test {
         services.Bind<EventBonusService>();
         services.Bind<CardListService>();
         services.Bind<CardSorter>();
+        services.Bind<DeckEvaluator>();
         Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(master, "test")));
     }
     template <class Service>
@@ -120,6 +124,35 @@ TEST_F(CardListsTest, SongsBelongToTheEventsThatAreOn) {
         EXPECT_EQ(bonuses.IsTotalScoreRankingMusic(each.song, events), each.isRanking) << each.song;
         EXPECT_EQ(bonuses.GetMusicSongBonusRate(events, each.song), each.rate) << each.song;
         EXPECT_EQ(bonuses.GetSongBonusUnitIds(events, each.song), each.units) << each.song;
+    }
+}
+
+TEST_F(CardListsTest, ADeckIsWorthItsCardsAndTheirBonuses) {
+    Character artist;
+    artist.characterId = "a", artist.rank = 3;  // 7 %
+    Get<PlayerDataService>().PutRecord(&PlayerResponse::characters, std::make_shared<const Character>(artist));
+    const auto deck = [](std::initializer_list<const char*> ids) {
+        std::vector<DeckCardStatus> cards;
+        for (const char* id : ids) cards.emplace_back(id, Make(id, 1, 1, 2, ""));
+        return cards;
+    };
+    const struct {
+        std::vector<DeckCardStatus> cards;
+        const char* song;
+        int total;
+        std::optional<int> score, points;
+    } cases[] = {{deck({"a1", "a2", "b3", "b4"}), "run", 535 + 2033 + 500 + 100, {}, {}},
+                 {deck({"a1", "a2", "b3", "b4"}), "walk", 535 + 2033 + 500 + 100, {}, 655 + 100 + 0 + 55},
+                 {deck({"a1", "a2", "b3", "b4"}), "sing", 535 + 2033 + 500 + 100 + 3000 * 150 / 1000, 40 + 40 + 70, {}},
+                 {deck({"b3", "b4", "", ""}), "sing", 500 + 100 + 600 * 70 / 1000, 70, {}},
+                 {deck({"a1", "b4", "b4", "b4"}), "jump", 535 + 300 + 800 * 40 / 1000, 40, {}},
+                 {deck({"b4", "", "unknown", ""}), "jump", 100, 0, {}},
+                 {{}, "walk", 0, {}, 0}};
+    for (const auto& each : cases) {
+        const DeckPower power = Get<DeckEvaluator>().Evaluate(each.cards, each.song);
+        EXPECT_EQ(power.Total(), each.total) << each.song;
+        EXPECT_EQ(power.songBonusRate, each.score) << each.song;
+        EXPECT_EQ(power.eventPointBonusRate, each.points) << each.song;
     }
 }
 

@@ -7,52 +7,154 @@ namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<LiveStartModel>(); });
 
-Task<bool> LiveStartModel::PrepareLiveAsync(std::string musicId, GameLevel level) {
-    if (_player->IsMusicLevelLocked(musicId, level)) {
-        _music->ShowLevelLockedDialog(level);
-        co_return false;
-    }
-    *_context->LiveSession = {};
-    if (!_music->SetLiveMusic(SceneId::M03_01, musicId, level)) {
-        co_await ShowCommonDialogAsync("D03_01_31");
-        co_return false;
-    }
-    if (!co_await _supporters->GetFirstSupportersAsync()) co_return false;
-
-    const auto lastPlayed = _player->PlayerState.Get()->lastPlayed;
-    const int deckNo = lastPlayed ? lastPlayed->deckNo : 1;
-    const int tickets = std::min<int>(1, int(_player->GetLiveTicketCount()));
-    const auto row = GetMasterSubSystem().musicLevels.GetByLevel(musicId, GameUtility::GetGameLevelName(level));
-    if (!co_await _live->StartLiveAsync(row->id, tickets, deckNo)) co_return false;
-
-    _context->LiveSession->deckNo = deckNo;
-    _context->LiveSession->ticketCount = tickets;
-    WriteDeck();
-    _analytics->SendEvent(LiveAnalyticsEvent(musicId, level, tickets));
-    co_return true;
+void LiveStartModel::PrepareScreen() {
+    int& deckNo = _context->SelectedDeckNo;
+    const auto last = _player->PlayerState.Get()->lastPlayed;
+    if (last && last != _lastPlayed) deckNo = last->deckNo;
+    deckNo = std::max(deckNo, 1);
+    _lastPlayed = last;
+    if (!_keepsTicketCount) _context->LiveSession->ticketCount = 1;
+    _musicCell = _music->BuildSingleMusicCell(Record().musicId, Record().gameLevel);
 }
 
-Task<bool> LiveStartModel::StartLiveAsync(SceneId returnScene, std::string musicId, GameLevel level) {
-    if (!co_await PrepareLiveAsync(musicId, level)) co_return false;
-    _context->LiveSession->returnScene = returnScene;
+void LiveStartModel::RefreshDeck() {
+    constexpr size_t ownCards = 4;
+    auto cardIds = _player->GetDeckCardIds(GetSelectedDeckNo());
+    cardIds.resize(ownCards);
+    _deckCards.clear();
+    for (const std::string& cardId : cardIds) _deckCards.emplace_back(cardId, _player->FindCard(cardId));
+    const auto supporter = GetSupporter();
+    _deckCards.push_back(supporter ? DeckCardStatus(*supporter) : DeckCardStatus("", nullptr));
+    _power = _decks->Evaluate(_deckCards, Record().musicId);
+
+    _tickets->Refresh();
+    _tickets->Commit();  // no more than there are now
+}
+
+void LiveStartModel::ShowMusicBonusDialog() {
+    const auto events = _bonuses->GetCurrentEvents();
+    constexpr size_t namesInText = 4;
+    auto units = _bonuses->GetSongBonusUnitIds(events, Record().musicId);
+    units.resize(namesInText);
+    TextArguments arguments{_bonuses->GetMusicSongBonusRate(events, Record().musicId) / 10.0};
+    for (const std::string& unit : units) arguments.push_back(GetMasterUtility().GetUnitName(unit));
+    ShowCommonDialogAsync("D03_05_02", std::move(arguments));
+}
+
+std::vector<DeckTabData> LiveStartModel::BuildDeckTabs() const {
+    std::vector<DeckTabData> tabs;
+    for (int deckNo = 1; deckNo <= GetMasterSubSystem().constants.DECK_COUNT; ++deckNo)
+        tabs.push_back({deckNo, deckNo == GetSelectedDeckNo()});
+    return tabs;
+}
+
+void LiveStartModel::SetSelectedDeckNo(int deckNo) {
+    const int count = GetMasterSubSystem().constants.DECK_COUNT;
+    _context->SelectedDeckNo = deckNo < 1 ? count : deckNo > count ? 1 : deckNo;
+}
+
+// ---- What the next screen must know
+
+void LiveStartModel::EditDeckSlot(int slot) {
+    _context->SelectedDeckSlot = slot;
+    _context->IncludeEventBonus = true;
+}
+
+void LiveStartModel::PrepareForPowerDetail() {
+    _context->DeckCardIds.clear();  // those of the chosen deck
+    _context->IncludeSupporter = _context->IncludeEventBonus = true;
+}
+
+Task<bool> LiveStartModel::PrepareForCardDetailAsync(int slot) {
+    const DeckCardStatus card = _deckCards.at(size_t(slot));
+    if (card.cardId.empty()) co_return false;
+    _context->SelectedCardId = card.cardId;
+    _context->DetailOrigin = card.friendType.empty() ? CardDetailOrigin::Obtain : CardDetailOrigin::OtherUser;
+    co_return card.friendType.empty() || co_await _friends->GetFriendProfileAsync(GetSupporter()->id, false);
+}
+
+// ---- The start
+
+Task<bool> LiveStartModel::StartLiveAsync() {
+    if (!co_await PrepareLiveAsync()) co_return false;
     GetSoundController()->PlaySe("se_determination", "se_system");
     co_await _play->EnterPlay();
     co_return true;
 }
 
-void LiveStartModel::WriteDeck() {
+Task<bool> LiveStartModel::PrepareLiveAsync() {
+    if (_musicCell.eventCloseAt && *_musicCell.eventCloseAt < GameUtility::GetNow()) {
+        _executor->ShowErrorAndReturnToTitleAsync("D50_01_01");
+        co_return false;
+    }
+    if (const std::string obstacle = FindObstacle(); !obstacle.empty()) {
+        co_await ShowCommonDialogAsync(obstacle);
+        co_return false;
+    }
+    const uint64_t supporter = GetSupporter()->id;
+    {
+        // Nothing else may begin or leave meanwhile. The live is opened last: no failure leaves it behind.
+        const ScopeGuard block = BlockInput();
+        const std::optional<int> missionBonusRate = co_await SumClearedMissionBonusAsync();
+        if (!missionBonusRate) co_return false;
+        if (!co_await _live->StartLiveAsync(GetMusicLevel()->id, Record().ticketCount, GetSelectedDeckNo()))
+            co_return false;
+        RefreshDeck();
+        WriteLive(*missionBonusRate);
+    }
+    // The server gives another one for somebody who can't help any more.
+    if (!GetSupporter() || GetSupporter()->id != supporter) {
+        co_await ShowCommonDialogAsync("D03_07_01");
+        co_return false;
+    }
+    _keepsTicketCount = false;
+    if (_power.songBonusRate)
+        _analytics->SendEvent(ScevLiveAnalyticsEvent(Record().musicId, Record().gameLevel, Record().ticketCount));
+    else _analytics->SendEvent(LiveAnalyticsEvent(Record().musicId, Record().gameLevel, Record().ticketCount));
+    co_return true;
+}
+
+std::string LiveStartModel::FindObstacle() const {
+    if (!GetMusicLevel()) return "D03_01_31";
+    const bool isComplete = std::ranges::none_of(_deckCards, &std::string::empty, &DeckCardStatus::cardId);
+    return isComplete ? "" : "D03_05_01";
+}
+
+RowPtr<MusicLevelEntity> LiveStartModel::GetMusicLevel() const {
+    return GetMasterSubSystem().musicLevels.GetByLevel(Record().musicId,
+                                                       GameUtility::GetGameLevelName(Record().gameLevel));
+}
+
+Task<std::optional<int>> LiveStartModel::SumClearedMissionBonusAsync() {
+    if (!_power.songBonusRate) co_return 0;
+    if (!co_await _missions->GetMissionsAsync("event", true)) co_return std::nullopt;
+    const MasterSubSystem& master = GetMasterSubSystem();
+    int rate = 0;
+    for (const auto& event : _bonuses->GetCurrentEvents()) {
+        if (!_bonuses->IsScoreChallengeMusic(Record().musicId, {event})) continue;
+        for (const auto& bonus : master.scoreChallengeMissions.GetByEventId(event->id)) {
+            const auto mission = master.missions.GetById(bonus->mission_id);
+            const auto reached = Find(_missions->Missions, bonus->mission_id);
+            if (mission && reached && reached->progress >= mission->target) rate += bonus->bonus_rate;
+        }
+    }
+    co_return rate;
+}
+
+void LiveStartModel::WriteLive(int missionBonusRate) {
     LiveSessionRecord& record = *_context->LiveSession;
-    const auto add = [&](const std::string& cardId, int level, int skillLevel, int rank) {
-        record.deckBasePower += _player->GetCardPower(cardId, level);
-        record.deckBonusPower += _player->GetCardPowerWithBonus(cardId, level);
-        record.AddCardSkill(GetMasterSubSystem(), GetClientMaster(), GetMasterUtility(), cardId, skillLevel, rank);
-    };
-    for (const std::string& cardId : _player->GetDeckCardIds(record.deckNo))
-        if (const auto card = _player->FindCard(cardId)) add(cardId, card->level, card->skillLevel, card->rank);
-    if (const auto friendly = _player->PlayerState.Get()->currentSupporter)
-        add(friendly->supportCardId, friendly->supportCardLevel, friendly->supportCardSkillLevel,
-            friendly->supportCardRank);
-    record.deckPower = record.deckBonusPower;
+    record.isTutorial = record.IsOptionPreview = false;
+    record.deckNo = GetSelectedDeckNo();
+    record.ticketPointBonusRate = _musicCell.eventCloseAt ? _bonuses->GetTicketPointBonusRate(record.ticketCount) : 0;
+    record.deckBasePower = _power.cards;
+    record.deckBonusPower = _power.withArtists;
+    record.deckPower = _power.Total();
+    record.songBonusRate = _power.songBonusRate.value_or(0);
+    record.missionBonusRate = missionBonusRate;
+    record.skills.clear();
+    for (const DeckCardStatus& card : _deckCards)
+        record.AddCardSkill(GetMasterSubSystem(), GetClientMaster(), GetMasterUtility(), card.cardId, card.skillLevel,
+                            card.rank);
 }
 
 }  // namespace game

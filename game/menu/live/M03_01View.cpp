@@ -119,10 +119,4 @@ void M03_01View::OnClickLevel(GameLevel level) {
     SelectGameLevel(level);
 }
 
-Task<> M03_01View::OnClickDecide() {
-    _buttonOK->SetBusy(true);
-    const MusicCellData song = *FindSelected();
-    if (!co_await Songs().StartLiveAsync(song)) _buttonOK->SetBusy(false);
-}
-
 }  // namespace game

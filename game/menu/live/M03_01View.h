@@ -37,7 +37,7 @@ class M03_01View : public ScreenView<MusicSelectModel> {
     void OnClickSong(const MusicCellData& song);
     void OnClickReward(const MusicCellData& song);
     void OnClickLevel(GameLevel level);
-    Task<> OnClickDecide();
+    void OnClickDecide() { Songs().ChooseSongAsync(*FindSelected()); }
     void OnClickReturn() { _model->NavigateAsync(SceneId::M01_01, false); }
 
     MusicCellData* FindSelected();

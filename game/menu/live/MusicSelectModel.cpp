@@ -16,8 +16,13 @@ void MusicSelectModel::SaveSelection(const std::string& musicId, GameLevel level
     _music->SaveSelection();
 }
 
-Task<bool> MusicSelectModel::StartLiveAsync(const MusicCellData& song) {
-    return _liveStart->StartLiveAsync(SceneId::M03_01, song.musicId, song.gameLevel);
+Task<bool> MusicSelectModel::ChooseSongAsync(const MusicCellData& song) {
+    if (_music->SetLiveMusic(GetCurrentSceneId(), song.musicId, song.gameLevel)) {
+        co_await NavigateAsync(SceneId::M03_05);
+        co_return true;
+    }
+    co_await ShowCommonDialogAsync("D03_01_31");
+    co_return false;
 }
 
 // ---- Songs of events, and new ones
@@ -34,12 +39,12 @@ void EventMusicSelectModel::SaveSelection(const std::string& musicId, GameLevel 
     _music->SaveSelection();
 }
 
-Task<bool> EventMusicSelectModel::StartLiveAsync(const MusicCellData& song) {
+Task<bool> EventMusicSelectModel::ChooseSongAsync(const MusicCellData& song) {
     if (song.eventCloseAt && *song.eventCloseAt <= GameUtility::GetNow()) {
         _executor->ShowErrorAndReturnToTitleAsync("D50_01_01");
         co_return false;
     }
-    co_return co_await _liveStart->StartLiveAsync(SceneId::M03_19, song.musicId, song.gameLevel);
+    co_return co_await MusicSelectModel::ChooseSongAsync(song);
 }
 
 }  // namespace game

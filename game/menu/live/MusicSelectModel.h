@@ -1,7 +1,6 @@
 // What the lists of songs show, and where they lead: all songs, or those of the events that are on.
 #pragma once
 
-#include "game/menu/live/LiveStartModel.h"
 #include "game/menu/live/MusicSelectService.h"
 
 namespace game {
@@ -17,12 +16,11 @@ class MusicSelectModel : public ScreenPresenter {
     virtual GameLevel GetSelectedGameLevel() const { return _context->SelectedGameLevel; }
     virtual void SaveSelection(const std::string& musicId, GameLevel level);
 
-    // Ends in the play. False: the player has been told why not.
-    virtual Task<bool> StartLiveAsync(const MusicCellData& song);
+    // On to the deck. False: the player has been told why not.
+    virtual Task<bool> ChooseSongAsync(const MusicCellData& song);
 
   protected:
     Inject<MusicSelectService> _music;
-    Inject<LiveStartModel> _liveStart;
 };
 
 class EventMusicSelectModel : public MusicSelectModel {
@@ -31,7 +29,7 @@ class EventMusicSelectModel : public MusicSelectModel {
     const std::string& GetSelectedMusicId() const override { return _context->SelectedEventMusicId; }
     GameLevel GetSelectedGameLevel() const override { return _context->SelectedEventGameLevel; }
     void SaveSelection(const std::string& musicId, GameLevel level) override;
-    Task<bool> StartLiveAsync(const MusicCellData& song) override;
+    Task<bool> ChooseSongAsync(const MusicCellData& song) override;
 
   private:
     Inject<ApiCallExecutor> _executor;

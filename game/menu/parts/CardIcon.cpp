@@ -10,7 +10,7 @@ void CardIcon::Show(const std::string& cardId, int rank, const std::string& stat
     GetObject().SetActive(bool(card));
     if (!card) return;
     const auto assets = _tables->AssetCard.Get(cardId);
-    _picture->SetAddress(assets ? assets->icon_s : "");
+    _picture->SetAddress(!assets ? "" : _kind == CardPicture::Small ? assets->icon_s : assets->icon_l);
     const auto type = _master->cardTypes.GetById(card->type);
     _type->SetAddress(type ? "pictures/type/" + type->type : "");
 
@@ -18,8 +18,10 @@ void CardIcon::Show(const std::string& cardId, int rank, const std::string& stat
     const Color color = Theme::Get().FindColor("rarity-" + rarity);
     _frame->SetColor(color);
     _frame->SetLower(Theme::Get().FindColor("rarity-" + rarity + "-low"));
-    _rarity->SetColor(color);
-    _rarity->SetText(rarity);
+    if (_rarity) {
+        _rarity->SetColor(color);
+        _rarity->SetText(rarity);
+    }
     constexpr float ofStars = 0.25f;
     _rank->SetAmount(float(rank) * ofStars);
     _status->SetText(status);

@@ -11,19 +11,26 @@
 
 namespace game {
 
+enum class CardPicture { Small, Large };
+ENUM_NAMES(CardPicture, Small, Large)
+
 class CardIcon : public Component {
   public:
     // A card that doesn't exist leaves its place empty.
     void Show(const std::string& cardId, int rank, const std::string& status = "");
     const std::string& Id() const { return _id; }  // empty while no card is shown
 
+  protected:
+    Inject<MasterSubSystem> _master;
+
   private:
+    CardPicture _kind = CardPicture::Small;
     Ref<Picture> _picture, _type, _rank;
     Ref<Panel> _frame;
-    Ref<Text> _rarity, _status;
-    FIELDS(CardIcon, (), _picture, _type, _rank, _frame, _rarity, _status)
+    Ref<Text> _status;
+    Ref<Text> _rarity;  // not on all of them
+    FIELDS(CardIcon, (), _kind, _picture, _type, _rank, _frame, _status, _rarity)
 
-    Inject<MasterSubSystem> _master;
     Inject<ClientMaster> _tables;
     std::string _id;
 };

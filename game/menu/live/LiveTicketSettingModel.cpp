@@ -1,0 +1,15 @@
+#include "game/menu/live/LiveTicketSettingModel.h"
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<LiveTicketSettingModel>(); });
+
+std::optional<double> LiveTicketSettingModel::EventPointRate() const {
+    const std::string& song = _context->LiveSession->musicId;
+    if (!_bonuses->IsTotalScoreRankingMusic(song, _bonuses->GetCurrentEvents())) return {};
+    return 1 + _bonuses->GetTicketPointBonusRate(_count);
+}
+
+}  // namespace game

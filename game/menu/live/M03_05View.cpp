@@ -1,0 +1,62 @@
+#include "game/menu/live/M03_05View.h"
+
+namespace game {
+
+Task<> M03_05View::PlatformOnFocus(bool isLoad) {
+    const bool hasSupporter = co_await _model->EnsureSupporterAsync();
+    if (isLoad) {
+        _model->PrepareScreen();
+        _musicCell->SetData(_model->MusicCell());
+        _deckTabs.SetCellData(_model->BuildDeckTabs());
+    }
+    Refresh();
+    if (hasSupporter) _model->PlayMusicPreview();
+}
+
+void M03_05View::Refresh() {
+    _model->RefreshDeck();
+    const auto& cards = _model->DeckCards();
+    for (size_t i = 0; i < std::min(_cards.size(), cards.size()); ++i) _cards[i]->ShowCard(cards[i]);
+    _deckName->SetText(
+        _model->GetText("UI_TEXT_DEFAULT_DECK_NAME", TextArguments{*Format("{0:00}", _model->GetSelectedDeckNo())}));
+
+    const DeckPower& power = _model->Power();
+    _power->SetText(*Format("{0:#,0}", power.Total()));
+    const auto showBonus = [this](Object& row, Text& text, std::optional<int> rate) {
+        row.SetActive(rate.has_value());
+        text.SetText(_model->GetText("UI_TEXT_ADD_PCT", TextArguments{*Format("{0:#,0.#}", rate.value_or(0) / 10.0)}));
+    };
+    showBonus(*_songBonusRow, *_songBonus, power.songBonusRate);
+    showBonus(*_eventBonusRow, *_eventBonus, power.eventPointBonusRate);
+
+    const int tickets = _model->Record().ticketCount;
+    _tickets->SetText(_model->GetText("UI_TEXT_M03_05_28", TextArguments{tickets}));
+    _ownedTickets->SetText(_model->GetText("UI_TEXT_M03_05_29", TextArguments{_model->GetOwnedTicketCount()}));
+    _rewards->SetText(_model->GetText("UI_TEXT_M03_05_27_02", TextArguments{tickets + 1}));
+}
+
+void M03_05View::ShowDeckTab() {
+    _deckTabs.JumpTo([](const DeckTabData& tab) { return tab.isSelected; }, {.viewOffset = 0.5f, .cellOffset = 0.5f});
+}
+
+void M03_05View::ChangeDeck(int deckNo) {
+    _model->SetSelectedDeckNo(deckNo);
+    for (DeckTabData& tab : _deckTabs.GetData()) tab.isSelected = tab.deckNo == _model->GetSelectedDeckNo();
+    _deckTabs.UpdateCellView();
+    ShowDeckTab();
+    Refresh();
+}
+
+Task<> M03_05View::OnHoldCard(int place) {
+    if (!_model->IsMade(SceneId::M08_08)) co_return;
+    if (co_await _model->PrepareForCardDetailAsync(place)) _model->NavigateAsync(SceneId::M08_08);
+}
+
+Task<> M03_05View::OnClickLivePlay() {
+    _buttonLivePlay->SetBusy(true);
+    if (co_await _model->StartLiveAsync()) co_return;
+    _buttonLivePlay->SetBusy(false);
+    Refresh();
+}
+
+}  // namespace game

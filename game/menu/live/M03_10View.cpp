@@ -1,0 +1,31 @@
+#include "game/menu/live/M03_10View.h"
+
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> M03_10View::PlatformOnFocus(bool) {
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+    constexpr int mostShown = 999;
+    _ownedTickets->SetText(_model->GetText("UI_TEXT_M03_05_29", TextArguments{_model->GetMasterUtility().FormatCountInt(
+                                                                    _model->GetOwnedTicketCount(), mostShown)}));
+    _model->Refresh();
+    ApplyCount(_model->Count());
+    return {};
+}
+
+void M03_10View::ApplyCount(int count) {
+    _model->SetCount(count);
+    const bool isLeast = _model->Count() == _model->GetMinCount(), isMost = _model->Count() == _model->GetMaxCount();
+    _buttonMin->SetInteractable(!isLeast);
+    _buttonDec->SetInteractable(!isLeast);
+    _buttonInc->SetInteractable(!isMost);
+    _buttonMax->SetInteractable(!isMost);
+    _count->SetText(std::to_string(_model->Count()));
+    _rewards->SetText(*Format("x {0}", _model->RewardRate()));
+    const auto points = _model->EventPointRate();
+    _eventPointsRow->SetActive(points.has_value());
+    _eventPoints->SetText(*Format("x {0}", points.value_or(1)));
+}
+
+}  // namespace game
