@@ -32,34 +32,27 @@ Task<> DemoRightView::PlatformOnFocus(bool isLoad) {
 
 void DemoRightView::PlatformOnAnimInCompleted() { _news->StartScroll(); }
 
-void DemoCardCell::UpdateCellView() {
-    _card->Show(Data().id, Data().rank, Join("Lv. ", Data().level));
-    _chosen->SetActive(Data().isChosen);
-}
-
 Task<> DemoCardsView::Start() {
-    _order.Subscribe(this, [this](DemoOrder) { ShowCards(); });
+    _order.Subscribe(this, [this](CardSortKey) { ShowCards(); });
     _rarities->Changed.Subscribe(this, [this] { ShowCards(); });
     return SceneView::Start();
 }
 
 void DemoCardsView::ShowCards() {
-    const std::vector<std::string> hidden = _rarities->Off();
-    std::vector<DemoCard> cards;
-    for (int number = 0; const auto& card : _model->GetMasterSubSystem().cards.GetAll()) {
-        ++number;
-        if (std::ranges::find(hidden, std::to_string(card->rarity)) == hidden.end())
-            cards.push_back({card->id, number * 37 % 70 + 1, number % 5});
-    }
-    if (_order.Get() == DemoOrder::Level) std::ranges::sort(cards, std::greater(), &DemoCard::level);
-    _cards.SetCellData(std::move(cards));
+    CardSortState& state = _lists->GetSortState(SceneId("DemoCards"), CardSortKey::Level);
+    state.sortKey = _order.Get();
+    state.GetFilterValues(CardFilterKind::Rarity) = _rarities->Off();
+    Records<Card> cards = _player->PlayerState.Get()->cards;
+    _lists->ApplyFilter(state, cards);
+    const std::vector<std::string> labels = _sorter->SortCards(state.sortKey, cards, !state.isAscending);
+    _cards.SetCellData(CardIconCellData::Build(cards, labels));
 }
 
-void DemoCardsView::OnClickCard(const DemoCard& clicked) {
-    for (DemoCard& card : _cards.GetData()) card.isChosen = card.id == clicked.id;
+void DemoCardsView::OnClickCard(const CardIconCellData& clicked) {
+    for (CardIconCellData& card : _cards.GetData()) card.isInDeck = card.cardId == clicked.cardId;
     _cards.UpdateCellView();
 }
 
-void DemoCardsView::OnHoldCard(const DemoCard&) { _model->NavigateAsync(SceneId("DemoPopup")); }
+void DemoCardsView::OnHoldCard(const CardIconCellData&) { _model->NavigateAsync(SceneId("DemoPopup")); }
 
 }  // namespace game

@@ -4,9 +4,10 @@
 #include "game/app/ExternalLinkHelper.h"
 #include "game/app/SceneView.h"
 #include "game/app/ScrollText.h"
-#include "game/menu/parts/CardIcon.h"
+#include "game/menu/parts/CardCellView.h"
+#include "game/menu/parts/CardListService.h"
+#include "game/menu/parts/CardSorter.h"
 #include "game/menu/parts/Choice.h"
-#include "game/menu/parts/EnhScrollerController.h"
 #include "game/server/SessionService.h"
 
 namespace game {
@@ -43,34 +44,22 @@ class DemoRightView : public ScreenView<> {
     void OnClickReturn() { _model->BackAsync(); }
 };
 
-// ---- A list of cards with an order and a filter
-
-struct DemoCard {
-    std::string id;
-    int level = 0, rank = 0;
-    bool isChosen = false;
-};
-enum class DemoOrder { Number, Level };
-ENUM_NAMES(DemoOrder, Number, Level)
-
-class DemoCardCell : public EnhCellView<DemoCard> {
-    Ref<CardIcon> _card;
-    Ref<Object> _chosen;
-    FIELDS(DemoCardCell, (ListCell), _card, _chosen)
-    void UpdateCellView() override;
-};
-
+// The player's cards with an order and a filter.
 class DemoCardsView : public ScreenView<> {
-    EnhScrollerController<DemoCardCell> _cards;
-    Choice<DemoOrder> _order;
+    EnhScrollerController<CardCellView> _cards;
+    Choice<CardSortKey> _order;
     Ref<ToggleGroup> _rarities;
     FIELDS(DemoCardsView, (SceneView), _cards, _order, _rarities)
     METHODS(DemoCardsView, SceneView, OnClickCard, OnHoldCard)
 
     Task<> Start() override;
     void ShowCards();
-    void OnClickCard(const DemoCard& card);
-    void OnHoldCard(const DemoCard& card);
+    void OnClickCard(const CardIconCellData& card);
+    void OnHoldCard(const CardIconCellData& card);
+
+    Inject<PlayerDataService> _player;
+    Inject<CardListService> _lists;
+    Inject<CardSorter> _sorter;
 };
 
 class DemoPopupView : public ScreenView<> {
