@@ -47,8 +47,7 @@ void M03_01View::SelectMusic(const std::string& musicId) {
 
 void M03_01View::SelectGameLevel(GameLevel level) {
     const MusicSelectService& music = Songs().Music();
-    for (MusicCellData& song : _songs.GetData())
-        if (song.gameLevel != level) music.UpdateMusicCell(song, level);
+    for (MusicCellData& song : _songs.GetData()) song.gameLevel = level;
     _songs.UpdateCellView();
     const std::string& musicId = FindSelected()->musicId;
     for (const auto& button : _levels) {

@@ -40,16 +40,18 @@ void MusicCellView::ShowSong() {
 }
 
 void MusicCellView::ShowRecord() {
+    MusicCellData song = Data();
+    _model->UpdateMusicCell(song, song.gameLevel);
     const Theme& theme = Theme::Get();
-    _level->SetText(*Format("{0:00}", Data().level));
-    _levelGround->SetColor(theme.FindColor("level-" + std::to_string(int(Data().gameLevel) + 1)));
-    _rank->SetText(Data().rank);
-    if (!Data().rank.empty()) _rank->SetLower(theme.FindColor("rank-" + Data().rank));
-    _highScore->SetText(*Format("{0:#,0}", Data().highScore));
-    _maxCombo->SetText(*Format("{0:#,0}", Data().maxCombo));
-    _rewards->SetText(Join(Data().rewardCount, " / ", MusicSelectService::rewardsOfSong));
-    _fullCombo->SetActive(Data().isFullCombo && !Data().isPerfect);
-    _perfect->SetActive(Data().isPerfect);
+    _level->SetText(*Format("{0:00}", song.level));
+    _levelGround->SetColor(theme.FindColor("level-" + std::to_string(int(song.gameLevel) + 1)));
+    _rank->SetText(song.rank);
+    if (!song.rank.empty()) _rank->SetLower(theme.FindColor("rank-" + song.rank));
+    _highScore->SetText(*Format("{0:#,0}", song.highScore));
+    _maxCombo->SetText(*Format("{0:#,0}", song.maxCombo));
+    _rewards->SetText(Join(song.rewardCount, " / ", MusicSelectService::rewardsOfSong));
+    _fullCombo->SetActive(song.isFullCombo && !song.isPerfect);
+    _perfect->SetActive(song.isPerfect);
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@
 
 namespace game {
 
-class MusicCellView : public EnhCellView<MusicCellData> {
+class MusicCellView : public EnhCellView<MusicCellData, MusicSelectService> {
   public:
     // How high its row is. Ask the template: others are as high as they are now.
     float GetSize(const MusicCellData& song) const;

@@ -16,7 +16,7 @@ std::vector<MusicCellData> MusicSelectService::BuildMusicCells(GameLevel level) 
     std::ranges::sort(songs, {}, [](const auto& song) { return song->sort; });
     const auto events = _master->events.GetByNowTime();
     std::vector<MusicCellData> cells;
-    for (const auto& song : songs) UpdateMusicCell(cells.emplace_back(BuildMusicCell(*song, events)), level);
+    for (const auto& song : songs) cells.emplace_back(BuildMusicCell(*song, events)).gameLevel = level;
     return cells;
 }
 

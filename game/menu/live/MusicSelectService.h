@@ -14,12 +14,13 @@ struct MusicCellData {
     std::optional<DateTime> eventCloseAt;
 
     GameLevel gameLevel = GameLevel::Level_1;
+    // ---- Filled by UpdateMusicCell, for the few songs that are seen
     int level = 0;  // the number that players know
     int highScore = 0, maxCombo = 0;
     std::string rank;  // the best one; empty before the first clear
     bool isFullCombo = false, isPerfect = false;
     int rewardCount = 0;  // of the song's eight: four for ranks, four for combos at this level
-
+    // ----
     bool isSelected = false;
     float cellSize = 0;  // 0: its template's
 };
