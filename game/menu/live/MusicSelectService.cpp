@@ -37,7 +37,9 @@ MusicCellData MusicSelectService::BuildMusicCell(const MusicEntity& music, const
     const auto newUntil = GameUtility::TryParseDate(music.new_at);
     cell.isNew = newUntil && GameUtility::GetNow() < *newUntil;
     for (const auto& event : openEvents) {
-        if (!IsPartOf(*event, music.id)) continue;
+        if (!_bonuses->IsScoreChallengeMusic(music.id, {event}) &&
+            !_bonuses->IsTotalScoreRankingMusic(music.id, {event}))
+            continue;
         const auto dateText = [](const std::optional<DateTime>& date) {
             return date ? GameUtility::FormatDateTime(*date) : "";
         };
@@ -48,16 +50,6 @@ MusicCellData MusicSelectService::BuildMusicCell(const MusicEntity& music, const
                     TextArguments{dateText(GameUtility::TryParseDate(event->open_at)), dateText(cell.eventCloseAt)});
     }
     return cell;
-}
-
-bool MusicSelectService::IsPartOf(const EventEntity& event, std::string_view musicId) const {
-    const auto contains = [musicId](const auto& rows) {
-        return std::ranges::any_of(rows, [musicId](const auto& row) { return row->music_id == musicId; });
-    };
-    if (event.type == ConstantList::EVENT_TYPE_SCORE_CHALLENGE)
-        return contains(_master->scoreChallengeMusics.GetByEventId(event.id));
-    return event.type == ConstantList::EVENT_TYPE_TOTAL_SCORE_RANKING &&
-           contains(_master->totalScoreRankingMusics.GetByEventId(event.id));
 }
 
 void MusicSelectService::UpdateMusicCell(MusicCellData& cell, GameLevel level) const {

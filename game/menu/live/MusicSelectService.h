@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
+#include "game/menu/parts/EventBonusService.h"
 #include "game/player/PlayerDataService.h"
 
 namespace game {
@@ -50,9 +51,9 @@ class MusicSelectService : public ScreenPresenter {
 
   private:
     MusicCellData BuildMusicCell(const MusicEntity& music, const Rows<EventEntity>& openEvents) const;
-    bool IsPartOf(const EventEntity& event, std::string_view musicId) const;
 
     Inject<PlayerDataService> _player;
+    Inject<EventBonusService> _bonuses;
 };
 
 }  // namespace game
