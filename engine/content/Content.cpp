@@ -214,6 +214,7 @@ Task<bool> Content::LoadCatalog(std::string url) {
     try {
         auto index = std::make_shared<Index>(Catalog::Read(*text, url));
         index->folder = url.substr(0, url.rfind('/') + 1);
+        Tidy(index->catalog);
         _shelf->Set(std::move(index));
         _catalogUrl = url;
         _catalogHash = Sha256(*text);
@@ -222,6 +223,19 @@ Task<bool> Content::LoadCatalog(std::string url) {
     } catch (const JsonError& error) {
         LogError(error.what());
         co_return false;
+    }
+}
+
+// Old bundles go, and the halves that a sudden end has left.
+void Content::Tidy(const Catalog& catalog) const {
+    std::error_code error;
+    for (fs::directory_iterator file(CacheFolder() / "content", error), end; !error && file != end;
+         file.increment(error)) {
+        const std::string name = file->path().filename(), hash = name.substr(0, name.find('.'));
+        const bool isNamed = std::ranges::any_of(catalog.bundles, [&](auto& bundle) { return bundle.sha256 == name; });
+        std::error_code ignored;
+        if ((isNamed && file->is_regular_file(ignored)) || _fetching.contains(hash)) continue;
+        fs::remove_all(file->path(), ignored);
     }
 }
 
@@ -260,16 +274,23 @@ std::vector<Content::Missing> Content::MissingForLabel(std::string_view label) c
 
 std::shared_ptr<ContentDownload> Content::Download(std::string key) {
     std::vector<int> bundles;
-    if (auto index = _shelf->Get()) {
+    const std::shared_ptr<Index> index = _shelf->Get();
+    if (index) {
         auto [first, last] = index->byAddress.equal_range(key);
         for (auto found = first; found != last; ++found)
             for (int bundle : index->catalog.WithNeeds(found->second->bundle))
                 if (std::ranges::find(bundles, bundle) == bundles.end()) bundles.push_back(bundle);
         for (size_t i = 0; i < index->catalog.bundles.size(); ++i)
             if (index->catalog.bundles[i].file == key) bundles.push_back(int(i));
-        std::erase_if(bundles, [&](int bundle) { return !index->IsMissing(bundle); });
     }
     auto download = std::make_shared<ContentDownload>();
+    if (bundles.empty()) {
+        download->failure = ContentDownload::Failure::Data;
+        download->error = key + ": the catalog doesn't know it";
+        download->finished.SetResult();
+        return download;
+    }
+    std::erase_if(bundles, [&](int bundle) { return !index->IsMissing(bundle); });
     RunDownload(download, std::move(bundles));
     return download;
 }

@@ -58,8 +58,8 @@ class Content : public Tracked {
 
     // ---- Downloadable content
 
-    // Reads the catalog at an address; its bundles lie beside it. It takes the place of the one before. False,
-    // with the old one kept, when it can't be had.
+    // Reads the catalog at an address; its bundles lie beside it. It takes the place of the one before, and what it
+    // no longer names leaves the cache. False, with the old one kept, when it can't be had.
     Task<bool> LoadCatalog(std::string url);
     // Whether the host has another one by now. Nothing: it can't be asked.
     Task<std::optional<bool>> HasNewCatalog();
@@ -74,7 +74,8 @@ class Content : public Tracked {
     // The same for a label, bundle by bundle.
     std::vector<Missing> MissingForLabel(std::string_view label) const;
 
-    // Fetches what an address, or a bundle, needs and the cache lacks. What others are fetching is shared.
+    // Fetches what an address, or a bundle, needs and the cache lacks. What others are fetching is shared. A key that
+    // the catalog doesn't know fails.
     std::shared_ptr<ContentDownload> Download(std::string key);
 
     void ClearCache();
@@ -84,6 +85,7 @@ class Content : public Tracked {
     struct Shelf;
     using Decode = std::function<std::shared_ptr<const void>(std::string bytes, const std::string& path)>;
 
+    void Tidy(const Catalog& catalog) const;
     Task<std::optional<std::string>> FetchCatalog(std::string url);
     Task<std::shared_ptr<const void>> LoadDecoded(std::string path, std::type_index type, Decode decode);
     Task<> RunDownload(std::shared_ptr<ContentDownload> download, std::vector<int> bundles);

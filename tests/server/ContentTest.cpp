@@ -126,8 +126,20 @@ TEST_F(ContentTest, DownloadsEachBundleOnceAndReadsFromIt) {
     EXPECT_EQ(BundleRequests(), 11u);
     EXPECT_EQ(Await(content().Load<Stage>("stages/Song_3"))->notes, 8);
 
+    // What no catalog names any more goes, and so does the half of a download that was killed.
+    WriteFile(CacheFolder() / "content" / (std::string(64, 'a') + ".part"), "half");
+    ASSERT_EQ(Await(support().UpdateCatalogAsync()), CatalogUpdateResult::Succeeded);
+    const auto cached = fs::directory_iterator(CacheFolder() / "content");
+    EXPECT_EQ(std::distance(begin(cached), end(cached)), 10);
+    EXPECT_EQ(Missing().TotalSize, 0u);
+
     support().DeleteAllAssetBundleCache();
     EXPECT_EQ(Missing().Entries.size(), 9u);
+}
+
+TEST_F(ContentTest, WhatTheCatalogDoesntKnowIsNoSuccess) {
+    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
+    EXPECT_EQ(content().Download("stages/Song_99")->failure, ContentDownload::Failure::Data);
 }
 
 TEST_F(ContentTest, TheLastQuestionDecidesWhatComes) {

@@ -27,9 +27,10 @@ Task<bool> TitleModel::EnterAsync() {
     co_return co_await LoadContentAsync();
 }
 
-// The first songs need no more than the tutorial's content.
 Task<bool> TitleModel::LoadContentAsync() {
-    if (_downloads->GetTutorialDownloadSize() > 0) {
+    const float megabytes = co_await _downloads->GetDownloadSizeAsync();
+    if (megabytes > 0) {
+        if (co_await ShowCommonDialogAsync("D01_01_03", {*Format("{0:F2}", megabytes)}) != 1) co_return false;
         co_return co_await _downloads->DownloadUpdatesAsync(DownloadProgress);
     }
     ScopeGuard block = BlockInput(InputBlockMode::Loading);
