@@ -55,7 +55,9 @@ std::vector<std::string> PlayerPrefsKeys::GetStringList(Key key) {
 }
 
 bool PlayerPrefsKeys::HasKey(Key key) { return Store().Has(Stored(key)); }
-void PlayerPrefsKeys::Save() { Store().Save(); }
+bool PlayerPrefsKeys::Save() { return Store().Save(); }
 void PlayerPrefsKeys::DeleteAll() { Store().DeleteAll(); }
+bool PlayerPrefsKeys::AreLost() { return Store().AreLost(); }
+void PlayerPrefsKeys::SetAside() { Store().SetAside(); }
 
 }  // namespace game

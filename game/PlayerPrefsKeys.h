@@ -59,8 +59,12 @@ class PlayerPrefsKeys {
     static std::vector<std::string> GetStringList(Key key);
 
     static bool HasKey(Key key);
-    static void Save();
+    static bool Save();       // false, with a line in the log, when the disk doesn't take it
     static void DeleteAll();  // of everything, at once
+
+    // Something was saved, but can't be read: see Preferences.
+    static bool AreLost();
+    static void SetAside();
 
     // The file is read at first use, from the data folder. A program that changes that folder, as tests
     // do, opens it again.

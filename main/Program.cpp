@@ -25,6 +25,7 @@
 #include "main/screens/ScreenOpener.h"
 
 using namespace engine;
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -39,12 +40,23 @@ ScreenOptions ScreenFor(const Options& options) {
     return screen;
 }
 
+fs::path DataFolderFor(const Options& options) {
+    if (!options.data.empty()) SetDataFolder(options.data);
+    if (!options.server.empty()) {
+        game::RuntimeBuildConfig::Load(options.server);
+        // Players belong to the server that has made them. Its key tells it from others.
+        const std::string key = Sha256(game::RuntimeBuildConfig::Instance().responseKeyModulus);
+        SetDataFolder(DataFolder() / ("server-" + ToHex(key).substr(0, 8)));
+    }
+    return DataFolder();
+}
+
 }  // namespace
 
-Program::Program(const Options& options) : _options(options), _screen(ScreenFor(options)), _ui(_world) {
-    if (!options.data.empty()) SetDataFolder(options.data);
+Program::Program(const Options& options)
+    : _options(options), _dataFolder(DataFolderFor(options)), _screen(ScreenFor(options)), _ui(_world) {
     if (_options.seed) Chance().seed(*_options.seed);
-    ConnectServer();
+    if (options.server.empty()) StartDemoServer();
     game::PlayerPrefsKeys::Open();
     _world.buildScene = BuildScene;
     BrowserPage::Install();
@@ -53,17 +65,6 @@ Program::Program(const Options& options) : _options(options), _screen(ScreenFor(
 }
 
 Program::~Program() = default;
-
-void Program::ConnectServer() {
-    if (!_options.server.empty()) {
-        game::RuntimeBuildConfig::Load(_options.server);
-        // Players belong to the server that has made them. Its key tells it from others.
-        const std::string key = Sha256(game::RuntimeBuildConfig::Instance().responseKeyModulus);
-        SetDataFolder(DataFolder() / ("server-" + ToHex(key).substr(0, 8)));
-    } else {
-        StartDemoServer();
-    }
-}
 
 void Program::StartDemoServer() {
     try {

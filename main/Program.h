@@ -6,6 +6,7 @@
 #include "demo/server/Server.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/World.h"
+#include "engine/data/FolderHold.h"
 #include "engine/render/Screen.h"
 #include "engine/tour/Tour.h"
 #include "engine/ui/Ui.h"
@@ -21,7 +22,6 @@ class Program {
     int Run();
 
   private:
-    void ConnectServer();
     void StartDemoServer();
     void BindServices();
     std::shared_ptr<engine::Audio> OpenAudio();
@@ -31,6 +31,7 @@ class Program {
     int EndTour();
 
     const Options& _options;
+    engine::FolderHold _dataFolder;
     std::unique_ptr<demo::Server> _demoServer;
     std::unique_ptr<Recording> _recording;
     engine::Screen _screen;

@@ -5,21 +5,49 @@
 
 namespace engine {
 
-Preferences::Preferences(std::filesystem::path file) : _file(std::move(file)) {
-    if (!std::filesystem::exists(_file)) return;
+namespace fs = std::filesystem;
+
+namespace {
+
+fs::path With(fs::path file, const std::string& ending) { return file += ending; }
+
+// A place that can't even be looked at may hold something.
+bool IsThere(const fs::path& file) {
+    std::error_code error;
+    return fs::exists(file, error) || error;
+}
+
+std::optional<Json> Read(const fs::path& file) {
+    if (!IsThere(file)) return {};
     try {
-        auto text = ReadFile(_file);
-        _values = ReadJson<Json>(text.value_or(""));
-        if (!_values.IsObject()) throw JsonError("no object");
-    } catch (const JsonError&) {
-        // The message could quote the file, which holds the login.
-        std::filesystem::path aside = _file;
-        aside += ".damaged";
-        std::error_code ignored;
-        std::filesystem::rename(_file, aside, ignored);
-        LogError(_file.string(), ": can't be read; set aside as ", aside.filename().string(), ", the defaults count");
-        _values = Json::Object();
+        if (const auto text = ReadFile(file))
+            if (Json values = ReadJson<Json>(*text); values.IsObject()) return values;
+    } catch (const JsonError&) {  // its message could quote the file, which holds the login
     }
+    LogError(file.string(), ": can't be read");
+    return {};
+}
+
+}  // namespace
+
+Preferences::Preferences(fs::path file) : _file(std::move(file)), _copy(With(_file, ".copy")) {
+    std::optional<Json> values = Read(_file);
+    if (!values) values = Read(_copy);
+    if (values) _values = std::move(*values);
+    else _areLost = IsThere(_file) || IsThere(_copy);
+}
+
+void Preferences::SetAside() {
+    for (const fs::path& file : {_file, _copy}) {
+        std::error_code ignored;  // there may be none
+        fs::path aside;
+        int number = 0;
+        do aside = With(file, ".old" + std::to_string(++number));
+        while (fs::exists(aside, ignored));
+        fs::rename(file, aside, ignored);
+    }
+    _areLost = false;
+    _values = Json::Object();
 }
 
 bool Preferences::Has(std::string_view key) const {
@@ -28,9 +56,14 @@ bool Preferences::Has(std::string_view key) const {
     return false;
 }
 
-bool Preferences::Save() { return WriteFile(_file, WriteJsonIndented(_values), FileAccess::Owner); }
+bool Preferences::Save() {
+    if (_areLost) return false;
+    const std::string text = WriteJsonIndented(_values);
+    return WriteFile(_file, text, FileAccess::Owner) && WriteFile(_copy, text, FileAccess::Owner);
+}
 
 void Preferences::DeleteAll() {
+    _areLost = false;
     _values = Json::Object();
     Save();
 }

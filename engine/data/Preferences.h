@@ -10,11 +10,17 @@
 
 namespace engine {
 
-// Kept in one file that only its owner may read. Changes last once Save has been called. A file that
-// can't be understood is set aside and the defaults count.
+// Changes last once Save has been called. They are kept twice, in files that only their owner may read: when one is
+// damaged the other counts.
 class Preferences {
   public:
     explicit Preferences(std::filesystem::path file);
+
+    // Something was saved, but neither file can be read. The defaults count, and nothing is written over the files
+    // until SetAside has been called.
+    bool AreLost() const { return _areLost; }
+    // Begins anew. What was there stays beside the new files, under other names.
+    void SetAside();
 
     bool Has(std::string_view key) const;
     // The stored value, or the other one when there is none of this kind.
@@ -27,7 +33,8 @@ class Preferences {
     void DeleteAll();  // at once and for good
 
   private:
-    std::filesystem::path _file;
+    std::filesystem::path _file, _copy;
+    bool _areLost = false;
     Json _values = Json::Object();
 };
 

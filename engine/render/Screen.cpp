@@ -175,6 +175,10 @@ Screen::Screen(const ScreenOptions& options) : _state(std::make_unique<State>())
     currentState = _state.get();
 }
 
+void Screen::ShowError(const std::string& text) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, ScreenOptions().title.c_str(), text.c_str(), nullptr);
+}
+
 Screen::~Screen() {
     _state->headlessPicture = nullptr;
     contextNumber = 0;

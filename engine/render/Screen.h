@@ -42,6 +42,9 @@ class Screen {
     ~Screen();
     Screen(const Screen&) = delete;
 
+    // Tells why there will be no screen, in a box of the system's, and waits until it's closed.
+    static void ShowError(const std::string& text);
+
     // The one that is open, or none.
     static Screen* Current();
 

@@ -19,6 +19,9 @@ class AppScreenServices : public ScreenServices {
     Task<> UnloadAllScenesAsync() override { return _presenter->UnloadAllScenesAsync(); }
     Task<> NavigateToTitleAsync() override { return _presenter->NavigateAsync(SceneId::M01_01); }
     void OpenLinkInBrowser(std::string linkKey) override { _links->OpenLinkInBrowser(linkKey); }
+    Task<> OpenLinkInWebViewAsync(std::string linkKey) override {
+        co_await _links->OpenLinkInWebViewAsync(std::move(linkKey));
+    }
     void ForgetShownNews() override { _context->ShownHomeNewsIds.clear(); }
 
   private:

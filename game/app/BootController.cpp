@@ -15,6 +15,7 @@ void BootController::Initialize() {
     _session->AccountCleared.Subscribe(this, [this] {
         _context->ResetParameters();
         _options->ResetToDefaults();
+        _player->ResetPlayerState();
     });
 }
 

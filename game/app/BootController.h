@@ -7,6 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "game/app/GraphicsOption.h"
 #include "game/app/ScreenContext.h"
+#include "game/player/PlayerDataService.h"
 #include "game/player/ResumeApiService.h"
 #include "game/server/SessionService.h"
 #include "game/sound/SoundAssetManager.h"
@@ -41,6 +42,7 @@ class BootController : public Tracked {
     Inject<SoundAssetManager> _sounds;
     Inject<SessionService> _session;
     Inject<ResumeApiService> _resume;
+    Inject<PlayerDataService> _player;
     Inject<GraphicsOption> _options;
 
     Ref<Picture> _picture;

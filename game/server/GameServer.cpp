@@ -65,8 +65,13 @@ void GameServer::CancelAll() {
     if (auto exchange = _exchange) exchange->finished.Cancel();
 }
 
+void GameServer::SetHostUrl(std::string url) {
+    if (url != _hostUrl) accessToken.clear();
+    _hostUrl = std::move(url);
+}
+
 std::string GameServer::UrlOf(std::string_view path) const {
-    std::string url = hostUrl.starts_with("http") ? hostUrl : "https://" + hostUrl;
+    std::string url = _hostUrl.starts_with("http") ? _hostUrl : "https://" + _hostUrl;
     if (!url.ends_with('/')) url += '/';
     return url.append(path);
 }
@@ -75,7 +80,7 @@ Task<> GameServer::Exchange(std::shared_ptr<GameServerRequest> request) {
     request->StatusCode = 0;
     HttpResult result;
     try {
-        if (hostUrl.empty()) throw std::runtime_error("Server URL is not assigned.");
+        if (_hostUrl.empty()) throw std::runtime_error("Server URL is not assigned.");
         _exchange = http->Start(Prepare(*request));
         co_await _exchange->finished;
         result = std::move(_exchange->result);

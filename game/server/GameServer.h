@@ -20,7 +20,9 @@ class GameServer : public Tracked {
 
     Inject<Http> http;
 
-    std::string hostUrl;        // with or without a scheme; https unless it says otherwise
+    // With or without a scheme; https unless it says otherwise. Another host doesn't learn the token of the last one.
+    void SetHostUrl(std::string url);
+
     std::string accessToken;    // from the login
     std::string masterVersion;  // from the environment answer; sent with every request
     std::string assetVersion;
@@ -47,6 +49,7 @@ class GameServer : public Tracked {
     void Accept(GameServerRequest& request, const HttpResult& result);
     void Refuse(GameServerRequest& request, std::string_view reason);
 
+    std::string _hostUrl;
     bool _busy = false;
     std::deque<Completion<>> _line;
     std::shared_ptr<HttpExchange> _exchange;

@@ -82,7 +82,7 @@ Task<ServiceStatus> GameServiceLocator::RetrieveInfoAsync() {
         AppLog::Error(version->redirect_url, ": names no game server");
         co_return ServiceStatus{.Error = true};
     }
-    server->hostUrl = information->endpoint;
+    server->SetHostUrl(information->endpoint);
     co_return ServiceStatus{.TermsVersion = information->policy_versions.terms_version};
 }
 

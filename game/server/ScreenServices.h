@@ -34,8 +34,10 @@ class ScreenServices {
     virtual Task<> UnloadAllScenesAsync() = 0;
     virtual Task<> NavigateToTitleAsync() = 0;  // M01_01, with history and animation, without focus
 
-    virtual void OpenLinkInBrowser(std::string linkKey) = 0;  // by the table of external links
-    virtual void ForgetShownNews() = 0;                       // the day has changed: show them again
+    // By the table of external links.
+    virtual void OpenLinkInBrowser(std::string linkKey) = 0;
+    virtual Task<> OpenLinkInWebViewAsync(std::string linkKey) = 0;
+    virtual void ForgetShownNews() = 0;  // the day has changed: show them again
 
     // For the span of a scope: auto block = screens->BlockInput();
     ScopeGuard BlockInput(InputBlockMode mode = InputBlockMode::Loading) {

@@ -40,7 +40,10 @@ struct Env : PostRequest {
     bool AllowsUnsignedAnswer() const override { return true; }
     // It names the hosts of everything else, so they have to be as safe as the server itself.
     bool IsComplete() const override {
-        return IsSafeAddress(ResponseData->masterDataUrl) && IsSafeAddress(ResponseData->dlcDataUrl);
+        const Response& answer = *ResponseData;
+        const auto isSafe = [](const std::string& url) { return url.empty() || IsSafeAddress(url); };
+        return IsSafeAddress(answer.masterDataUrl) && IsSafeAddress(answer.dlcDataUrl) && isSafe(answer.webviewUrl) &&
+               isSafe(answer.movieUrl);
     }
     void OnCompleted(GameServer& server) override {
         server.masterVersion = ResponseData->masterVersionId;

@@ -46,10 +46,10 @@ Task<bool> SessionService::CheckServerAsync() {
     request->Parameters.playerId = GetPlayerId();
     Task<bool> call =
         api->PrioritizedCall(request, {}, [this] { api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01"); });
-    bool success = co_await call;
+    if (!co_await call) co_return false;
     EnvResponse = request->ResponseData;
-    Maintenance = request->ResponseData->maintenance;
-    co_return success;
+    Maintenance = EnvResponse->maintenance;
+    co_return true;
 }
 
 Task<bool> SessionService::LoginAsync() {
@@ -70,17 +70,23 @@ Task<bool> SessionService::LoginAsync() {
 }
 
 Task<bool> SessionService::CreatePlayerIfNeededAsync() {
+    if (Keys::AreLost()) Keys::Open();  // somebody may have put it right meanwhile
     if (GetPlayerId() != 0) co_return true;
-    auto showError = [this] { screens->ShowCommonDialogAsync("NET_ERROR_03"); };
-    if (!GetPlayerToken().empty()) {
-        // A new player would take the place of one whose id can't be read.
-        AppLog::Error("the stored player id can't be read; no new player is made over it");
-        showError();
-        co_return false;
-    }
+    const bool isUnreadable = Keys::AreLost() || !GetPlayerToken().empty();
+    if (isUnreadable && !co_await AskForNewPlayerAsync("NET_ERROR_06")) co_return false;
+
     auto request = std::make_shared<CreatePlayer>();
+    auto showError = [this] { screens->ShowCommonDialogAsync("NET_ERROR_03"); };
     if (!co_await api->CallBlocked(request, {}, showError)) co_return false;
-    SaveAccount(request->ResponseData->id, request->ResponseData->token);
+    co_await SaveAccount(request->ResponseData->id, request->ResponseData->token);
+    co_return true;
+}
+
+// The old login stays on the disk: it may be good for something yet.
+Task<bool> SessionService::AskForNewPlayerAsync(std::string dialogKey) {
+    if (co_await screens->ShowCommonDialogAsync(std::move(dialogKey)) != 1) co_return false;
+    Keys::SetAside();
+    ClearAccount();
     co_return true;
 }
 
@@ -90,16 +96,16 @@ Task<bool> SessionService::AuthenticateAsync() {
     request->Parameters.id = GetPlayerId();
     request->Parameters.token = GetPlayerToken();
     auto showError = [this] { screens->ShowCommonDialogAsync("NET_ERROR_04"); };
-    // The table of errors comes after the login. Without this, a player who has moved to another device could
-    // only try again for ever.
-    auto isUnknownPlayer = [=](const ErrorResponse& error) {
-        if (error.status != 401) return false;
-        showError();
-        return true;
-    };
-    if (!co_await api->CallBlocked(request, isUnknownPlayer, showError)) co_return false;
+    // The table of errors comes after the login. Without this, a player who is gone or has moved to another device
+    // could only try again for ever.
+    auto isUnknownPlayer = [](const ErrorResponse& error) { return error.status == 401; };
+    if (!co_await api->CallBlocked(request, isUnknownPlayer, showError)) {
+        // The title goes on with the new player at the next tap.
+        if (isUnknownPlayer(request->ResponseError())) co_await AskForNewPlayerAsync("NET_ERROR_07");
+        co_return false;
+    }
     auto& answer = *request->ResponseData;
-    if (answer.player.id != GetPlayerId()) SaveAccount(answer.player.id, GetPlayerToken());
+    if (answer.player.id != GetPlayerId()) co_await SaveAccount(answer.player.id, GetPlayerToken());
     _banStatus = answer.banStatus;
     co_return true;
 }
@@ -134,13 +140,13 @@ std::string SessionService::GetPlayerToken() {
     return _playerToken;
 }
 
-void SessionService::SaveAccount(uint64_t id, const std::string& token) {
+Task<> SessionService::SaveAccount(uint64_t id, std::string token) {
     _playerId = id;
     _playerToken = token;
     Keys::SetString(Keys::ACCOUNT_PLAYERID, std::to_string(id));
     Keys::SetString(Keys::ACCOUNT_PLAYERTOKEN, token);
-    Keys::Save();
     analytics->SetCustomerUserId(std::to_string(id));
+    while (!Keys::Save() && co_await screens->ShowCommonDialogAsync("NET_ERROR_08") != 0) continue;
 }
 
 void SessionService::ClearAccount() {

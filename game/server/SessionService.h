@@ -40,7 +40,8 @@ class SessionService : public Tracked {
 
     uint64_t GetPlayerId();  // 0: no account on this device
     std::string GetPlayerToken();
-    void SaveAccount(uint64_t id, const std::string& token);
+    // Goes on once it's on the disk: until then the player would be somebody else at the next start.
+    Task<> SaveAccount(uint64_t id, std::string token);
     void ClearAccount();     // forgets the account and every other preference
     Event<> AccountCleared;  // who keeps preferences in memory reads them again
     Task<bool> ResetAccountAsync();
@@ -50,6 +51,8 @@ class SessionService : public Tracked {
     std::string MaintenanceCloseAt() const { return Maintenance ? Maintenance->closeAt : ""; }
 
   private:
+    Task<bool> AskForNewPlayerAsync(std::string dialogKey);
+
     uint64_t _playerId = 0;
     std::string _playerToken;
     std::string _banStatus;

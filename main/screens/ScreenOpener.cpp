@@ -73,7 +73,7 @@ Task<> ScreenOpener::LogIn() {
     if (makePlayer) {
         PlayerPrefsKeys::saveSlot = 1;  // what the player of this device has saved stays
         const demo::Server::Login player = makePlayer();
-        _session->SaveAccount(player.id, player.token);
+        co_await _session->SaveAccount(player.id, player.token);
     }
     _hasPlayer =
         co_await _session->StartAsync() && co_await _session->LoginAsync() && co_await _player->RefreshPlayerAsync();

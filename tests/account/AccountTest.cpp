@@ -109,6 +109,16 @@ TEST_F(AccountTest, DeletingThePlayerAsksTwice) {
     EXPECT_FALSE(PlayerPrefsKeys::HasKey(PlayerPrefsKeys::MENU_TERMS_VERSION));
 }
 
+// The session may have ended for another reason than the deletion.
+TEST_F(AccountTest, ARefusedDeletionIsNone) {
+    ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
+    _screens.buttons = {{"D01_04_03", 2}};
+    _server.SetFault("error:SESSION_EXPIRED@api/players/me");
+    Await(transfer().DeletePlayerData());
+    EXPECT_TRUE(std::ranges::find(_screens.log, "D01_04_05") == _screens.log.end());
+    EXPECT_TRUE(transfer().HasAccount());
+}
+
 TEST_F(AccountTest, TermsAreAskedForWhenTheyAreNew) {
     auto& terms = _world.services.Get<TermsOfServiceModel>();
     EXPECT_TRUE(terms.IsTermsAccepted());  // the server hasn't told of any

@@ -1,12 +1,11 @@
 #include "engine/data/Preferences.h"
 
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 #include <sys/stat.h>
 
-#include <csignal>
-
 #include "engine/data/Files.h"
+#include "engine/data/FolderHold.h"
+#include "tests/data/FullDisk.h"
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -18,18 +17,6 @@ class PreferencesTest : public testing::Test {
     fs::path _folder = fs::temp_directory_path() / ("vantrel-preferences-" + std::to_string(getpid()));
     fs::path _file = _folder / "preferences.json";
     ~PreferencesTest() override { fs::remove_all(_folder); }
-};
-
-// As if the disk were full: no file may grow beyond this size while it lives.
-struct FullDisk {
-    rlimit before{};
-    explicit FullDisk(rlim_t bytes) {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &before);
-        rlimit limit{bytes, before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &limit);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
 };
 
 }  // namespace
@@ -74,10 +61,37 @@ TEST_F(PreferencesTest, AnInterruptedWriteLeavesTheOldValues) {
     EXPECT_EQ(Preferences(_file).Get("token", ""), "old");
 }
 
-TEST_F(PreferencesTest, SetsADamagedFileAside) {
-    WriteFile(_file, "{\"token\":\"abc");
-    Preferences preferences(_file);
-    EXPECT_EQ(preferences.Get("token", "none"), "none");
-    preferences.Save();
-    EXPECT_EQ(ReadFile(_folder / "preferences.json.damaged"), "{\"token\":\"abc");
+TEST_F(PreferencesTest, OneFileIsEnoughAndNoneIsWrittenOverUnasked) {
+    Preferences first(_file);
+    first.Set("token", "old");
+    first.Save();
+    WriteFile(_file, "{\"token\":\"o");
+    EXPECT_EQ(Preferences(_file).Get("token", ""), "old");
+
+    // A folder in its place can't be read, like the file of another user.
+    fs::remove(_folder / "preferences.json.copy");
+    fs::create_directory(_folder / "preferences.json.copy");
+    Preferences lost(_file);
+    EXPECT_TRUE(lost.AreLost());
+    lost.Set("token", "new");
+    EXPECT_FALSE(lost.Save());
+    EXPECT_EQ(ReadFile(_file), "{\"token\":\"o");
+
+    lost.SetAside();
+    lost.Set("token", "new");
+    EXPECT_TRUE(lost.Save());
+    EXPECT_EQ(Preferences(_file).Get("token", ""), "new");
+    EXPECT_EQ(ReadFile(_folder / "preferences.json.old1"), "{\"token\":\"o");
+    lost.SetAside();
+    EXPECT_TRUE(fs::exists(_folder / "preferences.json.old2"));
+    EXPECT_FALSE(Preferences(_file).AreLost());
+}
+
+TEST_F(PreferencesTest, OneProgramAtATimeHoldsAFolder) {
+    {
+        const FolderHold first(_folder / "new");
+        EXPECT_THROW(FolderHold(_folder / "new"), std::runtime_error);
+        const FolderHold other(_folder);
+    }
+    EXPECT_NO_THROW(FolderHold(_folder / "new"));
 }

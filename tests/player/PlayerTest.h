@@ -31,7 +31,7 @@ class PlayerTest : public testing::Test {
                                           .requestKeyMask = ToHex(RandomBytes(32)),
                                           .responseKeyModulus = ToHex(ServerKey().Modulus()),
                                           .responseKeyExponent = ToHex(ServerKey().Exponent())};
-        Get<GameServer>().hostUrl = _server.Url();
+        Get<GameServer>().SetHostUrl(_server.Url());
         Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(master, "test")));
         DeviceCalls::Clear();
     }

@@ -58,7 +58,7 @@ TEST_F(DemoServerTest, EveryFaultIsToldAndTheNextStartGoesWell) {
         {"update", "D01_05_07"},
         {"error:BANNED_PLAYER@api/login", "D01_01_10"},
         {"error:MASTER_UPDATE_REQUIRED@api/login", "D01_05_10"},
-        {"error:UNKNOWN_PLAYER@api/login", "NET_ERROR_04"},
+        {"error:UNKNOWN_PLAYER@api/login", "NET_ERROR_07"},
         {"truncated@master", "NET_ERROR_05"},
         {"signature@api/login*1", "D01_01_01"},
         {"drop@api/createplayer*1", "D01_01_01"},

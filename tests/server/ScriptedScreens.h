@@ -42,11 +42,12 @@ class ScriptedScreens : public ScreenServices {
     Task<> UnloadAllScenesAsync() override { return Note("unload"); }
     Task<> NavigateToTitleAsync() override { return Note(blocks ? "title while blocked" : "title"); }
     void OpenLinkInBrowser(std::string linkKey) override { log.push_back("open " + linkKey); }
+    Task<> OpenLinkInWebViewAsync(std::string linkKey) override { return Note("page " + linkKey); }
     void ForgetShownNews() override { log.push_back("forget news"); }
 
   private:
-    Task<> Note(const char* what) {
-        log.push_back(what);
+    Task<> Note(std::string what) {
+        log.push_back(std::move(what));
         return {};
     }
 };

@@ -4,6 +4,7 @@
 #include "game/PlayerPrefsKeys.h"
 #include "game/RuntimeBuildConfig.h"
 #include "game/server/AddressableSupport.h"
+#include "tests/data/FullDisk.h"
 #include "tests/server/Await.h"
 #include "tests/server/LocalServer.h"
 #include "tests/server/ScriptedScreens.h"
@@ -180,9 +181,76 @@ TEST_F(SessionTest, AnUnreadablePlayerIdIsNoReasonForANewPlayer) {
     PlayerPrefsKeys::SetString(PlayerPrefsKeys::ACCOUNT_PLAYERID, "?");
     PlayerPrefsKeys::SetString(PlayerPrefsKeys::ACCOUNT_PLAYERTOKEN, "old");
     ASSERT_TRUE(Await(session().StartAsync()));
+    _screens.buttons = {{"NET_ERROR_06", 2}};
     EXPECT_FALSE(Await(session().LoginAsync()));
-    EXPECT_EQ(_screens.log, Log{"NET_ERROR_03"});
+    EXPECT_EQ(_screens.log, Log{"NET_ERROR_06"});
     EXPECT_TRUE(CallsTo("/api/createplayer").empty());
+
+    // Neither is a file that can't be read at the moment.
+    PlayerPrefsKeys::SetString(PlayerPrefsKeys::ACCOUNT_PLAYERID, "7", true);
+    const fs::path file = _folder / "preferences.json", copy = _folder / "preferences.json.copy";
+    const std::string text = *ReadFile(file);
+    WriteFile(file, "");
+    WriteFile(copy, "");
+    PlayerPrefsKeys::Open();
+    _world.services.Clear();
+    _screens.Bind(_world.services);
+    ASSERT_TRUE(Await(session().StartAsync()));
+    EXPECT_FALSE(Await(session().LoginAsync()));
+    EXPECT_TRUE(CallsTo("/api/createplayer").empty());
+    WriteFile(copy, text);
+    EXPECT_TRUE(Await(session().LoginAsync()));
+    EXPECT_TRUE(CallsTo("/api/createplayer").empty());
+    EXPECT_TRUE(CallsTo("/api/login").at(0).body.starts_with(R"({"id":7,"token":"old"})"));
+}
+
+TEST_F(SessionTest, APlayerWhomTheServerRefusesMayBeginAnew) {
+    ASSERT_TRUE(StartAndLogin());
+    _next["/api/login"].insert(_next["/api/login"].begin(), 2, {R"({"type":"UNKNOWN_PLAYER","status":401})", 401});
+    _screens.buttons = {{"NET_ERROR_07", 2}};
+    EXPECT_FALSE(Await(session().LoginAsync()));
+    EXPECT_NE(session().GetPlayerId(), 0u);
+    _screens.buttons.clear();
+    EXPECT_FALSE(Await(session().LoginAsync()));
+    EXPECT_EQ(session().GetPlayerId(), 0u);
+    EXPECT_EQ(_screens.log, (Log{"NET_ERROR_07", "NET_ERROR_07"}));
+    EXPECT_TRUE(Await(session().LoginAsync()));
+    EXPECT_EQ(CallsTo("/api/createplayer").size(), 2u);
+    EXPECT_TRUE(fs::exists(_folder / "preferences.json.old1"));
+}
+
+TEST_F(SessionTest, ALoginIsSavedBeforeAnybodyPlaysWithIt) {
+    ASSERT_TRUE(Await(session().StartAsync()));
+    auto disk = std::make_unique<FullDisk>(10);
+    _screens.onDialog = [&](auto) {
+        if (_screens.log.size() == 2) disk = nullptr;
+    };
+    EXPECT_TRUE(Await(session().LoginAsync()));
+    EXPECT_EQ(_screens.log, (Log{"NET_ERROR_08", "NET_ERROR_08"}));
+    PlayerPrefsKeys::Open();
+    EXPECT_EQ(PlayerPrefsKeys::GetString(PlayerPrefsKeys::ACCOUNT_PLAYERTOKEN), "secret");
+}
+
+TEST_F(SessionTest, AnotherHostLearnsNoTokenAndARefusalWipesNothing) {
+    ASSERT_TRUE(StartAndLogin());
+    const auto environment = session().EnvResponse;
+    const std::string url = _server.Url(), other = "http://localhost" + url.substr(url.rfind(':'));
+    Says("/info", Information("false", other));
+    Says("/api/env", R"({"type":"MAINTENANCE"})", 503);
+    EXPECT_FALSE(Await(session().CheckServerAsync()));
+    EXPECT_EQ(CallsTo("/api/env").back().headers.at("authorization"), "Bearer");
+    EXPECT_EQ(session().EnvResponse, environment);
+}
+
+TEST_F(SessionTest, EveryHostOfTheEnvironmentIsSafe) {
+    const std::string good = _next["/api/env"].front().body;
+    for (const char* host : {"masterDataUrl", "dlcDataUrl", "webviewUrl", "movieUrl"}) {
+        const std::string bad = good.substr(0, good.size() - 1) + ",\"" + host + R"(":"http://example.com/"})";
+        _next["/api/env"] = {{bad}, {good}};
+        _screens.log.clear();
+        EXPECT_TRUE(Await(session().CheckServerAsync()));
+        EXPECT_EQ(_screens.log, Log{"D01_01_01"}) << host;
+    }
 }
 
 TEST_F(SessionTest, SignsEverySendAnewUnderOneMessageId) {
@@ -326,7 +394,7 @@ TEST_F(SessionTest, SendsOneAtATimeAndUrgentOnesFirst) {
 
     // Without a usable address there is an error too, and nothing is sent in the clear.
     for (auto* host : {"", "http://example.com"}) {
-        gameServer.hostUrl = host;
+        gameServer.SetHostUrl(host);
         auto unsent = std::make_shared<Titles>();
         EXPECT_FALSE(Await(gameServer.Call(unsent)));
         EXPECT_TRUE(unsent->HasError());

@@ -18,7 +18,7 @@ Task<MigrateResult> AccountTransferModel::MigrateAsync(AuthorizationParam author
     request->Parameters = std::move(authorization);
     if (!co_await Send(request))
         co_return MigrateResult{.NotLinked = request->ResponseError().type == "NON_LINKED_KESTA_ID"};
-    _session->SaveAccount(request->ResponseData->playerId, request->ResponseData->token);
+    co_await _session->SaveAccount(request->ResponseData->playerId, request->ResponseData->token);
     co_return MigrateResult{.Succeeded = true};
 }
 

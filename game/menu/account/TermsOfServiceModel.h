@@ -9,9 +9,11 @@ class TermsOfServiceModel {
   public:
     bool IsTermsAccepted() const;
     void SaveAcceptedTermsVersion(bool accepted);  // declining stores nothing
+    Task<> OpenLink(std::string linkKey) { return _screens->OpenLinkInWebViewAsync(std::move(linkKey)); }
 
   private:
     Inject<SessionService> _session;
+    Inject<ScreenServices> _screens;
 };
 
 }  // namespace game

@@ -15,7 +15,6 @@ Task<> M01_01View::Start() {
     if (!co_await _model->PrepareAsync()) co_return;  // a fresh title is on its way
     _textAppVersion->SetText(
         _model->GetText("UI_TEXT_M01_01_05", TextArguments{RuntimeBuildConfig::Instance().version}));
-    _textPlayerID->SetText(_model->PlayerText());
     WaitForTap(true);
 }
 
@@ -50,6 +49,7 @@ void M01_01View::WaitForTap(bool waits) {
     _prompt->SetActive(waits);
     _buttonScreen->SetInteractable(waits);
     _download->SetActive(false);
+    if (waits) _textPlayerID->SetText(_model->PlayerText());  // a refused player may have given way to a new one
 }
 
 Task<> M01_03View::PlatformOnFocus(bool) {
