@@ -3,6 +3,7 @@
 #include "bench/Table.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "game/master/DownloadedMaster.h"
 #include "game/master/MasterSubSystem.h"
 
 using namespace game;

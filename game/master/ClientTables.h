@@ -28,35 +28,22 @@ struct MasterAsset {
 template <class Row>
 class ClientMasterTable {
   public:
-    virtual ~ClientMasterTable() = default;
+    using Rows = std::vector<std::shared_ptr<const Row>>;
 
-    virtual void SetRows(std::vector<Row> rows) {
-        _rows = std::make_shared<std::vector<Row>>(std::move(rows));
-        _byKey.clear();
-        int duplicates = 1;
-        for (const Row& row : *_rows) {
-            std::string key = row.id;
-            while (!_byKey.try_emplace(key, &row).second) key = row.id + "_(" + std::to_string(duplicates++) + ")";
-        }
-    }
-    std::shared_ptr<const Row> Get(std::string_view key) const {
-        const auto found = _byKey.find(key);
-        return found == _byKey.end() ? nullptr : std::shared_ptr<const Row>(_rows, found->second);
-    }
+    ClientMasterTable();
+    ~ClientMasterTable();
+
+    void SetRows(std::vector<Row> rows);
+    std::shared_ptr<const Row> Get(std::string_view key) const;
+    Rows GetAll() const;
 
   protected:
-    template <class Test>
-    std::vector<std::shared_ptr<const Row>> FindAll(Test test) const {
-        std::vector<std::shared_ptr<const Row>> found;
-        for (const Row& row : *_rows)
-            if (test(row)) found.emplace_back(_rows, &row);
-        return found;
-    }
+    Rows FindBy(std::string Row::*member, std::string_view value) const;
 
-    std::shared_ptr<std::vector<Row>> _rows = std::make_shared<std::vector<Row>>();
+    std::shared_ptr<std::vector<Row>> _rows;
 
   private:
-    std::map<std::string, const Row*, std::less<>> _byKey;
+    std::map<std::string, size_t, std::less<>> _byKey;
 };
 
 struct CommonDialogParam : ParamBase {
@@ -125,42 +112,29 @@ using CommonDialogTable = ClientMasterTable<CommonDialogParam>;
 using ExternalLinkTable = ClientMasterTable<ExternalLinkParam>;
 using CardAssetTable = ClientMasterTable<AssetCardParam>;
 using CharacterAssetTable = ClientMasterTable<AssetCharacterParam>;
+using ItemAssetTable = ClientMasterTable<AssetItemParam>;
 using GachaAssetTable = ClientMasterTable<AssetGachaParam>;
 using UnitAssetTable = ClientMasterTable<AssetUnitParam>;
 using VoiceAssetTable = ClientMasterTable<AssetVoiceParam>;
 
 class CharacterLineTable : public ClientMasterTable<AssetCharacterLineParam> {
   public:
-    auto GetLines(std::string_view characterId) const {
-        return FindAll([&](auto& row) { return row.character_id == characterId; });
-    }
-};
-class ItemAssetTable : public ClientMasterTable<AssetItemParam> {
-  public:
-    auto GetAll() const {
-        return FindAll([](auto&) { return true; });
+    Rows GetLines(std::string_view characterId) const {
+        return FindBy(&AssetCharacterLineParam::character_id, characterId);
     }
 };
 class MusicAssetTable : public ClientMasterTable<AssetMusicParam> {
   public:
     // Four for each song, empty ones included.
-    std::vector<std::string> GetChartNames() const {
-        std::vector<std::string> names;
-        for (auto& row : *_rows) names.insert(names.end(), {row.level_1, row.level_2, row.level_3, row.level_4});
-        return names;
-    }
+    std::vector<std::string> GetChartNames() const;
 };
 class TutorialPageTable : public ClientMasterTable<AssetTutorialParam> {
   public:
-    auto GetPages(std::string_view groupId) const {
-        return FindAll([&](auto& row) { return row.group_id == groupId; });
-    }
+    Rows GetPages(std::string_view groupId) const { return FindBy(&AssetTutorialParam::group_id, groupId); }
 };
 class GachaBackgroundTable : public ClientMasterTable<AssetGachaBGParam> {
   public:
-    auto GetBackgrounds(std::string_view gachaId) const {
-        return FindAll([&](auto& row) { return row.gacha_id == gachaId; });
-    }
+    Rows GetBackgrounds(std::string_view gachaId) const { return FindBy(&AssetGachaBGParam::gacha_id, gachaId); }
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "game/JsonConvertHelper.h"
+#include "game/master/DownloadedMaster.h"
 
 namespace game {
 

@@ -32,20 +32,16 @@ using RowPtr = std::shared_ptr<const Row>;
 template <class Row>
 using Rows = std::vector<RowPtr<Row>>;
 
-// What both shapes of table share: finding the first or every row that passes a test.
+// What both shapes of table share: finding the first or every row that passes a test. Most of it is compiled only in
+// MasterTable.cpp, for every kind of row.
 template <class Row>
 class MasterRows {
   public:
-    virtual ~MasterRows() = default;
+    MasterRows();
+    virtual ~MasterRows();
 
-    void SetList(std::vector<Row> rows) {
-        _entities = std::make_shared<std::vector<Row>>(std::move(rows));
-        _firstByKey.clear();
-        Initialize();
-    }
-    Rows<Row> GetAll() const {
-        return FindAll([](const Row&) { return true; });
-    }
+    void SetList(std::vector<Row> rows);
+    Rows<Row> GetAll() const;
     size_t Count() const { return _entities->size(); }
 
   protected:
@@ -64,41 +60,33 @@ class MasterRows {
             if (test(row)) found.push_back(Share(row));
         return found;
     }
+    Rows<Row> FindBy(std::string Row::*member, std::string_view value) const;
     // Keys are looked up often and tables are long, so the first look-up makes an index. A table has one key.
-    RowPtr<Row> FindByKey(std::string Row::*key, std::string_view value) const {
-        if (_firstByKey.empty())
-            for (const Row& row : *_entities) _firstByKey.try_emplace(row.*key, &row);
-        const auto found = _firstByKey.find(value);
-        return found == _firstByKey.end() ? nullptr : Share(*found->second);
-    }
+    RowPtr<Row> FindByKey(std::string Row::*key, std::string_view value) const;
     RowPtr<Row> Share(const Row& row) const { return {_entities, &row}; }
 
-    std::shared_ptr<std::vector<Row>> _entities = std::make_shared<std::vector<Row>>();
+    std::shared_ptr<std::vector<Row>> _entities;
 
   private:
-    mutable std::unordered_map<std::string_view, const Row*> _firstByKey;
+    mutable std::unordered_map<std::string_view, size_t> _firstByKey;
 };
 
 template <class Row>
 class MasterTable : public MasterRows<Row> {
   public:
     using Entity = Row;
-    virtual RowPtr<Row> GetById(std::string_view id) const { return this->FindByKey(&Row::id, id); }
+    virtual RowPtr<Row> GetById(std::string_view id) const;
 };
 
 template <class Row>
 class MasterGroupTable : public MasterRows<Row> {
   public:
     using Entity = Row;
-    virtual Rows<Row> GetByGroupId(std::string_view groupId) const {
-        return this->FindAll([&](const Row& row) { return row.group_id == groupId; });
-    }
+    virtual Rows<Row> GetByGroupId(std::string_view groupId) const;
 };
 
 // A finder that returns every row whose member equals the argument.
-#define ROWS_BY(Finder, Row, member)                                         \
-    Rows<Row> Finder(std::string_view value) const {                         \
-        return FindAll([&](const Row& row) { return row.member == value; }); \
-    }
+#define ROWS_BY(Finder, Row, member) \
+    Rows<Row> Finder(std::string_view value) const { return FindBy(&Row::member, value); }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "game/play/LiveSessionRecord.h"
 
+#include "game/master/MasterUtility.h"
+
 namespace game {
 
 void LiveSessionRecord::FindStage(const ClientMaster& assets) {

@@ -1,5 +1,7 @@
 #include "game/play/SkillParameter.h"
 
+#include "game/master/MasterUtility.h"
+
 namespace game {
 
 bool SkillParameter::Setup(const MasterSubSystem& master, const ClientMaster& assets, const MasterUtility& texts,

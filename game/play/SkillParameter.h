@@ -1,9 +1,13 @@
 // The skill of one card of the deck, as it goes into a play.
 #pragma once
 
-#include "game/master/MasterUtility.h"
+#include "game/master/CardEntities.h"
 
 namespace game {
+
+class ClientMaster;
+class MasterSubSystem;
+class MasterUtility;
 
 struct SkillParameter {
     // What is shown when the skill is used.

@@ -6,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "game/AppLog.h"
 #include "game/PlayerPrefsKeys.h"
+#include "game/master/DownloadedMaster.h"
 #include "game/server/AddressableSupport.h"
 
 namespace game {

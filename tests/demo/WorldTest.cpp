@@ -1,5 +1,6 @@
 // The demo world as the game understands it: everything that a player reads has its words.
 #include "engine/core/World.h"
+#include "game/master/DownloadedMaster.h"
 #include "game/master/MasterUtility.h"
 #include "tests/demo/Client.h"
 

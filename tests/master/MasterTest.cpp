@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "game/master/ColorTable.h"
+#include "game/master/DownloadedMaster.h"
 #include "game/master/MasterUtility.h"
 
 using namespace game;

@@ -6,6 +6,7 @@
 #include "engine/device/DeviceCalls.h"
 #include "game/PlayerPrefsKeys.h"
 #include "game/RuntimeBuildConfig.h"
+#include "game/master/DownloadedMaster.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/PlayerServices.h"

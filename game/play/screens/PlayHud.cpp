@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "engine/data/Format.h"
+#include "game/master/MasterUtility.h"
 
 namespace game {
 
