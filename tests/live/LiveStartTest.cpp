@@ -1,3 +1,4 @@
+#include "game/master/DownloadedMaster.h"
 #include "game/master/TextTable.h"
 #include "game/menu/live/LiveStartModel.h"
 #include "tests/app/AppTest.h"

@@ -1,3 +1,4 @@
+#include "game/master/DownloadedMaster.h"
 #include "game/master/TextTable.h"
 #include "game/menu/live/MusicSelectService.h"
 #include "game/menu/tabs/StatusHeader.h"

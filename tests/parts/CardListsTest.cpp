@@ -1,6 +1,7 @@
 // The order of cards, what is left out of their lists, and what events add to them.
 #include <gmock/gmock.h>
 
+#include "game/master/DownloadedMaster.h"
 #include "game/menu/parts/CardListService.h"
 #include "game/menu/parts/CardSorter.h"
 #include "game/menu/parts/DeckEvaluator.h"
