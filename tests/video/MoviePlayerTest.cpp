@@ -120,7 +120,7 @@ class MoviePlayerTest : public testing::Test {
         return int(std::lround((grey * 219 / 255.0 + 16 - 20) / 20));
     }
 
-    const std::string file = testing::TempDir() + "film.mp4";
+    const std::string file = testing::TempDir() + "film-" + std::to_string(getpid()) + ".mp4";
     World world;
     float loudest = 0;
     int ended = 0;
