@@ -1,0 +1,64 @@
+# The demo world is made from text. Each part is built again only when its sources change.
+set(CONTENT ${CMAKE_BINARY_DIR}/content)
+
+# One part of the sound: the charts, the band, a song by its name, or the effects with the voices.
+function(add_sound part comment)
+  add_custom_command(
+    OUTPUT ${CONTENT}/${part}.stamp
+    COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/sound_build.py ${CONTENT} ${part}
+    COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/${part}.stamp
+    DEPENDS sound_build.py ${ARGN}
+    COMMENT ${comment})
+  set_property(DIRECTORY APPEND PROPERTY sound ${CONTENT}/${part}.stamp)
+endfunction()
+
+file(GLOB chart_sources CONFIGURE_DEPENDS stages/*)
+file(GLOB songs CONFIGURE_DEPENDS music/*.song)
+file(GLOB effect_sources CONFIGURE_DEPENDS sounds/*)
+add_sound(charts "Charts" ${chart_sources} ${songs} music/song.py music/music.py music/songs.json)
+add_sound(band "The band's instruments" music/instruments.py)
+foreach(song ${songs})
+  get_filename_component(name ${song} NAME_WE)
+  add_sound(${name} "Song ${name}" ${song} music/song.py music/record.py music/music.py ${CONTENT}/band.stamp)
+endforeach()
+add_sound(effects "Effects and voices" ${effect_sources} music/instruments.py)
+get_property(sound DIRECTORY PROPERTY sound)
+add_custom_target(demo_sound ALL DEPENDS ${sound})
+
+file(GLOB master_sources CONFIGURE_DEPENDS master/*.py master/schema.txt master/tables/* art/*.json art/draw/*.py
+     music/songs.json ../assets/data/Master_AssetTutorial.json)
+add_custom_command(
+  OUTPUT ${CONTENT}/master.stamp
+  COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/master/build.py ${CONTENT}
+  COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/master.stamp
+  DEPENDS ${master_sources} ${CONTENT}/charts.stamp
+  COMMENT "Tables of the demo world")
+add_custom_target(demo_master ALL DEPENDS ${CONTENT}/master.stamp)
+
+file(GLOB art_sources CONFIGURE_DEPENDS art/*.py art/*.json art/draw/*.py)
+add_custom_command(
+  OUTPUT ${CONTENT}/pictures.stamp
+  COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/art/build.py ${CONTENT}
+  COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/pictures.stamp
+  DEPENDS ${art_sources}
+  COMMENT "Pictures of the demo world")
+add_custom_target(demo_art ALL DEPENDS ${CONTENT}/pictures.stamp)
+
+file(GLOB web_sources CONFIGURE_DEPENDS web/*.html)
+add_custom_command(
+  OUTPUT ${CONTENT}/web.stamp
+  COMMAND ${CMAKE_COMMAND} -E copy_directory ${CMAKE_CURRENT_SOURCE_DIR}/web ${CONTENT}/web
+  COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/web.stamp
+  DEPENDS ${web_sources}
+  COMMENT "Web pages of the demo world")
+add_custom_target(demo_web ALL DEPENDS ${CONTENT}/web.stamp)
+
+# All of it once more as bundles, for games that download their content.
+add_custom_command(
+  OUTPUT ${CONTENT}/host.stamp
+  COMMAND python3 ${CMAKE_CURRENT_SOURCE_DIR}/tools/pack.py ${CONTENT} ${CMAKE_CURRENT_SOURCE_DIR}/bundles.json
+          ${CONTENT}/host/Android
+  COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/host.stamp
+  DEPENDS tools/pack.py bundles.json ${CONTENT}/pictures.stamp ${sound} ${CONTENT}/master.stamp
+  COMMENT "Content for downloading")
+add_custom_target(demo_host ALL DEPENDS ${CONTENT}/host.stamp)
