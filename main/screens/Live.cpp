@@ -5,6 +5,7 @@
 #include "engine/tour/Tour.h"
 #include "game/app/Installer.h"
 #include "game/menu/live/LiveStartModel.h"
+#include "game/play/screens/G91_02Model.h"
 #include "main/screens/ScreenOpener.h"
 
 namespace game {
@@ -31,9 +32,7 @@ Task<> BeginLive(Container& services) {
 }
 
 // A good play, but not a perfect one.
-Task<> EndLive(Container& services) {
-    co_await BeginLive(services);
-    LiveSessionRecord& live = services.Get<LiveSessionRecord>();
+void FillIn(LiveSessionRecord& live) {
     live.missCount = 2;
     live.badCount = 1;
     live.goodCount = 4;
@@ -43,6 +42,22 @@ Task<> EndLive(Container& services) {
     live.score = live.baseScore = live.highScore + 12'340;
     live.rank = GameRank::A;
     live.playTime = 70'000;
+}
+
+Task<> EndLive(Container& services) {
+    co_await BeginLive(services);
+    FillIn(services.Get<LiveSessionRecord>());
+}
+
+// What stands in front of a play stays there only when the play stands still.
+Task<> PauseLive(Container& services) {
+    G91_02Model& model = services.Get<G91_02Model>();
+    const auto isPlaying = [&model] { return model.play && model.play->State() == InGameState::Play; };
+    co_await Until(isPlaying);
+    FillIn(model.Record());
+    model.play->Pause();
+    const auto isPaused = [&model] { return model.IsCurrentScene(SceneId::G03_03) && model.CanInput(); };
+    co_await Until(isPaused);
 }
 
 // The server has paid, as when the screens after the first result open.
@@ -58,11 +73,11 @@ Task<> MarkCalibration(Container& services) {
 }
 
 const ScreenSetup setups[] = {{SceneId::G91_02, {.prepare = BeginLive}},
-                              {SceneId::G03_03, {.above = SceneId::G91_02}},
-                              {SceneId::G03_04, {.above = SceneId::G91_02}},
-                              {SceneId::G03_05, {.above = SceneId::G91_02}},
-                              {SceneId::G03_06, {.above = SceneId::G91_02}},
-                              {SceneId::G03_07, {.above = SceneId::G91_02}},
+                              {SceneId::G03_03, {.above = SceneId::G91_02, .prepare = PauseLive}},
+                              {SceneId::G03_04, {.above = SceneId::G91_02, .prepare = PauseLive}},
+                              {SceneId::G03_05, {.above = SceneId::G91_02, .prepare = PauseLive}},
+                              {SceneId::G03_06, {.above = SceneId::G91_02, .prepare = PauseLive}},
+                              {SceneId::G03_07, {.above = SceneId::G91_02, .prepare = PauseLive}},
                               {SceneId::G03_08, {.above = SceneId::G91_02}},
                               {SceneId::M03_02, {.prepare = EndLive}},
                               {SceneId::M03_03, {.prepare = [](Container& all) { return FinishLive(all, "m003"); }}},

@@ -67,6 +67,7 @@ class G03_06View : public ScreenView<G91_02Model> {
 
 // The play could not begin.
 class G03_07View : public ScreenView<G91_02Model> {
+    FIELDS(G03_07View, (SceneView))
     METHODS(G03_07View, SceneView, OnClickRetry, OnClickRetire)
 
     void OnClickRetry() { _model->Retry(); }
