@@ -246,11 +246,19 @@ Task<> Tour::Run() {
     }
 }
 
+// A step that waits for an answer nobody gives, as at a dialog, would hold the run for ever.
+Task<> Finish(Task<> step) {
+    constexpr double patience = 4 * patienceSeconds;  // it has waits of its own, and their messages say more
+    const Task<bool> ends = ComesTrue([&] { return step.IsDone(); }, patience);
+    if (!co_await ends) throw std::runtime_error("it did not come to an end");
+    step.Result();
+}
+
 Task<> Tour::Do(Step step) {
     LogDebug("tour: ", step.text);
     if (step.verb == "wait") co_await Wait(step.words);
     else if (step.verb == "shot") co_await Shoot(step.words.at(0));
-    else co_await Verbs().at(step.verb)(step.words);
+    else co_await Finish(Verbs().at(step.verb)(step.words));
 }
 
 Task<> Tour::Wait(Words words) {

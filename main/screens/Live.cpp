@@ -16,7 +16,10 @@ Task<> ChooseSong(Container& services) {
     const LiveSessionRecord& live = services.Get<LiveSessionRecord>();
     const std::string song = live.musicId.empty() ? "m001" : live.musicId;
     const GameLevel level = live.musicId.empty() ? GameLevel::Level_2 : live.gameLevel;
-    if (!services.Get<MusicSelectService>().SetLiveMusic(SceneId::M03_01, song, level))
+    MusicSelectService& music = services.Get<MusicSelectService>();
+    if (const std::string lock = music.GetLockText(song, level); !lock.empty())
+        throw std::runtime_error(song + " is locked at this level: " + lock);
+    if (!music.SetLiveMusic(SceneId::M03_01, song, level))
         throw std::runtime_error(song + " can't be played at this level");
     return {};
 }

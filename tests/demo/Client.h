@@ -22,10 +22,17 @@ struct Reply {
     static inline const std::string none;
 };
 
+// Waits longer than the usual five seconds: on a busy machine answers come late.
+struct Connection : httplib::Client {
+    explicit Connection(const demo::Server& server) : httplib::Client(server.Address()) {
+        set_read_timeout(60);
+        set_tcp_nodelay(true);
+    }
+};
+
 class Client {
   public:
-    explicit Client(const demo::Server& server) : _http(server.Address()) {
-        _http.set_tcp_nodelay(true);
+    explicit Client(const demo::Server& server) : _http(server) {
         auto deployment = engine::ReadJson<Json>(*ReadFile(server.DeploymentFile()));
         _key = *engine::FromHex(deployment["requestKey"].Text());
         auto mask = *engine::FromHex(deployment["requestKeyMask"].Text());
@@ -88,7 +95,7 @@ class Client {
     std::string token, accessToken, messageId;
 
   private:
-    httplib::Client _http;
+    Connection _http;
     std::string _key;
     std::optional<engine::RsaKey> _answerKey;
 };

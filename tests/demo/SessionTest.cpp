@@ -3,7 +3,7 @@
 namespace {
 
 Json GetJson(const demo::Server& server, const std::string& address) {
-    auto result = httplib::Client(server.Address()).Get(address.substr(address.find('/', 8)));
+    auto result = Connection(server).Get(address.substr(address.find('/', 8)));
     return result ? engine::ReadJson<Json>(result->body) : Json();
 }
 
@@ -84,7 +84,7 @@ TEST_F(ServerTest, DeletingIsConfirmedAsOftenAsItIsAsked) {
 
 // Small requests that become large ones, or never end, aren't even read.
 TEST_F(ServerTest, ABodyIsAsLongAsItSays) {
-    httplib::Client http(_server->Address());
+    Connection http(*_server);
     const std::string zeros(20 << 20, '0');
     http.set_compress(true);
     EXPECT_EQ(http.Post("/api/env", zeros, "application/json")->status, 415);
@@ -126,7 +126,7 @@ TEST_F(ServerTest, OnlyTheRightGameAndPlayerGetIn) {
     client.messageId.clear();
     EXPECT_EQ(client.Resend("POST", "api/createplayer", "{}").Error(), "BAD_REQUEST");
 
-    httplib::Client plain(_server->Address());
+    Connection plain(*_server);
     auto unsignedRequest = plain.Post("/api/createplayer", "{}", "application/json");
     EXPECT_EQ(engine::ReadJson<Json>(unsignedRequest->body)["type"].Text(), "BAD_SIGNATURE");
     for (auto path :
@@ -149,7 +149,7 @@ TEST_F(ServerTest, AnAccountBringsThePlayerToAnotherDevice) {
     auto signIn = [&](Client& game, const std::string& password) {
         auto start = game.Post("api/social/kesta/auth");
         auto session = start["sessionId"].Text();
-        httplib::Client browser(_server->Address());
+        Connection browser(*_server);
         EXPECT_NE(browser.Get(start["authorizeEndpoint"].Text().substr(_server->Address().size()))->body.find(session),
                   std::string::npos);
         auto page = browser.Post(
