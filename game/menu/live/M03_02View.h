@@ -1,39 +1,44 @@
 // The result of a live: what the player has reached, and what it has brought.
 #pragma once
 
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/app/SceneView.h"
 #include "game/menu/live/LiveResultModel.h"
+#include "game/menu/parts/EnhScrollerController.h"
 #include "game/menu/parts/ItemIcon.h"
+#include "game/play/screens/RankStamp.h"
 
 namespace game {
 
-class RewardRow : public Component {
-  public:
-    void Show(const GainedObject& reward);
-
-  private:
+class RewardCell : public EnhCellView<GainedObject> {
     Ref<ItemIcon> _icon;
     Ref<Text> _name, _count;
-    FIELDS(RewardRow, (), _icon, _name, _count)
+    FIELDS(RewardCell, (ListCell), _icon, _name, _count)
 
-    Inject<LiveResultModel> _model;
+    void UpdateCellView() override;
 };
 
 class M03_02View : public ScreenView<LiveResultModel> {
-    Ref<Picture> _jacket;
-    Ref<Text> _song, _level, _score, _rank, _combo;
-    std::vector<Ref<Text>> _counts;  // Perfect to Miss
-    Ref<Object> _newRecord, _rewards;
-    Ref<RewardRow> _rewardTemplate;
-    FIELDS(M03_02View, (SceneView), _jacket, _song, _level, _score, _rank, _combo, _counts, _newRecord, _rewards,
-           _rewardTemplate)
+    Ref<Picture> _leader, _jacket;
+    Ref<Text> _song, _level, _score, _best, _combo, _word;
+    Ref<RankStamp> _rank;
+    std::vector<Ref<Text>> _counts;   // Perfect to Miss
+    std::vector<Ref<Gauge>> _shares;  // of all notes
+    Ref<Object> _newRecord, _confetti;
+    Ref<CanvasGroup> _received;
+    EnhScrollerController<RewardCell> _rewards;
+    FIELDS(M03_02View, (SceneView), _leader, _jacket, _song, _level, _score, _best, _combo, _word, _rank, _counts,
+           _shares, _newRecord, _confetti, _received, _rewards)
     METHODS(M03_02View, SceneView, OnClickNext)
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
     void OnClickNext() { _model->NavigateAsync(_model->ReturnScene(), false); }
+    void ShowPictures();
+    void ShowJudgements();
     Task<> ShowRewards();
 };
 

@@ -17,7 +17,7 @@ Task<> G03_03View::PlatformOnFocus(bool) {
 Task<> G03_04View::PlatformOnFocus(bool) {
     const LiveSessionRecord& record = _model->Record();
     _title->SetText(Celebration::WordFor(record));
-    _rank->SetText(GameUtility::GetGameRankName(record.rank));
+    _rank->Show(record.rank);
     _combo->SetText(std::to_string(record.playMaxCombo));
     _highScore->SetText(*Format("{0:#,0}", std::max(record.score, record.highScore)));
     _newRecord->SetActive(record.score > record.highScore);

@@ -7,6 +7,7 @@
 #include "game/app/SceneView.h"
 #include "game/play/screens/G91_02Model.h"
 #include "game/play/screens/GameOverPresenter.h"
+#include "game/play/screens/RankStamp.h"
 
 namespace game {
 
@@ -24,7 +25,8 @@ class G03_03View : public ScreenView<G91_02Model> {
 
 // Cleared: says how well, and shows the numbers.
 class G03_04View : public ScreenView<G91_02Model> {
-    Ref<Text> _title, _score, _rank, _combo, _highScore;
+    Ref<Text> _title, _score, _combo, _highScore;
+    Ref<RankStamp> _rank;
     std::vector<Ref<Text>> _counts;  // Perfect to Miss
     Ref<Object> _newRecord;
     Ref<Object> _confetti;  // for a full combo
