@@ -22,10 +22,10 @@ void M03_10View::ApplyCount(int count) {
     _buttonInc->SetInteractable(!isMost);
     _buttonMax->SetInteractable(!isMost);
     _count->SetText(std::to_string(_model->Count()));
-    _rewards->SetText(*Format("x {0}", _model->RewardRate()));
+    _rewards->SetText(*Format("x{0}", _model->RewardRate()));
     const auto points = _model->EventPointRate();
     _eventPointsRow->SetActive(points.has_value());
-    _eventPoints->SetText(*Format("x {0}", points.value_or(1)));
+    _eventPoints->SetText(*Format("x{0}", points.value_or(1)));
 }
 
 }  // namespace game
