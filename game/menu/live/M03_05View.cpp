@@ -8,7 +8,7 @@ Task<> M03_05View::PlatformOnFocus(bool isLoad) {
         _model->PrepareScreen();
         _musicCell->SetData(_model->MusicCell());
         if (const auto music = _model->GetClientMaster().AssetMusic.Get(_model->Record().musicId))
-            _songPicture->SetAddress(music->icon_s);
+            for (const auto& picture : _songPictures) picture->SetAddress(music->icon_s);
         _deckTabs.SetCellData(_model->BuildDeckTabs());
     }
     Refresh();

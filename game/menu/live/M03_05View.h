@@ -9,14 +9,14 @@
 namespace game {
 
 class M03_05View : public ScreenView<LiveStartModel> {
-    Ref<Picture> _songPicture;
+    std::vector<Ref<Picture>> _songPictures;  // for upright and for wide windows
     Ref<MusicCellView> _musicCell;
     EnhScrollerController<DeckTabCell> _deckTabs;
     std::vector<Ref<CardUI>> _cards;  // the leader first, the supporter last
     Ref<Text> _deckName, _power, _songBonus, _eventBonus, _tickets, _ownedTickets, _rewards;
     Ref<Object> _songBonusRow, _eventBonusRow;
     Ref<Button> _buttonLivePlay;
-    FIELDS(M03_05View, (SceneView), _songPicture, _musicCell, _deckTabs, _cards, _deckName, _power, _songBonus,
+    FIELDS(M03_05View, (SceneView), _songPictures, _musicCell, _deckTabs, _cards, _deckName, _power, _songBonus,
            _eventBonus, _tickets, _ownedTickets, _rewards, _songBonusRow, _eventBonusRow, _buttonLivePlay)
     METHODS(M03_05View, SceneView, OnClickDeckTab, OnClickPreviousDeck, OnClickNextDeck, OnClickCard, OnClickSupporter,
             OnHoldCard, OnClickPower, OnClickSongBonus, OnClickTickets, OnClickLivePlay, OnClickReturn)
