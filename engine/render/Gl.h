@@ -10,6 +10,10 @@ namespace engine::gl {
 int Context();
 bool HasContext();  // without making one
 
+// On another thread: makes textures that the main thread uses afterwards, so that no frame waits for their memory.
+// False, and nothing is done, where that is impossible.
+bool Beside(const std::function<void()>& make);
+
 // Deletes a name if its context still lives. From the main thread.
 void Forget(void (*remove)(GLsizei, const GLuint*), unsigned name, int context);
 

@@ -135,6 +135,8 @@ struct Arrivals {
     std::mutex mutex;
     std::condition_variable changed;
     std::deque<Arrival> list;
+    std::shared_ptr<Sheet> sheet;  // the next one, with its memory
+    bool isSheetComing = false;
     int pending = 0;  // asked for and not yet handed on by Update
 };
 Arrivals& arrivals = *new Arrivals;
@@ -171,6 +173,35 @@ PictureLevels Again(const std::string& address, Vec2 size) {
     std::optional<Image> image = Decode(address);
     const bool fits = image && Vec2(image->width, image->height) == size;
     return Prepare(fits ? std::move(*image) : Plain(size));
+}
+
+// Has the next sheet made. From the main thread.
+void OrderSheet() {
+    {
+        std::lock_guard lock(arrivals.mutex);
+        if (arrivals.sheet || std::exchange(arrivals.isSheetComing, true)) return;
+    }
+    Workers::Run([] {
+        auto sheet = std::make_shared<Sheet>();
+        gl::Beside([&] { sheet->Handle(); });
+        std::lock_guard lock(arrivals.mutex);
+        arrivals.sheet = std::move(sheet);
+        arrivals.isSheetComing = false;
+        arrivals.changed.notify_one();
+    });
+}
+
+// False if it is still being made.
+bool AddSheet() {
+    std::shared_ptr<Sheet> sheet;
+    {
+        std::lock_guard lock(arrivals.mutex);
+        sheet = std::exchange(arrivals.sheet, nullptr);
+    }
+    OrderSheet();
+    if (!sheet) return false;
+    sheets.push_back(std::move(sheet));
+    return true;
 }
 
 }  // namespace
@@ -220,6 +251,11 @@ SpritePtr Pictures::Load(std::string_view address) {
         if (!image) image = Plain({64, 64});
         arrival.size = {image->width, image->height};
         arrival.levels = Prepare(std::move(*image));
+        if (!IsSmall(arrival.size)) {
+            arrival.texture = std::make_shared<Texture>(std::move(arrival.levels), Filter::Scaled);
+            arrival.texture->_restore = [name, size = arrival.size] { return Again(name, size); };
+            gl::Beside([&] { arrival.texture->Handle(); });
+        }
         std::lock_guard lock(arrivals.mutex);
         arrivals.list.push_back(std::move(arrival));
         arrivals.changed.notify_one();
@@ -227,27 +263,25 @@ SpritePtr Pictures::Load(std::string_view address) {
     return Keep(sprite);
 }
 
-// Gives the picture to its sprite once the graphics card has it. False if the budget doesn't suffice for that.
+// Gives the picture to its sprite once the graphics card has it. False if that takes another frame.
 bool Pictures::Deliver(Sprite& sprite, int& budget) {
-    const std::function restore = [address = next->address, size = next->size] { return Again(address, size); };
-    if (IsSmall(next->size)) {
-        budget -= int(next->size.x * next->size.y);
+    if (next->texture) {
+        if (gl::HasContext() && !next->texture->Send(budget)) return false;
+        sprite.texture = next->texture;
+    } else {
+        const std::function restore = [address = next->address, size = next->size] { return Again(address, size); };
         std::optional<Box> place;
+        TexturePtr texture;
         for (size_t i = 0; !place; ++i) {
-            if (i == sheets.size()) sheets.push_back(std::make_shared<Sheet>());
+            if (i == sheets.size() && !AddSheet()) return false;
             place = sheets[i]->Place(next->levels, restore);
-            sprite.texture = sheets[i];
+            texture = sheets[i];
         }
+        sprite.texture = std::move(texture);
         sprite._shelf = *place;
         const Vec2 corner = place->min * float(cell) + float(margin);
         sprite.uv = {corner / float(sheetSize), (corner + next->size) / float(sheetSize)};
-    } else {
-        if (!next->texture) {
-            next->texture = std::make_shared<Texture>(std::move(next->levels), Filter::Scaled);
-            next->texture->_restore = restore;
-        }
-        if (gl::HasContext() && !next->texture->Send(budget)) return false;
-        sprite.texture = next->texture;
+        budget -= int(next->size.x * next->size.y);
     }
     sprite.size = next->size;
     return true;
@@ -280,7 +314,7 @@ int Pictures::Update(int budget) {
 void Pictures::Finish() {
     for (Update(INT32_MAX); IsLoading(); Update(INT32_MAX)) {
         std::unique_lock lock(arrivals.mutex);
-        arrivals.changed.wait(lock, [] { return !arrivals.list.empty(); });
+        arrivals.changed.wait(lock, [] { return next ? arrivals.sheet != nullptr : !arrivals.list.empty(); });
     }
 }
 

@@ -12,6 +12,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/SteadySeconds.h"
 #include "engine/render/Gl.h"
+#include "engine/render/SideContext.h"
 #include "engine/render/Texture.h"
 
 namespace engine {
@@ -75,6 +76,17 @@ class HeadlessContext {
 Screen* current = nullptr;
 Screen::State* currentState = nullptr;
 int contextNumber = 0, lastContextNumber = 0;
+SideContext& sideContext = *new SideContext;  // a worker may still be busy when the program ends
+
+void CountContext() {
+    contextNumber = ++lastContextNumber;
+    sideContext.Open(contextNumber);
+}
+
+void ForgetContext() {
+    sideContext.Close();
+    contextNumber = 0;
+}
 
 }  // namespace
 
@@ -152,7 +164,7 @@ void Screen::State::MakeWindowContext() {
     }
     if (!windowContext) throw std::runtime_error(Join("no OpenGL ES 3: ", SDL_GetError()));
     SDL_GL_SetSwapInterval(options.verticalSync ? 1 : 0);
-    contextNumber = ++lastContextNumber;
+    CountContext();
     if (SDL_GL_ExtensionSupported("GL_KHR_robustness"))
         resetStatus = reinterpret_cast<unsigned (*)()>(SDL_GL_GetProcAddress("glGetGraphicsResetStatusKHR"));
 }
@@ -181,7 +193,7 @@ void Screen::ShowError(const std::string& text) {
 
 Screen::~Screen() {
     _state->headlessPicture = nullptr;
-    contextNumber = 0;
+    ForgetContext();
     _state->headlessContext = nullptr;
     if (_state->windowContext) SDL_GL_DeleteContext(_state->windowContext);
     if (_state->window) {
@@ -391,7 +403,7 @@ void Screen::State::Write(const std::filesystem::path& file) {
 
 void Screen::LoseContext() {
     ++gl::revision;
-    contextNumber = 0;
+    ForgetContext();
     _state->headlessContext = nullptr;  // the next drawing makes a new one
     if (_state->window) {
         SDL_GL_DeleteContext(_state->windowContext);
@@ -411,12 +423,13 @@ void Screen::LoseContext() {
 uint64_t gl::revision = 1;
 
 int gl::Context() {
+    if (const int number = SideContext::Number()) return number;
     if (contextNumber || !currentState) return contextNumber;
     auto& state = *currentState;
     if (state.headlessFailed) return 0;
     try {
         state.headlessContext = std::make_unique<HeadlessContext>();
-        contextNumber = ++lastContextNumber;
+        CountContext();
     } catch (const std::exception& error) {
         LogError("Nothing can be drawn: ", error.what(), "; the game goes on without pictures");
         state.headlessFailed = true;
@@ -425,6 +438,8 @@ int gl::Context() {
 }
 
 bool gl::HasContext() { return contextNumber != 0; }
+
+bool gl::Beside(const std::function<void()>& make) { return sideContext.Run(make); }
 
 void gl::Forget(void (*remove)(GLsizei, const GLuint*), unsigned name, int context) {
     if (name && context == contextNumber) remove(1, &name);

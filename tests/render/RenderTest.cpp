@@ -201,12 +201,12 @@ TEST_F(Render, PicturesArriveByAddress) {
 
 TEST_F(Render, LargePicturesReachTheCardInSlices) {
     SetAssetReader([](std::string_view path) -> std::optional<std::string> {
-        if (path == "pictures/slices.png") return Png(500, 300, green);
+        if (path == "pictures/slices.png" || path == "pictures/whole.png") return Png(500, 300, green);
         return {};
     });
-    ExpectPixel(50, 50, black);  // from now on there is a card
     const SpritePtr large = Pictures::Load("pictures/slices");
     Workers::Finish();
+    ExpectPixel(50, 50, black);  // only now there is a card
     int frames = 1;
     for (; !Pictures::Update(40'000); ++frames) ASSERT_TRUE(large->IsLoading() && frames < 10);
     EXPECT_EQ(frames, 5);  // 200,000 pixels with its smaller copies
@@ -220,6 +220,16 @@ TEST_F(Render, LargePicturesReachTheCardInSlices) {
     Clear(_view, black);
     Draw(_batch, _view);
     ExpectPixel(50, 99, green);  // decoded again
+
+    // With a card, the thread that decodes a picture takes it there.
+    const SpritePtr whole = Pictures::Load("pictures/whole");
+    Workers::Finish();
+    EXPECT_EQ(Pictures::Update(1), 1);
+    Batch batch;
+    batch.Add(_mesh, whole->texture);
+    Clear(_view, black);
+    Draw(batch, _view);
+    ExpectPixel(50, 50, green);
     SetAssetReader(nullptr);
 }
 
