@@ -159,6 +159,7 @@ void Program::StepHeadless() {
 
 int Program::EndTour() {
     try {
+        if (!_touring.IsDone()) throw std::runtime_error("the game has ended before its tour");
         _touring.Result();
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
