@@ -20,7 +20,6 @@
 #include "game/app/Installer.h"
 #include "game/app/M00_01View.h"
 #include "game/app/ScreenPresenter.h"
-#include "game/play/LiveSessionRecord.h"
 #include "game/sound/SoundController.h"
 #include "main/screens/ScreenOpener.h"
 
@@ -90,7 +89,6 @@ std::shared_ptr<Audio> Program::OpenAudio() {
 void Program::BindServices() {
     Container& services = _world.services;
     services.BindInstance(OpenAudio());
-    services.Bind<game::LiveSessionRecord>();
     game::Installer::InstallAll(services);
 
     if (_options.server.empty()) services.Get<game::GameServiceLocator>().startServer = [this] { StartDemoServer(); };

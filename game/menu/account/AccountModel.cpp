@@ -1,6 +1,10 @@
 #include "game/menu/account/AccountModel.h"
 
+#include "game/app/Installer.h"
+
 namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<AccountLinkModel>(); });
 
 struct Social_Kesta_Auth : PostRequest {
     struct Response : BaseResponse {

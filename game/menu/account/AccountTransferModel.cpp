@@ -1,6 +1,10 @@
 #include "game/menu/account/AccountTransferModel.h"
 
+#include "game/app/Installer.h"
+
 namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<AccountTransferModel>(); });
 
 struct Social_Kesta_Migrate : PostRequest {
     AuthorizationParam Parameters;

@@ -1,10 +1,13 @@
 #include "game/menu/account/TermsOfServiceModel.h"
 
 #include "game/PlayerPrefsKeys.h"
+#include "game/app/Installer.h"
 
 namespace game {
 
 using Keys = PlayerPrefsKeys;
+
+static const Installer installer([](Container& services) { services.Bind<TermsOfServiceModel>(); });
 
 bool TermsOfServiceModel::IsTermsAccepted() const {
     // Earlier games kept only the day on which the first version was accepted.

@@ -1,6 +1,10 @@
 #include "game/menu/options/LiveOptionsModel.h"
 
+#include "game/app/Installer.h"
+
 namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<LiveOptionsModel>(); });
 
 Task<> LiveOptionsModel::OpenCalibrationAsync(SceneId returnScene) {
     MarkCalibrationFromOptions();

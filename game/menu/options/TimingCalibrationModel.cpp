@@ -1,8 +1,11 @@
 #include "game/menu/options/TimingCalibrationModel.h"
 
 #include "engine/core/SteadySeconds.h"
+#include "game/app/Installer.h"
 
 namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<TimingCalibrationModel>(); });
 
 void TimingCalibrationModel::ChangeNoteSpeed(float delta) {
     if (delta != 0) ApplyNoteSpeed(GetParameter().GetNoteSpeed() + delta);

@@ -1,4 +1,4 @@
-// What bars of tabs know beside their screens, which are the work of ScreenTabsView.
+// What the missions' bar of tabs knows beside its screens, which are the work of ScreenTabsView.
 #pragma once
 
 #include "game/app/ScreenPresenter.h"

@@ -1,0 +1,9 @@
+#include "game/menu/options/M17_08Model.h"
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<M17_08Model>(); });
+
+}  // namespace game
