@@ -95,7 +95,9 @@ void Button::ShowState(ButtonState state, bool atOnce) {
 void Button::ShowLook(Color tint, float scale) {
     for (const Ref<Graphic>& graphic : _tinted)
         if (graphic) graphic->SetTint(tint);
-    if (_scale != scale) GetObject().transform.SetLocalScale(scale);
+    Transform& transform = GetObject().transform;
+    if (_scale == 1) _ownScale = transform.LocalScale();
+    if (_scale != scale) transform.SetLocalScale(_ownScale * scale);
     _tint = tint;
     _scale = scale;
 }

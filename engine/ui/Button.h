@@ -72,6 +72,7 @@ class Button : public Control {
     bool _isBusy = false;
     Color _tint, _fadeFrom;
     float _scale = 1, _scaleFrom = 1;
+    Vec3 _ownScale{1};
     Tween _fade;
 };
 

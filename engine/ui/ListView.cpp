@@ -1,6 +1,7 @@
 #include "engine/ui/ListView.h"
 
 #include "engine/core/Log.h"
+#include "engine/ui/Ui.h"
 
 namespace engine {
 
@@ -28,6 +29,9 @@ void ListView::Wake() {
     }
     _store = GetObject().AddChild("unused cells");
     _store->SetActive(false);
+    if (!_window) return;
+    _shortest = _window->transform.Size()[Axis()];
+    Ui::Current().Resized.Subscribe(this, [this] { FitWindow(); });
 }
 
 // ---- Where rows are. In a list that loops cells are counted on past the last row.
@@ -96,6 +100,16 @@ void ListView::Measure() {
     }
     _starts.push_back(at);
     _length = _count ? at : 0;
+    FitWindow();
+}
+
+void ListView::FitWindow() {
+    if (!_window) return;
+    constexpr float margin = 48;
+    Transform& window = _window->transform;
+    const float room = std::min(_longest, _window->Parent()->transform.Size()[Axis()] - 2 * margin);
+    const float wanted = std::min(window.Size()[Axis()] - ViewLength() + float(_length), room);
+    window.SetSize(Axis(), std::max(wanted, _shortest));
 }
 
 void ListView::RefreshCells() {

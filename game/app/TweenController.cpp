@@ -25,11 +25,16 @@ std::vector<Ref<TweenController>> TweenController::CollectFor(const Object& obje
 
 void TweenController::Wake() {
     if (!_target) _target = GetObject();
-    _offsetMin = _target->transform.OffsetMin();
-    _offsetMax = _target->transform.OffsetMax();
+    _restPosition = _target->transform.AnchoredPosition();
+    _restSize = _target->transform.SizeDelta();
 }
 
-void TweenController::ResetTargetRectOffset() { _target->transform.SetOffsets(_offsetMin, _offsetMax); }
+// What no movement resizes is as large as its screen has made it.
+void TweenController::ResetTargetRectOffset() {
+    _target->transform.SetAnchoredPosition(_restPosition);
+    const bool isResized = std::ranges::find(_tweens, TweenKind::Size, &TweenAnimation::kind) != _tweens.end();
+    if (isResized) _target->transform.SetSizeDelta(_restSize);
+}
 
 void TweenController::PlayAnim(std::string_view name, bool resetOffset) {
     if (std::exchange(_forceUpdateCanvases, false)) Ui::Current().Layout();
@@ -50,9 +55,7 @@ Tween TweenController::Begin(const TweenAnimation& animation) {
     const Vec4 to = animation.to.value;
     std::optional<Vec4> from;
     if (animation.from) from = animation.from->value;
-    Vec2 rest(0);  // the place that movements count from
-    if (&target == _target.Get()) rest = _offsetMin + (_offsetMax - _offsetMin) * place.Pivot();
-    else if (animation.kind == TweenKind::Move) rest = place.AnchoredPosition();
+    const Vec2 rest = &target == _target.Get() ? _restPosition : place.AnchoredPosition();
 
     // What it starts from shows at once, not with the first step: nothing may flash in its final place.
     Tween tween;

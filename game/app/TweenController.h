@@ -64,7 +64,7 @@ class TweenController : public Component {
         Tween tween;
     };
     std::vector<Running> _running;
-    Vec2 _offsetMin{0}, _offsetMax{0};
+    Vec2 _restPosition{0}, _restSize{0};
 };
 
 }  // namespace game

@@ -169,6 +169,24 @@ TEST_F(ListsTest, CellsWithAWidthStandBesideEachOther) {
     EXPECT_EQ(Shown().back(), "voice 99");
 }
 
+TEST_F(ListsTest, TheWindowAroundGrowsWithTheRows) {
+    Object& canvas = BuildObject(R"(<Canvas add="VoicesView">
+          <Object name="box" size="1000 500">
+            <List field="_voices" fill="100 0 0" spacing="0" side="0" window="#box" longest="1000">
+              <VoiceCell template="true" height="200"><Text field="_name"/></VoiceCell>
+            </List>
+          </Object></Canvas>)",
+                                 _world.CreateScene("Popup"));
+    const Transform& box = canvas.Find("box")->transform;
+    _view = canvas.Get<VoicesView>();
+    for (const auto& [rows, height] : {std::pair(1, 500), {4, 900}, {3, 700}, {50, 1000}}) {
+        _view->_voices.SetCellData(Voices(rows));
+        EXPECT_EQ(box.Size().y, height) << rows;
+    }
+    _ui.SetWindow({1920, 1080});  // where fewer fit
+    EXPECT_LT(box.Size().y, canvas.transform.Size().y);
+}
+
 TEST_F(ListsTest, TabsAreAChoiceOfValues) {
     Open();
     std::vector<Order> heard;

@@ -305,6 +305,15 @@ TEST_F(UiTest, AnOptionForAllFollowsTheOthers) {
     EXPECT_EQ(Said(), Words{});  // only the player's changes
 }
 
+TEST_F(UiTest, AScaledButtonKeepsItsScaleUnderAFinger) {
+    Build(R"(<Button name="small" size="800 800" scale="0.5" pressedScale="0.9" fadeSeconds="0"/>)");
+    const Transform& small = world.FindByName("small")->transform;
+    Down(Center("small"));
+    EXPECT_FLOAT_EQ(small.LocalScale().x, 0.45f);
+    Up(Center("small"));
+    EXPECT_FLOAT_EQ(small.LocalScale().x, 0.5f);
+}
+
 TEST_F(UiTest, AButtonNoticesAFingerThatStays) {
     Build(R"(<HoldButton name="card" size="400 400"/>)");
     HoldButton& card = Get<HoldButton>("card");

@@ -9,12 +9,6 @@
 
 namespace game {
 
-void RewardCell::UpdateCellView() {
-    _icon->Show(Data().type, Data().id);
-    _name->SetText(_model->GetMasterUtility().GetRewardName(Data().type, Data().id, true));
-    _count->SetText(*Format("x{0:#,0}", Data().count));
-}
-
 Task<> M03_02View::PlatformOnFocus(bool isLoad) {
     if (!isLoad) return {};
     const LiveSessionRecord& record = _model->Record();

@@ -7,19 +7,10 @@
 #include "engine/ui/Text.h"
 #include "game/app/SceneView.h"
 #include "game/menu/live/LiveResultModel.h"
-#include "game/menu/parts/EnhScrollerController.h"
-#include "game/menu/parts/ItemIcon.h"
+#include "game/menu/parts/RewardCell.h"
 #include "game/play/screens/RankStamp.h"
 
 namespace game {
-
-class RewardCell : public EnhCellView<GainedObject> {
-    Ref<ItemIcon> _icon;
-    Ref<Text> _name, _count;
-    FIELDS(RewardCell, (ListCell), _icon, _name, _count)
-
-    void UpdateCellView() override;
-};
 
 class M03_02View : public ScreenView<LiveResultModel> {
     Ref<Picture> _leader, _jacket;

@@ -18,6 +18,10 @@ std::string ItemIcon::FindAddress() const {
         const auto card = _tables->AssetCard.Get(_id);
         return !card ? "" : _kind == "card" ? card->icon_s : card->piece_s;
     }
+    if (_kind == "title") {
+        const auto title = _master->titles.GetById(_id);
+        return title ? title->icon_id : "";
+    }
     // What comes in one shape only has one picture for its kind.
     const bool hasOwn = _kind == "item" || _kind == "group";
     const auto item = _tables->AssetItem.Get(hasOwn ? _id : _kind);

@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "game/SceneId.h"
 #include "game/master/ClientMaster.h"
+#include "game/master/MasterSubSystem.h"
 
 namespace game {
 
@@ -30,6 +31,7 @@ class ItemIcon : public Component {
     FIELDS(ItemIcon, (), _picture, _count)
 
     Inject<ClientMaster> _tables;
+    Inject<MasterSubSystem> _master;
     Inject<MasterUtility> _texts;
     std::string _kind, _id;
 };

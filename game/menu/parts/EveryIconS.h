@@ -1,0 +1,22 @@
+// Whatever a player can receive, as a small picture: a card in its frame, anything else as its item.
+//
+//   <EveryIcon field="_icon"/>
+#pragma once
+
+#include "game/menu/parts/CardIcon.h"
+#include "game/menu/parts/ItemIcon.h"
+
+namespace game {
+
+class EveryIconS : public Component {
+  public:
+    // The kind is a reward's, as with ItemIcon.
+    void Show(const std::string& kind, const std::string& id);
+
+  private:
+    Ref<CardIcon> _cardIcon;
+    Ref<ItemIcon> _itemIcon;
+    FIELDS(EveryIconS, (), _cardIcon, _itemIcon)
+};
+
+}  // namespace game

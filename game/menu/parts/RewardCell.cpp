@@ -1,0 +1,14 @@
+#include "game/menu/parts/RewardCell.h"
+
+#include "game/master/MasterUtility.h"
+
+namespace game {
+
+void RewardCell::UpdateCellView() {
+    constexpr uint32_t highestCount = 99999;
+    _icon->Show(Data().type, Data().id);
+    _name->SetText(_model->GetRewardName(Data().type, Data().id, false));
+    _count->SetText(_model->FormatUsedItemCount(Data().count, highestCount));
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#include "game/menu/rewards/GainedObjectPopupModel.h"
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<GainedObjectPopupModel>(); });
+
+std::string GainedObjectPopupModel::TitleText() const {
+    static const std::map<SceneId, const char*> titles{
+        {SceneId::M03_02, "UI_TEXT_D60_REWARD"},      {SceneId::M03_06, "UI_TEXT_D60_REWARD"},
+        {SceneId::M03_11, "UI_TEXT_D60_EVENT"},       {SceneId::M03_21, "UI_TEXT_D60_EVENT"},
+        {SceneId::M05_01, "UI_TEXT_D60_PRESENTBOX"},  {SceneId::M08_02, "UI_TEXT_D60_ARTIST_RANK"},
+        {SceneId::M08_18, "UI_TEXT_D60_ARTIST_RANK"}, {SceneId::M10_02, "UI_TEXT_D60_MISSION"},
+        {SceneId::M10_03, "UI_TEXT_D60_MISSION"},     {SceneId::M10_06, "UI_TEXT_D60_MISSION"},
+        {SceneId::M17_10, "UI_TEXT_D60_TUTORIAL"}};
+    const auto title = titles.find(GetLayerSceneId(GetLayerBelowTop()));
+    return title == titles.end() ? "" : GetText(title->second);
+}
+
+}  // namespace game
