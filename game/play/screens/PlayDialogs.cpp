@@ -73,7 +73,7 @@ Task<> G03_08View::PlatformOnFocus(bool) {
         if (!name->empty()) credits += Join(role, "  ", *name, "\n");
     _credits->SetText(credits);
     const std::string level = _model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel));
-    _level->SetText(record.musicLevel > 0 ? Join(level, "  ", record.musicLevel) : level);
+    _level->SetText(record.musicLevel > 0 ? *Format("{0}  {1:00}", level, record.musicLevel) : level);
 
     // Newcomers begin with the easiest level.
     const bool hasKeys = Screen::Current()->HasKeys();
