@@ -21,14 +21,22 @@ void Batch::Clear() {
     _state->vertices.clear();
     _state->indices.clear();
     _state->draws.clear();
+    _state->runs.clear();
     _state->clip.reset();
     _state->changedFrom = 0, _state->changedTo = 0;
-    _state->indicesChanged = true;
+    _state->mustArrange = true;
 }
 
 void Batch::SetClip(const std::optional<Clip>& clip) { _state->clip = clip; }
 
 namespace {
+
+unsigned ContentsOf(const Vertex& vertex) {
+    unsigned contents = vertex.halfSize.x > 0 ? HasBoxes : 0;
+    if (vertex.fill == Fill::Picture) contents |= HasPictures;
+    if (vertex.fill == Fill::Glyph) contents |= HasGlyphs;
+    return contents;
+}
 
 // Writes the mesh's vertices as they stand in the batch, and tells what they contain.
 unsigned Write(const Mesh& mesh, const Mat4& place, const Color& tint, Vertex* out) {
@@ -42,9 +50,7 @@ unsigned Write(const Mesh& mesh, const Mat4& place, const Color& tint, Vertex* o
             out->color =
                 Color{color.r * tint.r / 255, color.g * tint.g / 255, color.b * tint.b / 255, color.a * tint.a / 255};
         }
-        if (vertex.fill == Fill::Picture) contents |= HasPictures;
-        if (vertex.fill == Fill::Glyph) contents |= HasGlyphs;
-        if (vertex.halfSize.x > 0) contents |= HasBoxes;
+        contents |= ContentsOf(vertex);
         ++out;
     }
     return contents;
@@ -73,7 +79,7 @@ Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const Materi
     _state->vertices.resize(first + part.count);
     unsigned contents = Write(mesh, place, tint, &_state->vertices[first]);
     _state->Changed(part);
-    _state->indicesChanged = true;
+    _state->mustArrange = true;
 
     // A shader that knows more kinds works longer on each pixel: what covers much of the screen stays
     // among its own kind.
@@ -92,13 +98,19 @@ Batch::Part Batch::Add(const Mesh& mesh, const TexturePtr& texture, const Materi
     if (texture) draw.texture = texture;
     draw.contents |= contents;
     draw.isLarge |= isLarge;
-    draw.context = 0;
     draw.vertexEnd = first + part.count;
     draw.indexCount += uint32_t(mesh.triangles.size());
 
     size_t at = _state->indices.size();
     _state->indices.resize(at + mesh.triangles.size());
-    for (uint32_t corner : mesh.triangles) _state->indices[at++] = first + corner;
+    for (uint32_t corner : mesh.triangles) {
+        const unsigned kind = ContentsOf(mesh.vertices[corner]);
+        if (_state->runs.empty() || _state->runs.back().firstVertex != first || _state->runs.back().contents != kind)
+            _state->runs.push_back({.firstVertex = first, .firstIndex = uint32_t(at), .contents = kind});
+        _state->indices[at++] = first + corner;
+        _state->runs.back().indexEnd = uint32_t(at);
+    }
+    for (auto& run : _state->RunsOf(part)) _state->Measure(run);
     return part;
 }
 
@@ -109,7 +121,12 @@ bool Batch::Replace(Part part, const Mesh& mesh, const Mat4& place, const Color&
     unsigned contents = Write(mesh, place, tint, &_state->vertices[part.first]);
     _state->Changed(part);
     auto& draw = *std::ranges::upper_bound(_state->draws, part.first, {}, &State::Draw::vertexEnd);
-    if (contents & ~draw.contents) draw.contents |= contents, draw.context = 0;
+    draw.contents |= contents;
+    for (auto& run : _state->RunsOf(part)) {
+        const State::Run before = run;
+        _state->Measure(run);
+        _state->mustArrange |= run != before;
+    }
     return true;
 }
 
@@ -122,11 +139,69 @@ void Batch::State::Changed(Part part) {
     changedTo = std::max(changedTo, part.first + part.count);
 }
 
+// ---- Layers
+
+std::span<Batch::State::Run> Batch::State::RunsOf(Part part) {
+    return std::ranges::equal_range(runs, part.first, {}, &Run::firstVertex);
+}
+
+void Batch::State::Measure(Run& run) const {
+    run.contents = 0;
+    run.area = {Vec2(std::numeric_limits<float>::max()), Vec2(std::numeric_limits<float>::lowest())};
+    for (uint32_t i = run.firstIndex; i < run.indexEnd; ++i) {
+        const Vertex& vertex = vertices[indices[i]];
+        run.contents |= ContentsOf(vertex);
+        run.area = {glm::min(run.area.min, Vec2(vertex.position)), glm::max(run.area.max, Vec2(vertex.position))};
+    }
+}
+
+// A shader that knows boxes and letters works for both on every pixel. So each run goes back to the
+// layer of its kind, past others that it doesn't touch; only where things lie on each other layers alternate.
+void Batch::State::Arrange() {
+    layers.clear();
+    arranged.clear();
+    if (!isFlat) {
+        arranged = indices;
+        for (uint32_t i = 0; i < draws.size(); ++i)
+            layers.push_back({i, draws[i].contents, draws[i].firstIndex, draws[i].indexCount});
+        return;
+    }
+    static std::vector<std::vector<const Run*>> open;  // the draw's layers; kept for their memory
+    auto run = runs.begin();
+    for (uint32_t i = 0; i < draws.size(); ++i) {
+        size_t count = 0;
+        const uint32_t end = draws[i].firstIndex + draws[i].indexCount;
+        for (; run != runs.end() && run->firstIndex < end; ++run) {
+            auto touches = [&](const Run* other) {
+                const Box &a = run->area, &b = other->area;
+                return a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;
+            };
+            size_t at = count;
+            while (at > 0 && open[at - 1][0]->contents != run->contents)
+                at = std::ranges::any_of(open[at - 1], touches) ? 0 : at - 1;
+            if (at == 0) {
+                at = ++count;
+                if (open.size() < count) open.emplace_back();
+                open[at - 1].clear();
+            }
+            open[at - 1].push_back(&*run);
+        }
+        for (auto& layer : std::span(open).first(count)) {
+            const auto first = uint32_t(arranged.size());
+            for (const Run* part : layer)
+                arranged.insert(arranged.end(), indices.begin() + part->firstIndex, indices.begin() + part->indexEnd);
+            layers.push_back({i, layer[0]->contents, first, uint32_t(arranged.size()) - first});
+        }
+    }
+}
+
+// ---- On the graphics card
+
 void Batch::State::MakeBuffers() {
     context = gl::Context();
     vertexRoom = indexRoom = 0;
     changedFrom = 0, changedTo = uint32_t(vertices.size());
-    indicesChanged = true;
+    mustArrange = true;
     glGenVertexArrays(1, &vertexArray);
     glGenBuffers(1, &vertexBuffer);
     glGenBuffers(1, &indexBuffer);
@@ -144,8 +219,10 @@ void Batch::State::MakeBuffers() {
     glVertexAttribIPointer(6, 2, GL_UNSIGNED_BYTE, sizeof(Vertex), at(offsetof(Vertex, fill)));
 }
 
-void Batch::State::Upload() {
+void Batch::State::Upload(bool flat) {
     if (context != gl::Context()) MakeBuffers();
+    mustArrange |= isFlat != flat;
+    isFlat = flat;
     glBindVertexArray(vertexArray);
     // New memory for a whole new content: the card may still be reading the old one.
     auto write = [](unsigned kind, size_t& room, size_t size, size_t from, size_t to, const void* data) {
@@ -161,12 +238,13 @@ void Batch::State::Upload() {
         write(GL_ARRAY_BUFFER, vertexRoom, vertices.size() * sizeof(Vertex), changedFrom * sizeof(Vertex),
               changedTo * sizeof(Vertex), vertices.data());
     }
-    if (indicesChanged && !indices.empty()) {
-        size_t size = indices.size() * sizeof(uint32_t);
-        write(GL_ELEMENT_ARRAY_BUFFER, indexRoom, size, 0, size, indices.data());
+    if (mustArrange && !indices.empty()) {
+        Arrange();
+        size_t size = arranged.size() * sizeof(uint32_t);
+        write(GL_ELEMENT_ARRAY_BUFFER, indexRoom, size, 0, size, arranged.data());
     }
     changedFrom = changedTo = 0;
-    indicesChanged = false;
+    mustArrange = false;
 }
 
 }  // namespace engine

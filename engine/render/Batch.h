@@ -39,7 +39,7 @@ class Batch {
     bool Replace(Part part, const Mesh& mesh, const Mat4& place = Mat4(1), const Color& tint = {});
 
     bool IsEmpty() const;
-    int DrawCount() const;  // how many draws it takes
+    int DrawCount() const;  // how many materials, textures and clips follow each other
 
     struct State;  // for engine/render
     State& Inside() const { return *_state; }

@@ -14,18 +14,36 @@ struct Batch::State {
         uint32_t firstIndex = 0, indexCount = 0, vertexEnd = 0;
         unsigned contents = 0;
         bool isLarge = false;
-        // The programs without and with a clip in the shader, as found in `context`.
+        // The programs by what they know, as found in `context`.
         int context = 0;
-        std::array<const Program*, 2> programs{};
+        std::array<const Program*, HasAll + 1> programs{};
+    };
+    // Neighbouring triangles of one mesh that need the same of the shader.
+    struct Run {
+        uint32_t firstVertex = 0;  // of the mesh
+        uint32_t firstIndex = 0, indexEnd = 0;
+        unsigned contents = 0;
+        Box area{};
+        bool operator==(const Run&) const = default;
+    };
+    // What is drawn at once: runs of one kind. Texts come after all boxes that they don't touch.
+    struct Layer {
+        uint32_t draw = 0;
+        unsigned contents = 0;
+        uint32_t firstIndex = 0, indexCount = 0;  // in `arranged`
     };
 
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
     std::vector<Draw> draws;
+    std::vector<Run> runs;
+    std::vector<Layer> layers;
+    std::vector<uint32_t> arranged;  // the indices, layer by layer
+    bool isFlat = false;             // arranged for views in which nothing covers what it doesn't touch
     std::optional<Clip> clip;
 
     uint32_t changedFrom = 0, changedTo = 0;  // vertices that the graphics card doesn't have yet
-    bool indicesChanged = false;
+    bool mustArrange = false;
     bool isWaiting = false;  // to be drawn at the end of the frame
     int context = 0;
     unsigned vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
@@ -38,7 +56,10 @@ struct Batch::State {
     }
     void Changed(Part part);
     void MakeBuffers();
-    void Upload();
+    std::span<Run> RunsOf(Part part);
+    void Measure(Run& run) const;
+    void Arrange();
+    void Upload(bool flat);
 };
 
 namespace gl {

@@ -77,11 +77,12 @@ bool Cut(const std::optional<Clip>& clip, const Mat4& matrix, const Box& target)
     return true;
 }
 
-void DrawOne(Batch::State::Draw& draw, const Material& material, const Texture* picture, const View& view,
-             const Box& target, const Color& tint) {
+void DrawOne(Batch::State::Draw& draw, const Batch::State::Layer& layer, const Material& material,
+             const Texture* picture, const View& view, const Box& target, const Color& tint) {
     bool isCut = Cut(draw.clip, view.matrix, target);
-    const Program*& program = draw.programs[isCut ? 0 : 1];
-    if (!program) program = &Program::Get(material, draw.contents | (isCut ? 0u : unsigned(HasClip)));
+    const unsigned contents = layer.contents | (isCut ? 0u : unsigned(HasClip));
+    const Program*& program = draw.programs[contents];
+    if (!program) program = &Program::Get(material, contents);
     program->Use(material, picture);
     SetBlend(material);
     glUniformMatrix4fv(program->matrix, 1, false, &view.matrix[0][0]);
@@ -91,8 +92,8 @@ void DrawOne(Batch::State::Draw& draw, const Material& material, const Texture* 
         glUniform4f(program->clipBox, center.x, center.y, half.x, half.y);
         glUniform2f(program->clipEdge, std::min({draw.clip->radius, half.x, half.y}), draw.clip->softness);
     }
-    glDrawElements(GL_TRIANGLES, GLsizei(draw.indexCount), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(size_t(draw.firstIndex) * sizeof(uint32_t)));
+    glDrawElements(GL_TRIANGLES, GLsizei(layer.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(size_t(layer.firstIndex) * sizeof(uint32_t)));
 }
 
 }  // namespace
@@ -136,10 +137,13 @@ void DrawNow(Batch::State& state, const View& view, const Color& tint) {
     for (auto& draw : state.draws)
         if (draw.texture) draw.texture->Handle();
     Box target = Open(view);
-    state.Upload();
-    for (auto& draw : state.draws) {
+    // In space, things cover others that they don't touch when seen from the front.
+    const Mat4& matrix = view.matrix;
+    state.Upload(IsUpright(matrix) && matrix[2][0] == 0 && matrix[2][1] == 0 && matrix[2][3] == 0);
+    for (auto& layer : state.layers) {
+        auto& draw = state.draws[layer.draw];
         if (draw.context != state.context) draw.context = state.context, draw.programs = {};
-        DrawOne(draw, *draw.material, draw.texture.get(), view, target, tint);
+        DrawOne(draw, layer, *draw.material, draw.texture.get(), view, target, tint);
     }
 }
 
@@ -224,10 +228,10 @@ void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Materi
     View view{.matrix = Mat4(1), .target = target, .area = {}};
     Box area = Open(view);
     auto& state = whole.Inside();
-    state.Upload();
+    state.Upload(true);
     auto draw = state.draws[0];
     draw.programs = {};
-    DrawOne(draw, material, source.get(), view, area, {});
+    DrawOne(draw, state.layers[0], material, source.get(), view, area, {});
 }
 
 namespace {

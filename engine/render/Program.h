@@ -7,7 +7,7 @@
 namespace engine {
 
 // What a draw contains; the standard shader leaves out the rest.
-enum Contents : unsigned { HasPictures = 1, HasGlyphs = 2, HasBoxes = 4, HasClip = 8 };
+enum Contents : unsigned { HasPictures = 1, HasGlyphs = 2, HasBoxes = 4, HasClip = 8, HasAll = 15 };
 
 class Program {
   public:

@@ -342,13 +342,18 @@ void TextLayout::State::AddGlyphs(Mesh& mesh, int visible, float bolder, float s
         float unit = textSize / glyph.texelSize;  // that a texel covers
         float baseline = lines[size_t(at.line)].baseline;
         Vec2 pen = Vec2(at.left, baseline) + placed.offset * SizeOf(placed.character) + shift;
-        Box box{pen + glyph.offset * unit, pen + (glyph.offset + glyph.texels.Size()) * unit};
         Vertex like{.color = color ? *color : at.color,
                     .radius = glyph.reach,
                     .border = std::min(bolder / unit, glyph.reach * 0.8f),
                     .fill = Fill::Glyph};
         like.softness = std::min(softness / unit, glyph.reach - like.border);
-        auto corners = mesh.AddQuad(box, glyph.texels, like);
+        // The picture reaches far around the outline, for wide shadows: most letters need only a pixel of that.
+        constexpr float pixels = 1.5f;
+        const float unseen =
+            std::max(glyph.reach - like.border - like.softness - pixels / (unit * pixelsPerUnit), 0.0f);
+        const Box texels{glyph.texels.min + unseen, glyph.texels.max - unseen};
+        const Vec2 corner = pen + (glyph.offset + unseen) * unit;
+        auto corners = mesh.AddQuad({corner, corner + texels.Size() * unit}, texels, like);
         const float slant = StyleOf(placed.character).isItalic ? 0.2f : style.slant;
         if (slant != 0) {
             for (auto& corner : corners) corner.position.x += (corner.position.y - baseline) * slant;
