@@ -2,6 +2,7 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/core/Log.h"
+#include "engine/render/Pictures.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
 #include "game/app/Installer.h"
@@ -80,6 +81,7 @@ TEST_F(RoadTest, TheStageShowsWithFewerPixelsToo) {
     const auto sky = [this](float scale) {
         SetRenderScale(scale);
         Look({540, 960});
+        Pictures::Finish();  // one that arrives between two looks would be the difference
         _ui.Draw();
         const Image picture = _screen.Capture();
         return int(*(picture.At(270, 5) + 2));  // blue; without the stage the window is black
