@@ -64,6 +64,26 @@ TEST_F(Render, BoxesHaveRoundedCornersBordersAndSoftEdges) {
     ExpectPixel(55, 75, {0.1f, 0.1f, 0.1f, 1}, 15);     // and reaching beyond it
 }
 
+// Boxes are drawn together, before pictures that they don't touch.
+TEST_F(Render, ABoxThatMovesOntoAnEarlierPictureCoversIt) {
+    const auto picture = std::make_shared<Texture>(*Image::Decode(Png(4, 4, green)));
+    Mesh box, sprite;
+    box.AddBox({{0, 0}, {30, 30}}, {.color = red});
+    sprite.AddSprite({{50, 0}, {90, 40}}, Sprite(picture));
+    _batch.Add(box);
+    _batch.Add(sprite, picture);
+    const Batch::Part last = _batch.Add(box);
+    Draw(_batch, _view);
+    ExpectPixel(60, 20, green);
+    Mat4 away(1);
+    away[3] = {50, 0, 0, 1};
+    ASSERT_TRUE(_batch.Replace(last, box, away));
+    Clear(_view, black);
+    Draw(_batch, _view);
+    ExpectPixel(60, 20, red);
+    ExpectPixel(85, 35, green);
+}
+
 TEST_F(Render, OnePageIsOneDrawUntilATextureOrClipChanges) {
     auto picture = std::make_shared<Texture>(Image(4, 4)), other = std::make_shared<Texture>(Image(4, 4));
     Mesh box, sprite;
