@@ -108,8 +108,9 @@ void World::RunFixedSteps() {
 }
 
 void StepList::Remove(Component& component) {
-    const auto found = std::ranges::find(_components, &component);
-    if (found == _components.end()) return;
+    // Those that came last mostly go first, such as the rows of a list.
+    const auto found = std::find(_components.rbegin(), _components.rend(), &component);
+    if (found == _components.rend()) return;
     *found = nullptr;
     _hasGaps = true;
 }
