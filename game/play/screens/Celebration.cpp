@@ -15,7 +15,9 @@ Task<> Celebration::Show(const LiveSessionRecord& record, std::string voiceId) {
     _sound->PlaySe(cheer, "se_ingame");
     co_await Delay(1000);
     _sound->PlayVoice(std::move(voiceId));
-    co_await Delay(1600);
+    co_await Delay(1450);
+    _motion->PlayAnim("Out1");  // the result says it again
+    co_await Delay(150);
 }
 
 }  // namespace game

@@ -51,7 +51,7 @@ Task<> G03_06View::PlatformOnFocus(bool) {
     const int cost = _model->ContinueCost(), owned = _model->OwnedOrbs();
     _price->SetActive(cost > 0);
     _cost->SetText(std::to_string(cost));
-    _owned->SetText(Join("You have ", owned));
+    _owned->SetText(*Format("You have {0:#,0}", owned));
     _continue->SetInteractable(owned >= cost);
     return {};
 }

@@ -85,7 +85,11 @@ void LaneEffects::OnJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming 
 }
 
 void LaneEffects::ShowHit(const NoteBase& note, NoteJudgement judgement) {
-    if (const auto cue = Cue(note.Part(), judgement); !cue.empty()) Play(cue);
+    const std::string_view cue = Cue(note.Part(), judgement);
+    // Notes hit together sound once: the same sound twice is only too loud.
+    const bool sounds = std::ranges::any_of(
+        _hits, [&](const Hit& hit) { return hit.start == _seconds && Cue(hit.part, hit.judgement) == cue; });
+    if (!cue.empty() && !sounds) Play(cue);
     std::erase_if(_hits, [&](const Hit& hit) { return Since(hit.start, hitSeconds) <= 0; });
     _hits.push_back({_seconds, note.Lane().Center(), judgement, note.Part()});
     _vibration->Vibrate(VibrationKind::Tap);
