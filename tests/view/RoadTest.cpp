@@ -83,9 +83,6 @@ TEST_F(RoadTest, TheStageShowsWithFewerPixelsToo) {
         Look({540, 960});
         Pictures::Finish();  // one that arrives between two looks would be the difference
         _ui.Draw();
-        Pictures::Finish();  // on a busy machine they arrive frames later
-        Look({540, 960});
-        _ui.Draw();
         const Image picture = _screen.Capture();
         return int(*(picture.At(270, 5) + 2));  // blue; without the stage the window is black
     };
