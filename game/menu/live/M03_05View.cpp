@@ -56,9 +56,11 @@ Task<> M03_05View::OnHoldCard(int place) {
 
 Task<> M03_05View::OnClickLivePlay() {
     _buttonLivePlay->SetBusy(true);
-    if (co_await _model->StartLiveAsync()) co_return;
-    _buttonLivePlay->SetBusy(false);
-    Refresh();
+    // Also when the play can't be opened. After a start the button is gone.
+    const ScopeGuard free([button = _buttonLivePlay] {
+        if (button) button->SetBusy(false);
+    });
+    if (!co_await _model->StartLiveAsync()) Refresh();
 }
 
 }  // namespace game
