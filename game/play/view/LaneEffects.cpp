@@ -1,6 +1,7 @@
 #include "game/play/view/LaneEffects.h"
 
 #include "engine/core/World.h"
+#include "engine/motion/Ease.h"
 
 namespace game {
 
@@ -20,8 +21,6 @@ constexpr std::string_view Cue(NotePart part, NoteJudgement judgement) {
     if (part == NotePart::HoldEnd && judgement < NoteJudgement::Bad) return "se_hold_end";
     return (part == NotePart::Flick ? flicks : taps)[size_t(judgement)];
 }
-
-float EaseOut(float share) { return 1 - (1 - share) * (1 - share) * (1 - share); }
 
 }  // namespace
 
@@ -149,18 +148,18 @@ void LaneEffects::DrawHits(Painter& painter) {
         if (rest <= 0) continue;
         const float size = hit.part == NotePart::HoldTick ? 0.6f : 1;
         const Color color = RoadText::Colors[hit.judgement].WithAlpha(rest);
-        const float reach = size * (0.3f + EaseOut(age) * 0.25f);
+        const float reach = size * (0.3f + Eased(Ease::OutCubic, age) * 0.25f);
         painter.Sprite(_ring, {{hit.x - reach, -reach * 0.7f}, {hit.x + reach, reach * 0.7f}}, color, 1);
         painter.Sprite(_glow, {{hit.x - 0.55f * size, -0.5f * size}, {hit.x + 0.55f * size, 0.5f * size}}, color, 1);
         // A flick leaves upwards.
         if (hit.part == NotePart::Flick)
-            painter.Upright(_glow, {hit.x, 0, EaseOut(age) * 0.5f - 0.3f}, {0.5f, 1.4f}, color, 1);
+            painter.Upright(_glow, {hit.x, 0, Eased(Ease::OutCubic, age) * 0.5f - 0.3f}, {0.5f, 1.4f}, color, 1);
         if (hit.judgement > NoteJudgement::Great) continue;
         if (size == 1) painter.Upright(_burst, {hit.x, 0, -0.52f}, Vec2(0.9f + age * 0.2f), color, 1);
         const int sparks = size < 1 ? 3 : hit.judgement == NoteJudgement::Perfect ? 7 : 4;
         for (int i = 0; i < sparks; ++i) {
             const float turn = float(i) * 2.4f + hit.start * 7;
-            const float far = EaseOut(age) * (0.3f + 0.2f * std::fmod(turn * 1.7f, 1.f));
+            const float far = Eased(Ease::OutCubic, age) * (0.3f + 0.2f * std::fmod(turn * 1.7f, 1.f));
             const float high = std::abs(std::sin(turn)) * far * 1.6f;
             painter.Upright(_spark, {hit.x + std::cos(turn) * far, 0, high}, Vec2(0.18f * (1.1f - age)), color, 1);
         }
