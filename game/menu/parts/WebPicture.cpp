@@ -1,0 +1,68 @@
+#include "game/menu/parts/WebPicture.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Workers.h"
+#include "engine/core/World.h"
+#include "engine/motion/Tween.h"
+#include "engine/net/Http.h"
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<WebPictures>(); });
+
+Task<TexturePtr> WebPictures::Load(std::string url) {
+    if (url.empty()) co_return nullptr;
+    std::shared_ptr<Entry>& known = _entries[url];
+    const bool isNew = !known;
+    if (isNew) known = std::make_shared<Entry>();
+    const std::shared_ptr<Entry> entry = known;
+    entry->lastUse = ++_uses;
+    if (!isNew) {
+        co_await Until([&entry] { return !entry->isLoading; });
+        co_return entry->texture;
+    }
+
+    const ScopeGuard loaded([entry] { entry->isLoading = false; });
+    HttpResult answer = co_await _http->Send({.url = url, .timeout = 20});
+    if (answer.Succeeded()) {
+        constexpr auto decode = [](const std::string& file) {
+            const std::optional<Image> image = Image::Decode(file);
+            return image ? MakeLevels(*image, Filter::Scaled) : PictureLevels();
+        };
+        PictureLevels levels =
+            co_await Workers::Compute([file = std::move(answer.body), decode] { return decode(file); });
+        if (!levels.empty()) entry->texture = std::make_shared<Texture>(std::move(levels), Filter::Scaled);
+    }
+    if (!entry->texture) {
+        LogWarning("The picture ", url, " can't be shown: ", answer.Succeeded() ? "it is none" : answer.error);
+        _entries.erase(url);
+    }
+    ForgetOldest();
+    co_return entry->texture;
+}
+
+void WebPictures::ForgetOldest() {
+    constexpr size_t most = 24;
+    if (_entries.size() <= most) return;
+    const auto isOlder = [](const auto& a, const auto& b) { return a.second->lastUse < b.second->lastUse; };
+    const auto oldest = std::ranges::min_element(_entries, isOlder);
+    if (!oldest->second->isLoading) _entries.erase(oldest);
+}
+
+Task<> WebPicture::Show(std::string url) {
+    if (_url == url && _isShown) co_return;
+    _url = url;
+    _isShown = false;
+    Get<Picture>()->SetTexture(nullptr);
+    const double before = World::Current().time.now;
+    const TexturePtr texture = co_await _pictures->Load(url);
+    if (_url != url || !texture) co_return;  // it shall show another one by now
+    _isShown = true;
+    Get<Picture>()->SetTexture(texture);
+    if (World::Current().time.now == before) co_return;
+    Get<Picture>()->SetAlpha(0);
+    TweenFade(GetObject(), 1, 0.2f);
+}
+
+}  // namespace game
