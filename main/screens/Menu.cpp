@@ -75,7 +75,7 @@ const ScreenSetup setups[] = {
               return Receive(all, {card, gold, orbs, pieces, title});
           }}},
     {SceneId::M60_05,
-     {.above = SceneId::M02_01, .set = [](ScreenContext& context) { context.TutorialKey = "T01_02_01"; }}},
+     {.above = SceneId::M02_01, .set = [](ScreenContext& context) { context.TutorialKey = "T50_03_01"; }}},
     {SceneId::M61_01, {.above = SceneId::M02_01}},
     {SceneId::M61_02, {.above = SceneId::M15_01}},
     {SceneId::M66_01, {.prepare = [](Container& services) -> Task<> {

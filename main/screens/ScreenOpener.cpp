@@ -21,6 +21,10 @@ const Installer installer([](Container& services) {
     Tour::AddVerb("open", [&services](const Tour::Words& words) {
         return services.Get<ScreenOpener>().Open(SceneId(words.at(0)));
     });
+    Tour::AddVerb("forget-guides", [](const Tour::Words&) -> Task<> {
+        PlayerPrefsKeys::SetStringList(PlayerPrefsKeys::MENU_SPOT_TUTORIAL, {});
+        return {};
+    });
 });
 
 }  // namespace
@@ -79,6 +83,7 @@ Task<> ScreenOpener::LogIn() {
         co_await _session->StartAsync() && co_await _session->LoginAsync() && co_await _player->RefreshPlayerAsync();
     if (!_hasPlayer) throw std::runtime_error("the player can't log in");
     co_await GetClientMaster().LoadAsync();
+    _guides->MarkAllSeen();  // who is that far knows the screens
 }
 
 }  // namespace game

@@ -2,6 +2,8 @@
 //
 //   open M08_08
 //
+// That player has seen all guides; `forget-guides` brings them back.
+//
 // What a screen must know before it opens, and above which page it lies, stands in this folder, in a source file for
 // each topic:
 //
@@ -11,7 +13,7 @@
 #pragma once
 
 #include "demo/server/Server.h"
-#include "game/app/ScreenPresenter.h"
+#include "game/app/SpotTutorialService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/server/SessionService.h"
 
@@ -47,6 +49,7 @@ class ScreenOpener : public ScreenPresenter {
 
     Inject<SessionService> _session;
     Inject<PlayerDataService> _player;
+    Inject<SpotTutorialService> _guides;
     bool _hasRoot = false, _hasPlayer = false;
 };
 

@@ -1,0 +1,52 @@
+#include "game/app/SpotTutorialService.h"
+
+#include "game/PlayerPrefsKeys.h"
+#include "game/app/Installer.h"
+#include "game/master/ClientMaster.h"
+
+namespace game {
+
+using Keys = PlayerPrefsKeys;
+
+static const Installer installer([](Container& services) { services.Bind<SpotTutorialService>(); });
+
+bool SpotTutorialService::ShouldShowSpotTutorial(std::string_view id) const {
+    if (_player->IsInTutorial() || _clientMaster->AssetTutorial.GetPages(id).empty()) return false;
+    const std::vector<std::string> seen = Keys::GetStringList(Keys::MENU_SPOT_TUTORIAL);
+    return std::ranges::find(seen, id) == seen.end();
+}
+
+bool SpotTutorialService::IsLookedAt(const SceneId& screen) const {
+    return _presenter->IsCurrentScene(screen) && _presenter->CanInput() && !_presenter->IsDialogShowing();
+}
+
+Task<bool> SpotTutorialService::ShowSpotTutorialIfNeeded(std::string id) {
+    if (!ShouldShowSpotTutorial(id)) co_return false;
+    const SceneId screen = _presenter->GetCurrentSceneId();
+    co_await Until([&] { return IsLookedAt(screen) || !_presenter->IsCurrentScene(screen); });
+    if (!_presenter->IsCurrentScene(screen)) co_return false;
+    co_await ShowTutorialPages(std::move(id));
+    co_return true;
+}
+
+Task<> SpotTutorialService::ShowTutorialPages(std::string id) {
+    co_await _presenter->WaitUntilInputUnblockedAsync();
+    _context->TutorialKey = std::move(id);
+    co_await _presenter->NavigateAsync(SceneId::M60_05);
+}
+
+void SpotTutorialService::MarkSeen(const std::vector<std::string>& ids) {
+    std::vector<std::string> seen = Keys::GetStringList(Keys::MENU_SPOT_TUTORIAL);
+    const size_t before = seen.size();
+    for (const std::string& id : ids)
+        if (std::ranges::find(seen, id) == seen.end()) seen.push_back(id);
+    if (seen.size() > before) Keys::SetStringList(Keys::MENU_SPOT_TUTORIAL, seen, true);
+}
+
+void SpotTutorialService::MarkAllSeen() {
+    std::vector<std::string> ids;
+    for (const auto& page : _clientMaster->AssetTutorial.GetAll()) ids.push_back(page->group_id);
+    MarkSeen(ids);
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+// Guides: a few pages that explain a screen at the first visit. A screen asks for its own in its scene file:
+//
+//   <Screen view="M07_02View" ... guide="T07_02_01">
+//
+// or in code, at each focus, when something else has to come first:
+//
+//   Inject<SpotTutorialService> _guides;
+//   _guides->ShowSpotTutorialIfNeeded("T03_03_01");
+//
+// Their texts are rows of assets/data/Master_AssetTutorial.json, their pictures lie in assets/guides.
+#pragma once
+
+#include "game/app/ScreenPresenter.h"
+#include "game/player/PlayerDataService.h"
+
+namespace game {
+
+class SpotTutorialService : public Tracked {
+  public:
+    // Never within the first run, and once on each device.
+    bool ShouldShowSpotTutorial(std::string_view id) const;
+    // As soon as the player looks at the screen that has the focus now. False: seen already, or the player has gone on.
+    Task<bool> ShowSpotTutorialIfNeeded(std::string id);
+    Task<> ShowTutorialPages(std::string id);  // seen or not
+    // It has the focus, nothing moves and no dialog lies above it.
+    bool IsLookedAt(const SceneId& screen) const;
+
+    // The pages that were opened last. They count as seen once they are closed on the last one.
+    void MarkSpotTutorialSeen() { MarkSeen({_context->TutorialKey}); }
+    void MarkAllSeen();
+
+  private:
+    void MarkSeen(const std::vector<std::string>& ids);
+
+    Inject<ScreenPresenter> _presenter;
+    Inject<ScreenContext> _context;
+    Inject<ClientMaster> _clientMaster;
+    Inject<PlayerDataService> _player;
+};
+
+}  // namespace game
