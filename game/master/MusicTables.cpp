@@ -1,27 +1,11 @@
 #include "game/master/MusicTables.h"
 
 #include "game/GameUtility.h"
+#include "game/master/Period.h"
 
 namespace game {
 
 namespace {
-
-// A date that is there but can't be read counts as closed.
-bool HasOpened(const std::string& openAt, const DateTime& now) {
-    const auto open = GameUtility::TryParseDate(openAt);
-    return open && now >= *open;
-}
-bool HasNotClosed(const std::string& closeAt, const DateTime& now) {
-    const auto close = GameUtility::TryParseDate(closeAt);
-    return close && now <= *close;
-}
-
-// Empty dates set no bound.
-template <class Row>
-bool IsOpen(const Row& row, const DateTime& now) {
-    return (row.open_at.empty() || HasOpened(row.open_at, now)) &&
-           (row.close_at.empty() || HasNotClosed(row.close_at, now));
-}
 
 template <class Row>
 Rows<Row> SortedBy(int Row::*number, Rows<Row> rows) {
@@ -32,7 +16,9 @@ Rows<Row> SortedBy(int Row::*number, Rows<Row> rows) {
 }  // namespace
 
 Rows<MusicEntity> MusicList::GetByNowTime() const {
-    return FindAll([now = GameUtility::GetNow()](const MusicEntity& music) { return IsOpen(music, now); });
+    return FindAll([now = GameUtility::GetNow()](const MusicEntity& music) {
+        return IsWithinPeriod(now, music.open_at, music.close_at);
+    });
 }
 
 RowPtr<MusicLevelEntity> MusicLevelList::GetByLevel(std::string_view musicId, std::string_view level) const {
@@ -41,13 +27,13 @@ RowPtr<MusicLevelEntity> MusicLevelList::GetByLevel(std::string_view musicId, st
 
 Rows<EventEntity> EventList::GetByNowTime() const {
     return FindAll([now = GameUtility::GetNow()](const EventEntity& event) {
-        return HasOpened(event.open_at, now) && HasNotClosed(event.close_at, now);
+        return !event.open_at.empty() && !event.close_at.empty() && IsWithinPeriod(now, event.open_at, event.close_at);
     });
 }
 
 Rows<ScenarioEntity> ScenarioList::GetByNowTime() const {
     return FindAll([now = GameUtility::GetNow()](const ScenarioEntity& scenario) {
-        return scenario.open_at.empty() || HasOpened(scenario.open_at, now);
+        return IsWithinPeriod(now, scenario.open_at, "");
     });
 }
 
@@ -62,7 +48,7 @@ Rows<StoryEntity> StoryList::GetByEventId(std::string_view eventId) const {
 
 Rows<GachaEntity> GachaList::GetByNowTime() const {
     return FindAll([now = GameUtility::GetNow()](const GachaEntity& gacha) {
-        return gacha.type != "tutorial" && IsOpen(gacha, now);
+        return gacha.type != "tutorial" && IsWithinPeriod(now, gacha.open_at, gacha.close_at);
     });
 }
 

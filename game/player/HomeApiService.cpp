@@ -23,6 +23,7 @@ Task<bool> HomeApiService::GetHomeAsync() {
         Banners = answer.banners;
         LinkButtons = answer.buttons;
         Maintenance = answer.maintenance;
+        BadgeChanged.Raise();
     });
 }
 
@@ -34,6 +35,7 @@ void HomeApiService::UpdateMissionBadge(std::string_view category, const Records
     if (category == ConstantList::MISSION_NORMAL) Badge.missions.normal = waiting;
     if (category == ConstantList::MISSION_DAILY) Badge.missions.daily = waiting;
     if (category == ConstantList::MISSION_EVENT) Badge.missions.event = waiting;
+    BadgeChanged.Raise();
 }
 
 }  // namespace game

@@ -57,6 +57,7 @@ struct HomeLinkButton {
 class HomeApiService : public FeatureService {
   public:
     game::Badge Badge;
+    Event<> BadgeChanged;
     Records<Announcement> Announcements;
     Records<Banner> Banners;
     Records<HomeLinkButton> LinkButtons;

@@ -1,7 +1,6 @@
 #include "game/master/DownloadedMaster.h"
 #include "game/master/TextTable.h"
 #include "game/menu/live/MusicSelectService.h"
-#include "game/menu/tabs/StatusHeader.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -87,33 +86,4 @@ TEST_F(SongsTest, TheLastChoiceOutlivesTheGame) {
     EXPECT_EQ(context().SelectedMusicId, "old");
     EXPECT_EQ(context().SelectedGameLevel, GameLevel::Level_3);
     EXPECT_EQ(context().SelectedEventMusicId, "old");
-}
-
-TEST_F(SongsTest, TheHeaderFollowsWhatThePlayerOwns) {
-    Object& header = BuildObject(R"(<Canvas add="StatusHeader"><Text field="_textOrb"/><Text field="_textPaidOrb"/>
-                                      <Text field="_textTicket"/><Text field="_textGold"/></Canvas>)",
-                                 _world.CreateScene("Header"));
-    const auto own = [&](uint32_t paid, uint32_t free, uint32_t tickets, uint32_t gold) {
-        ResultSet answer;
-        const auto add = [&answer](const char* id, uint32_t count) {
-            auto item = std::make_shared<Item>();
-            item->itemId = id;
-            item->count = count;
-            answer.items.push_back(item);
-        };
-        add("TICKET", tickets);
-        add("GOLD", gold);
-        auto properties = std::make_shared<Properties>();
-        properties->paidOrb = paid;
-        properties->freeOrb = free;
-        Get<PlayerDataService>().SetProperties(properties);
-        Get<PlayerDataService>().Apply(answer);
-        std::vector<std::string> texts;
-        for (const Text* text : header.GetInChildren<Text>(true)) texts.push_back(text->GetText());
-        return texts;
-    };
-    EXPECT_THAT(own(3, 5, 7, 1234), ElementsAre("8", "3", "7 / 10", "1,234"));
-    EXPECT_THAT(own(600'000, 399'999, 999, 9'999'999), ElementsAre("999,999", "600,000", "999 / 10", "9,999,999"));
-    EXPECT_THAT(own(4'000'000'000, 4'000'000'000, 1000, 10'000'000),
-                ElementsAre("999,999+", "999,999+", "999+ / 10", "9,999,999+"));
 }

@@ -5,9 +5,7 @@ namespace game {
 Task<> M00_05View::PlatformOnFocus(bool) {
     const SceneId draws[] = {SceneId::M12_01, SceneId::M12_06, SceneId::M12_07,
                              SceneId::M12_09, SceneId::M12_11, SceneId::M12_12};
-    const auto player = _player->PlayerState.Get()->player;
-    const bool isFirstRun = _player->IsInTutorial() && player->tutorialStep > 0;  // it has begun
-    _statusHeader->SetActive(!isFirstRun);
+    _statusHeader->ShowAfterFirstRun();
     _paidOrb->SetActive(std::ranges::find(draws, _model->GetCurrentSceneId()) != std::end(draws));
     return {};
 }

@@ -2,18 +2,16 @@
 #pragma once
 
 #include "game/app/SceneView.h"
-#include "game/player/PlayerDataService.h"
+#include "game/menu/tabs/StatusHeader.h"
 
 namespace game {
 
 class M00_05View : public ScreenView<> {
-    Ref<Object> _statusHeader;
+    Ref<StatusHeader> _statusHeader;
     Ref<Object> _paidOrb;  // where orbs are spent
     FIELDS(M00_05View, (SceneView), _statusHeader, _paidOrb)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-
-    Inject<PlayerDataService> _player;
 };
 
 }  // namespace game

@@ -6,7 +6,7 @@ Task<> ScreenTabsView::Start() {
     for (Toggle* tab : _tabs->GetObject().GetInChildren<Toggle>())
         if (!_model->IsMade(SceneId(tab->Option()))) tab->SetInteractable(false);
     _tabs->choice.SubscribeChanges(this, [this](const std::string& screen) {
-        if (!_model->IsCurrentScene(SceneId(screen))) _model->NavigateAsync(SceneId(screen), false, false);
+        if (!_model->IsCurrentScene(SceneId(screen))) _model->NavigateAsync(SceneId(screen), _remembers, false);
     });
     return SceneView::Start();
 }

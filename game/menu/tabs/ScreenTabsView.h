@@ -1,8 +1,6 @@
 // A bar of tabs that stays while the screens below it change. The option of a tab is its screen:
 //
-//   <Companion view="ScreenTabsView">
-//     <TabBar field="_tabs"><Tab text="All songs" option="M03_01"/> <Tab text="Events" option="M03_19"/></TabBar>
-//   </Companion>
+//   <ScreenTabs><Tab text="All songs" option="M03_01"/> <Tab text="Events" option="M03_19"/></ScreenTabs>
 #pragma once
 
 #include "engine/ui/Toggle.h"
@@ -12,8 +10,10 @@ namespace game {
 
 class ScreenTabsView : public ScreenView<> {
     Ref<ToggleGroup> _tabs;
-    FIELDS(ScreenTabsView, (SceneView), _tabs)
+    bool _remembers = false;  // Back leads to the tab before
+    FIELDS(ScreenTabsView, (SceneView), _tabs, _remembers)
 
+  protected:
     Task<> Start() override;
     Task<> PlatformOnFocus(bool isLoad) override;
 };

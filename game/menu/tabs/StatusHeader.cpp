@@ -6,6 +6,11 @@ void StatusHeader::Wake() {
     _player->PlayerState.Subscribe(this, [this](auto&) { ShowCounts(); });
 }
 
+void StatusHeader::ShowAfterFirstRun() {
+    const bool hasBegun = _player->PlayerState.Get()->player->tutorialStep > 0;
+    GetObject().SetActive(!hasBegun || !_player->IsInTutorial());
+}
+
 void StatusHeader::ShowCounts() {
     constexpr uint32_t mostTickets = 999, mostOrbs = 999'999, mostGold = 9'999'999;
     const PlayerDataService::Orbs orbs = _player->GetOrbCounts();
@@ -13,7 +18,7 @@ void StatusHeader::ShowCounts() {
         _texts->GetText("UI_TEXT_M02_01_02_01", TextArguments{CountText(_player->GetLiveTicketCount(), mostTickets),
                                                               _master->constants.LIVE_TICKET_DAILY_RECOVERY_MAX}));
     _textOrb->SetText(CountText(orbs.paid + orbs.free, mostOrbs));
-    _textPaidOrb->SetText(CountText(orbs.paid, mostOrbs));
+    if (_textPaidOrb) _textPaidOrb->SetText(CountText(orbs.paid, mostOrbs));
     _textGold->SetText(CountText(_player->GetGoldCount(), mostGold));
 }
 

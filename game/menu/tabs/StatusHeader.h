@@ -7,7 +7,13 @@
 namespace game {
 
 class StatusHeader : public Component {
-    Ref<Text> _textTicket, _textOrb, _textPaidOrb, _textGold;
+  public:
+    // New players aren't led astray by it.
+    void ShowAfterFirstRun();
+
+  private:
+    Ref<Text> _textTicket, _textOrb, _textGold;
+    Ref<Text> _textPaidOrb;  // only where these are spent
     FIELDS(StatusHeader, (), _textTicket, _textOrb, _textPaidOrb, _textGold)
 
     void Wake() override;

@@ -1,0 +1,13 @@
+#include "game/menu/tabs/M00_03View.h"
+
+namespace game {
+
+Task<> M00_03View::PlatformOnFocus(bool) {
+    _statusHeader->ShowAfterFirstRun();
+    _homeIsShown.End();  // a reset of the context forgets its watchers
+    _homeIsShown =
+        _context->HomeUiVisible.Subscribe(this, [this](bool isShown) { _slide->PlayAnim(isShown ? "In" : "Out"); });
+    return {};
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+// The tabs above the exchanges. The last one is there while the player has something to pay with at it.
+#pragma once
+
+#include "game/menu/tabs/ScreenTabsView.h"
+#include "game/player/PlayerDataService.h"
+
+namespace game {
+
+class M00_09View : public ScreenTabsView {
+    Ref<Object> _limited;
+    FIELDS(M00_09View, (ScreenTabsView), _limited)
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+    bool IsLimitedExchangeOpen() const;
+
+    Inject<MasterSubSystem> _master;
+    Inject<PlayerDataService> _player;
+};
+
+}  // namespace game
