@@ -10,21 +10,23 @@ void CardIcon::Show(const std::string& cardId, int rank, const std::string& stat
     GetObject().SetActive(bool(card));
     if (!card) return;
     const auto assets = _tables->AssetCard.Get(cardId);
-    _picture->SetAddress(!assets ? "" : _kind == CardPicture::Small ? assets->icon_s : assets->icon_l);
+    if (_picture) _picture->SetAddress(!assets ? "" : _kind == CardPicture::Small ? assets->icon_s : assets->icon_l);
     const auto type = _master->cardTypes.GetById(card->type);
     _type->SetAddress(type ? "pictures/type/" + type->type : "");
 
     const std::string rarity = card->rarity == 0 ? "R" : "SR";
     const Color color = Theme::Get().FindColor("rarity-" + rarity);
-    _frame->SetColor(color);
-    _frame->SetLower(Theme::Get().FindColor("rarity-" + rarity + "-low"));
+    if (_frame) {
+        _frame->SetColor(color);
+        _frame->SetLower(Theme::Get().FindColor("rarity-" + rarity + "-low"));
+    }
     if (_rarity) {
         _rarity->SetColor(color);
         _rarity->SetText(rarity);
     }
     constexpr float ofStars = 0.25f;
     _rank->SetAmount(float(rank) * ofStars);
-    _status->SetText(status);
+    if (_status) _status->SetText(status);
 }
 
 }  // namespace game

@@ -25,10 +25,11 @@ class CardIcon : public Component {
 
   private:
     CardPicture _kind = CardPicture::Small;
-    Ref<Picture> _picture, _type, _rank;
+    Ref<Picture> _type, _rank;
+    // Not on all of them.
+    Ref<Picture> _picture;
     Ref<Panel> _frame;
-    Ref<Text> _status;
-    Ref<Text> _rarity;  // not on all of them
+    Ref<Text> _status, _rarity;
     FIELDS(CardIcon, (), _kind, _picture, _type, _rank, _frame, _status, _rarity)
 
     Inject<ClientMaster> _tables;

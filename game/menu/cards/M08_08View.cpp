@@ -1,0 +1,50 @@
+#include "game/menu/cards/M08_08View.h"
+
+namespace game {
+
+Task<> M08_08View::PlatformOnFocus(bool) {
+    _model->Load();
+    const DeckCardStatus& card = _model->Shown();
+    _picture->SetAddress(_model->GetPicture());
+    _title->Show(card.cardId, card.rank, _model->GetCardName());
+    _characterName->SetText(_model->GetCharacterName() + "   ·   " + _model->GetUnitName());
+
+    const bool isLibrary = _model->Origin() == CardDetailOrigin::Library;
+    _owned->SetActive(isLibrary && _model->IsOwned());
+    _notOwned->SetActive(isLibrary && !_model->IsOwned());
+    _otherUser->SetActive(_model->Origin() == CardDetailOrigin::OtherUser);
+
+    ShowStrengths();
+    ShowGrowth();
+    _skillName->SetText(_model->GetSkillName());
+    _skillDetail->SetText(_model->GetSkillDetail());
+    return {};
+}
+
+void M08_08View::ShowStrengths() {
+    _power->SetText(*Format("{0:#,0}", _model->GetPower()));
+    const CardStatuseEntity status = _model->GetStrengths();
+    const int strengths[] = {status.performance, status.stamina, status.technique};
+    for (size_t i = 0; i < _strengths.size(); ++i) {
+        _strengths[i]->SetText(*Format("{0:#,0}", strengths[i]));
+        _strengthGauges[i]->SetValue(float(strengths[i]) / float(_model->GetGreatestStrength()));
+    }
+}
+
+void M08_08View::ShowGrowth() {
+    const struct {
+        Growth growth;
+        GrowthRow& row;
+        Button& button;
+        SceneId screen;
+    } ways[] = {{_model->GetLevel(), *_level, *_buttonLevelUp, SceneId::M07_03},
+                {_model->GetSkillLevel(), *_skillLevel, *_buttonSkillLevelUp, SceneId::M07_05},
+                {_model->GetRank(), *_rank, *_buttonRankUp, SceneId::M07_04}};
+    for (const auto& way : ways) {
+        way.row.Show(way.growth);
+        way.button.SetInteractable(!way.growth.IsAtMost() && _model->IsMade(way.screen));
+    }
+    _growth->SetActive(_model->CanGrow());
+}
+
+}  // namespace game
