@@ -72,13 +72,13 @@ TEST_F(LiveStartTest, AChosenNumberOfTicketsStaysUntilALiveBegins) {
 
 TEST_F(LiveStartTest, TheDeckPlayedLastIsChosenUntilThePlayerTakesAnother) {
     _start.PrepareScreen();
-    EXPECT_EQ(_start.GetSelectedDeckNo(), 1);  // a new player
+    EXPECT_EQ(Get<SelectedDeck>().GetNo(), 1);  // a new player
     Get<PlayerDataService>().SetLastPlayedDeck(12);
     _start.PrepareScreen();
-    EXPECT_EQ(_start.GetSelectedDeckNo(), 12);
-    _start.SetSelectedDeckNo(13);
+    EXPECT_EQ(Get<SelectedDeck>().GetNo(), 12);
+    Get<SelectedDeck>().Choose(13);
     _start.PrepareScreen();
-    EXPECT_EQ(_start.GetSelectedDeckNo(), 1);
-    _start.SetSelectedDeckNo(0);
-    EXPECT_EQ(_start.GetSelectedDeckNo(), 12);
+    EXPECT_EQ(Get<SelectedDeck>().GetNo(), 1);
+    Get<SelectedDeck>().Choose(0);
+    EXPECT_EQ(Get<SelectedDeck>().GetNo(), 12);
 }

@@ -8,21 +8,15 @@ namespace game {
 static const Installer installer([](Container& services) { services.Bind<LiveStartModel>(); });
 
 void LiveStartModel::PrepareScreen() {
-    int& deckNo = _context->SelectedDeckNo;
     const auto last = _player->PlayerState.Get()->lastPlayed;
-    if (last && last != _lastPlayed) deckNo = last->deckNo;
-    deckNo = std::max(deckNo, 1);
+    if (last && last != _lastPlayed) _deck->Choose(last->deckNo);
     _lastPlayed = last;
     if (!_keepsTicketCount) _context->LiveSession->ticketCount = 1;
     _musicCell = _music->BuildSingleMusicCell(Record().musicId, Record().gameLevel);
 }
 
 void LiveStartModel::RefreshDeck() {
-    constexpr size_t ownCards = 4;
-    auto cardIds = _player->GetDeckCardIds(GetSelectedDeckNo());
-    cardIds.resize(ownCards);
-    _deckCards.clear();
-    for (const std::string& cardId : cardIds) _deckCards.emplace_back(cardId, _player->FindCard(cardId));
+    _deckCards = _deck->GetCards();
     const auto supporter = GetSupporter();
     _deckCards.push_back(supporter ? DeckCardStatus(*supporter) : DeckCardStatus("", nullptr));
     _power = _decks->Evaluate(_deckCards, Record().musicId);
@@ -41,18 +35,6 @@ void LiveStartModel::ShowMusicBonusDialog() {
     ShowCommonDialogAsync("D03_05_02", std::move(arguments));
 }
 
-std::vector<DeckTabData> LiveStartModel::BuildDeckTabs() const {
-    std::vector<DeckTabData> tabs;
-    for (int deckNo = 1; deckNo <= GetMasterSubSystem().constants.DECK_COUNT; ++deckNo)
-        tabs.push_back({deckNo, deckNo == GetSelectedDeckNo()});
-    return tabs;
-}
-
-void LiveStartModel::SetSelectedDeckNo(int deckNo) {
-    const int count = GetMasterSubSystem().constants.DECK_COUNT;
-    _context->SelectedDeckNo = deckNo < 1 ? count : deckNo > count ? 1 : deckNo;
-}
-
 // ---- What the next screen must know
 
 void LiveStartModel::EditDeckSlot(int slot) {
@@ -65,12 +47,11 @@ void LiveStartModel::PrepareForPowerDetail() {
     _context->IncludeSupporter = _context->IncludeEventBonus = true;
 }
 
-Task<bool> LiveStartModel::PrepareForCardDetailAsync(int slot) {
+Task<> LiveStartModel::OpenCardAsync(int slot) {
     const DeckCardStatus card = _deckCards.at(size_t(slot));
-    if (card.cardId.empty()) co_return false;
-    _context->SelectedCardId = card.cardId;
-    _context->DetailOrigin = card.friendType.empty() ? CardDetailOrigin::Obtain : CardDetailOrigin::OtherUser;
-    co_return card.friendType.empty() || co_await _friends->GetFriendProfileAsync(GetSupporter()->id, false);
+    if (card.friendType.empty()) OpenCardDetail(card.cardId);
+    else if (co_await _friends->GetFriendProfileAsync(GetSupporter()->id, false))
+        OpenCardDetail(card.cardId, CardDetailOrigin::OtherUser);
 }
 
 // ---- The start
@@ -97,8 +78,7 @@ Task<bool> LiveStartModel::PrepareLiveAsync() {
         const ScopeGuard block = BlockInput();
         const std::optional<int> missionBonusRate = co_await SumClearedMissionBonusAsync();
         if (!missionBonusRate) co_return false;
-        if (!co_await _live->StartLiveAsync(GetMusicLevel()->id, Record().ticketCount, GetSelectedDeckNo()))
-            co_return false;
+        if (!co_await _live->StartLiveAsync(GetMusicLevel()->id, Record().ticketCount, _deck->GetNo())) co_return false;
         RefreshDeck();
         WriteLive(*missionBonusRate);
     }
@@ -144,7 +124,7 @@ Task<std::optional<int>> LiveStartModel::SumClearedMissionBonusAsync() {
 void LiveStartModel::WriteLive(int missionBonusRate) {
     LiveSessionRecord& record = *_context->LiveSession;
     record.isTutorial = record.IsOptionPreview = false;
-    record.deckNo = GetSelectedDeckNo();
+    record.deckNo = _deck->GetNo();
     record.ticketPointBonusRate = _musicCell.eventCloseAt ? _bonuses->GetTicketPointBonusRate(record.ticketCount) : 0;
     record.deckBasePower = _power.cards;
     record.deckBonusPower = _power.withArtists;

@@ -4,8 +4,9 @@
 
 #include "game/menu/live/LiveTicketSettingModel.h"
 #include "game/menu/live/MusicSelectService.h"
+#include "game/menu/parts/CardPresenter.h"
 #include "game/menu/parts/DeckEvaluator.h"
-#include "game/menu/parts/DeckTabCell.h"
+#include "game/menu/parts/SelectedDeck.h"
 #include "game/play/screens/G91_02Model.h"
 #include "game/player/FriendApiService.h"
 #include "game/player/MissionApiService.h"
@@ -14,7 +15,7 @@
 
 namespace game {
 
-class LiveStartModel : public ScreenPresenter {
+class LiveStartModel : public CardPresenter {
   public:
     const LiveSessionRecord& Record() const { return *_context->LiveSession; }
 
@@ -31,9 +32,6 @@ class LiveStartModel : public ScreenPresenter {
     void ShowMusicBonusDialog();
     void PlayMusicPreview() const { _music->PlayMusicPreview(Record().musicId); }
 
-    std::vector<DeckTabData> BuildDeckTabs() const;
-    int GetSelectedDeckNo() const { return _context->SelectedDeckNo; }
-    void SetSelectedDeckNo(int deckNo);  // beyond the last one follows the first
     int GetOwnedTicketCount() const { return _tickets->GetOwnedTicketCount(); }
     void KeepTicketCount() { _keepsTicketCount = true; }  // until a live has begun
 
@@ -41,8 +39,7 @@ class LiveStartModel : public ScreenPresenter {
     void EditDeckSlot(int slot);
     void SetSupporterSlot(int slot) { _context->SelectedDeckSlot = slot; }
     void PrepareForPowerDetail();
-    // False: there is nothing to show.
-    Task<bool> PrepareForCardDetailAsync(int slot);
+    Task<> OpenCardAsync(int slot);
 
     // ---- The start
     // Tells the server, and writes down for the play with whom. False: the player has been told why not.
@@ -67,6 +64,7 @@ class LiveStartModel : public ScreenPresenter {
     Inject<MissionApiService> _missions;
     Inject<EventBonusService> _bonuses;
     Inject<DeckEvaluator> _decks;
+    Inject<SelectedDeck> _deck;
     Inject<LiveTicketSettingModel> _tickets;
     Inject<G91_02Model> _play;
     Inject<ApiCallExecutor> _executor;

@@ -2,6 +2,11 @@
 
 namespace game {
 
+Task<> M03_05View::Start() {
+    _deck->Changed.Subscribe(this, [this] { Refresh(); });
+    return SceneView::Start();
+}
+
 Task<> M03_05View::PlatformOnFocus(bool isLoad) {
     const bool hasSupporter = co_await _model->EnsureSupporterAsync();
     if (isLoad) {
@@ -9,7 +14,7 @@ Task<> M03_05View::PlatformOnFocus(bool isLoad) {
         _musicCell->SetData(_model->MusicCell());
         if (const auto music = _model->GetClientMaster().AssetMusic.Get(_model->Record().musicId))
             for (const auto& picture : _songPictures) picture->SetAddress(music->icon_s);
-        _deckTabs.SetCellData(_model->BuildDeckTabs());
+        _deck->Show();
     }
     Refresh();
     if (hasSupporter) _model->PlayMusicPreview();
@@ -19,8 +24,6 @@ void M03_05View::Refresh() {
     _model->RefreshDeck();
     const auto& cards = _model->DeckCards();
     for (size_t i = 0; i < std::min(_cards.size(), cards.size()); ++i) _cards[i]->ShowCard(cards[i]);
-    _deckName->SetText(
-        _model->GetText("UI_TEXT_DEFAULT_DECK_NAME", TextArguments{*Format("{0:00}", _model->GetSelectedDeckNo())}));
 
     const DeckPower& power = _model->Power();
     _power->SetText(*Format("{0:#,0}", power.Total()));
@@ -35,23 +38,6 @@ void M03_05View::Refresh() {
     _tickets->SetText(_model->GetText("UI_TEXT_M03_05_28", TextArguments{tickets}));
     _ownedTickets->SetText(_model->GetText("UI_TEXT_M03_05_29", TextArguments{_model->GetOwnedTicketCount()}));
     _rewards->SetText(_model->GetText("UI_TEXT_M03_05_27_02", TextArguments{tickets + 1}));
-}
-
-void M03_05View::ShowDeckTab() {
-    _deckTabs.JumpTo([](const DeckTabData& tab) { return tab.isSelected; }, {.viewOffset = 0.5f, .cellOffset = 0.5f});
-}
-
-void M03_05View::ChangeDeck(int deckNo) {
-    _model->SetSelectedDeckNo(deckNo);
-    for (DeckTabData& tab : _deckTabs.GetData()) tab.isSelected = tab.deckNo == _model->GetSelectedDeckNo();
-    _deckTabs.UpdateCellView();
-    ShowDeckTab();
-    Refresh();
-}
-
-Task<> M03_05View::OnHoldCard(int place) {
-    if (!_model->IsMade(SceneId::M08_08)) co_return;
-    if (co_await _model->PrepareForCardDetailAsync(place)) _model->NavigateAsync(SceneId::M08_08);
 }
 
 Task<> M03_05View::OnClickLivePlay() {

@@ -5,35 +5,31 @@
 #include "game/menu/live/LiveStartModel.h"
 #include "game/menu/live/MusicCellView.h"
 #include "game/menu/parts/CardUI.h"
+#include "game/menu/parts/DeckPicker.h"
 
 namespace game {
 
 class M03_05View : public ScreenView<LiveStartModel> {
     std::vector<Ref<Picture>> _songPictures;  // for upright and for wide windows
     Ref<MusicCellView> _musicCell;
-    EnhScrollerController<DeckTabCell> _deckTabs;
+    Ref<DeckPicker> _deck;
     std::vector<Ref<CardUI>> _cards;  // the leader first, the supporter last
-    Ref<Text> _deckName, _power, _songBonus, _eventBonus, _tickets, _ownedTickets, _rewards;
+    Ref<Text> _power, _songBonus, _eventBonus, _tickets, _ownedTickets, _rewards;
     Ref<Object> _songBonusRow, _eventBonusRow;
     Ref<Button> _buttonLivePlay;
-    FIELDS(M03_05View, (SceneView), _songPictures, _musicCell, _deckTabs, _cards, _deckName, _power, _songBonus,
-           _eventBonus, _tickets, _ownedTickets, _rewards, _songBonusRow, _eventBonusRow, _buttonLivePlay)
-    METHODS(M03_05View, SceneView, OnClickDeckTab, OnClickPreviousDeck, OnClickNextDeck, OnClickCard, OnClickSupporter,
-            OnHoldCard, OnClickPower, OnClickSongBonus, OnClickTickets, OnClickLivePlay, OnClickReturn)
+    FIELDS(M03_05View, (SceneView), _songPictures, _musicCell, _deck, _cards, _power, _songBonus, _eventBonus, _tickets,
+           _ownedTickets, _rewards, _songBonusRow, _eventBonusRow, _buttonLivePlay)
+    METHODS(M03_05View, SceneView, OnClickCard, OnClickSupporter, OnHoldCard, OnClickPower, OnClickSongBonus,
+            OnClickTickets, OnClickLivePlay, OnClickReturn)
 
+    Task<> Start() override;
     Task<> PlatformOnFocus(bool isLoad) override;
-    void PlatformOnEnable() override { ShowDeckTab(); }
 
     void Refresh();
-    void ShowDeckTab();
-    void ChangeDeck(int deckNo);
 
-    void OnClickDeckTab(const DeckTabData& tab) { ChangeDeck(tab.deckNo); }
-    void OnClickPreviousDeck() { ChangeDeck(_model->GetSelectedDeckNo() - 1); }
-    void OnClickNextDeck() { ChangeDeck(_model->GetSelectedDeckNo() + 1); }
     void OnClickCard(int place) { _model->EditDeckSlot(place); }
     void OnClickSupporter(int place) { _model->SetSupporterSlot(place); }
-    Task<> OnHoldCard(int place);
+    void OnHoldCard(int place) { _model->OpenCardAsync(place); }
     void OnClickPower() { _model->PrepareForPowerDetail(); }
     void OnClickSongBonus() { _model->ShowMusicBonusDialog(); }
     void OnClickTickets() { _model->KeepTicketCount(); }

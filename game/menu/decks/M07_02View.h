@@ -1,0 +1,34 @@
+// The player's decks: the cards of one, what it is worth, and the ways to change it.
+#pragma once
+
+#include "game/app/SceneView.h"
+#include "game/menu/decks/DeckListModel.h"
+#include "game/menu/parts/CardMenuModel.h"
+#include "game/menu/parts/CardUI.h"
+#include "game/menu/parts/DeckPicker.h"
+
+namespace game {
+
+class M07_02View : public ScreenView<DeckListModel> {
+    Ref<Picture> _leader;  // in the free side of wide windows
+    Ref<DeckPicker> _deck;
+    std::vector<Ref<CardUI>> _cards;  // the leader first
+    Ref<Text> _power;
+    Ref<Button> _buttonReset;
+    FIELDS(M07_02View, (SceneView), _leader, _deck, _cards, _power, _buttonReset)
+    METHODS(M07_02View, SceneView, OnClickCard, OnHoldCard, OnClickPower, OnClickReset, OnClickReturn)
+
+    Task<> Start() override;
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void Refresh();
+
+    void OnClickCard(int slot) { _model->EditSlot(slot); }
+    void OnHoldCard(int slot) { _model->OpenCardDetail(_cards[size_t(slot)]->Id()); }
+    void OnClickPower() { _model->PrepareForPowerDetail(); }
+    Task<> OnClickReset();
+    void OnClickReturn() { _menu->Return({SceneId::M15_01, SceneId::M15_11}); }
+
+    Inject<CardMenuModel> _menu;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// Chooses one of the player's decks: its name, and a tab for each deck between two arrows.
+//
+//   <DeckPicker field="_deck"/>          _deck->Changed.Subscribe(this, [this] { Refresh(); });
+#pragma once
+
+#include "game/menu/parts/DeckTabCell.h"
+#include "game/menu/parts/SelectedDeck.h"
+
+namespace game {
+
+class DeckPicker : public Component {
+  public:
+    Event<> Changed;  // by the player
+
+    // The deck that is chosen now.
+    void Show();
+
+  private:
+    void OnEnable() override { Show(); }
+    void Choose(int deckNo);
+
+    void OnClickDeckTab(const DeckTabData& tab) { Choose(tab.deckNo); }
+    void OnClickPrevious() { Choose(_deck->GetNo() - 1); }
+    void OnClickNext() { Choose(_deck->GetNo() + 1); }
+
+    Ref<Text> _name;
+    EnhScrollerController<DeckTabCell> _tabs;
+    FIELDS(DeckPicker, (), _name, _tabs)
+    METHODS(DeckPicker, Component, OnClickDeckTab, OnClickPrevious, OnClickNext)
+
+    Inject<SelectedDeck> _deck;
+};
+
+}  // namespace game
