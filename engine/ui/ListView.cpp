@@ -92,6 +92,7 @@ void ListView::RefreshSizes() {
 }
 
 void ListView::Measure() {
+    _measuredView = ViewLength();
     _starts.clear();
     double at = _loops ? 0 : _before;
     for (int i = 0; i < _count; i += _columns) {
@@ -101,6 +102,13 @@ void ListView::Measure() {
     _starts.push_back(at);
     _length = _count ? at : 0;
     FitWindow();
+}
+
+// Pages are as long as the list: it stays at the same one when it becomes another size.
+void ListView::MeasurePages() {
+    const int cell = _length > 0 ? CellAt(double(ScrollPosition()) + double(_measuredView * _snapAt)) : 0;
+    Measure();
+    SetScrollPosition(float(StartOf(cell) + double(SizeOf(cell) - ViewLength()) * double(_snapAt)));
 }
 
 void ListView::FitWindow() {
@@ -146,6 +154,7 @@ void ListView::Recycle(ListCell& cell) {
 void ListView::ShowPosition() {
     if (_starts.size() < 2 || _showing) return;
     if (_columns != CountColumns(_cellWidth)) return Reload(NormalizedScrollPosition());
+    if (_snaps && _measuredView != ViewLength()) return MeasurePages();
     const double from = ScrollPosition(), to = from + ViewLength();
     if (to <= from) return;
     const int last = CellAt(to - 0.01) + _columns - 1;
@@ -182,8 +191,8 @@ void ListView::Place(ListCell& cell) {
     const Vec2 pivot = transform.Pivot();
     if (_cellWidth > 0) {
         const float step = _cellWidth + _spacing, block = float(_columns) * step - _spacing;
-        const float across = (GetObject().transform.Size()[1 - Axis()] - block) / 2 +
-                             float(cell._cellIndex % _columns) * step;
+        const float across =
+            (GetObject().transform.Size()[1 - Axis()] - block) / 2 + float(cell._cellIndex % _columns) * step;
         const Vec2 extent = _horizontal ? Vec2(size, _cellWidth) : Vec2(_cellWidth, size);
         const Vec2 corner = _horizontal ? Vec2(at, across) : Vec2(across, at);
         if (transform.AnchorMin() != Vec2(0, 1) || transform.AnchorMax() != Vec2(0, 1))
@@ -191,11 +200,13 @@ void ListView::Place(ListCell& cell) {
         transform.SetSizeDelta(extent);
         transform.SetAnchoredPosition({corner.x + extent.x * pivot.x, -corner.y - extent.y * (1 - pivot.y)});
     } else if (_horizontal) {
-        if (transform.AnchorMin() != Vec2(0, 0) || transform.AnchorMax() != Vec2(0, 1)) transform.SetAnchors({0, 0}, {0, 1});
+        if (transform.AnchorMin() != Vec2(0, 0) || transform.AnchorMax() != Vec2(0, 1))
+            transform.SetAnchors({0, 0}, {0, 1});
         transform.SetSizeDelta({size, -2 * _side});
         transform.SetAnchoredPosition({at + size * pivot.x, _side * (1 - 2 * pivot.y)});
     } else {
-        if (transform.AnchorMin() != Vec2(0, 1) || transform.AnchorMax() != Vec2(1, 1)) transform.SetAnchors({0, 1}, {1, 1});
+        if (transform.AnchorMin() != Vec2(0, 1) || transform.AnchorMax() != Vec2(1, 1))
+            transform.SetAnchors({0, 1}, {1, 1});
         transform.SetSizeDelta({-2 * _side, size});
         transform.SetAnchoredPosition({_side * (1 - 2 * pivot.x), -at - size * (1 - pivot.y)});
     }
@@ -257,17 +268,19 @@ void ListView::JumpToDataIndex(int dataIndex, const ListJump& jump) {
     Vec2 position(0);
     position[Axis()] = float(wanted);
     ScrollTo(position, jump.seconds, jump.ease);
-    if (jump.completed) _run.OnComplete([this, completed = jump.completed] {
-        StopScrolling();
-        completed();
-    });
+    if (jump.completed)
+        _run.OnComplete([this, completed = jump.completed] {
+            StopScrolling();
+            completed();
+        });
 }
 
 // A list that snaps runs to the row that the throw would reach.
 void ListView::OnReleased() {
     if (!_snaps || _starts.size() < 2) return;
     const float throwTime = 0.25f;
-    const double middle = double(ScrollPosition()) + double(_velocity[Axis()] * throwTime) + double(ViewLength() * _snapAt);
+    const double middle =
+        double(ScrollPosition()) + double(_velocity[Axis()] * throwTime) + double(ViewLength() * _snapAt);
     SnapTo(CellAt(_loops ? middle : std::clamp(middle, 0.0, _length - 0.01)), 0.3f);
 }
 

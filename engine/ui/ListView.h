@@ -99,9 +99,11 @@ class ListView : public ScrollView {
     bool _snaps = false;
     float _snapAt = 0.5f;  // the place in the view and in the row that meet
     std::vector<Ref<ListCell>> _templates;
-    Ref<Object> _window;  // around the list: grows with the rows from its own size to `longest`, as far as there is room
+    Ref<Object>
+        _window;  // around the list: grows with the rows from its own size to `longest`, as far as there is room
     float _longest = 0;
-    FIELDS(ListView, (ScrollView), _spacing, _before, _after, _side, _loops, _snaps, _snapAt, _templates, _window, _longest)
+    FIELDS(ListView, (ScrollView), _spacing, _before, _after, _side, _loops, _snaps, _snapAt, _templates, _window,
+           _longest)
 
   private:
     int Axis() const { return _horizontal ? 0 : 1; }
@@ -112,6 +114,7 @@ class ListView : public ScrollView {
     int CellAt(double position) const;
     int DataOf(int cell) const;
     void Measure();
+    void MeasurePages();
     void FitWindow();
     void Place(ListCell& cell);
     Vec2 SlideOffset(const ListCell& cell) const;
@@ -125,7 +128,8 @@ class ListView : public ScrollView {
     float _cellWidth = 0;         // across the list; 0: all of it
     std::vector<double> _starts;  // of each line of cells, and the end of the last one
     double _length = 0;
-    float _shortest = 0;  // of the window
+    float _measuredView = 0;        // how long the list was when the rows were measured
+    float _shortest = 0;            // of the window
     std::vector<ListCell*> _cells;  // in view, in order
     std::vector<ListCell*> _unused;
     Ref<Object> _store;  // holds unused cells

@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Ui.h"
 #include "game/menu/parts/Choice.h"
-#include "game/menu/parts/EnhScrollerController.h"
+#include "game/menu/parts/SwipeScrollerController.h"
 
 using namespace game;
 using testing::ElementsAre;
@@ -41,6 +41,11 @@ struct VoicesView : Component {
     std::vector<int> clicked;
     void OnClickVoice(const Voice& voice) { clicked.push_back(voice.number); }
     void OnClickWrong(const std::string&) { clicked.push_back(-1); }
+};
+
+struct PagesView : Component {
+    SwipeScrollerController<VoiceCell> _pages;
+    FIELDS(PagesView, (), _pages)
 };
 
 class ListsTest : public testing::Test {
@@ -185,6 +190,45 @@ TEST_F(ListsTest, TheWindowAroundGrowsWithTheRows) {
     }
     _ui.SetWindow({1920, 1080});  // where fewer fit
     EXPECT_LT(box.Size().y, canvas.transform.Size().y);
+}
+
+TEST_F(ListsTest, PagesTurnRoundAndRoundAndKeepTheirPlace) {
+    Object& canvas = BuildObject(R"(<Canvas add="PagesView"><Pager field="_pages" size="800 440">
+                                      <VoiceCell template="true"><Text field="_name"/></VoiceCell></Pager></Canvas>)",
+                                 _world.CreateScene("Pages"));
+    auto& pages = canvas.Get<PagesView>()->_pages;
+    pages.SetCellData(Voices(3));
+    std::vector<int> seen;
+    pages.page.Subscribe(&canvas, [&seen](int page) { seen.push_back(page); });
+    const auto rest = [&] {
+        for (int frame = 0; frame < 40; ++frame) _world.Step(1 / 60.f);
+        return std::exchange(seen, {});
+    };
+    pages.Turn(-1);
+    EXPECT_THAT(rest(), ElementsAre(0, 2));
+    pages.Turn(1);
+    pages.Turn(1);  // two quick taps
+    EXPECT_THAT(rest(), ElementsAre(0, 1));
+
+    // A finger pulls the next page a little more than half way in.
+    const auto touch = [&](InputEvent::Kind kind, float x) {
+        _ui.Simulate({.kind = kind, .time = _world.time.now, .position = {x, 960}});
+        _world.Step(1 / 60.f);
+    };
+    touch(InputEvent::FingerDown, 700);
+    for (float x = 700; x > 240; x -= 20) touch(InputEvent::FingerMove, x);
+    touch(InputEvent::FingerUp, 240);
+    EXPECT_THAT(rest(), ElementsAre(2));
+    pages.SetCellData(Voices(4));
+    EXPECT_EQ(pages.page, 2);
+    canvas.Find("Pager")->transform.SetSizeDelta({500, 440});
+    EXPECT_THAT(rest(), ElementsAre());
+    EXPECT_EQ(pages.page, 2);
+    EXPECT_EQ(pages.GetCurrentCellViews().front()->GetObject().transform.Size().x, 500);
+    pages.SetCellData(Voices(1));
+    EXPECT_EQ(pages.page, 0);
+    pages.Turn(1);
+    EXPECT_EQ(pages.page, 0);
 }
 
 TEST_F(ListsTest, TabsAreAChoiceOfValues) {

@@ -55,4 +55,15 @@ void DemoCardsView::OnClickCard(const CardIconCellData& clicked) {
 
 void DemoCardsView::OnHoldCard(const CardIconCellData&) { _model->NavigateAsync(SceneId("DemoPopup")); }
 
+void DemoPageCell::UpdateCellView() {
+    _picture->SetAddress(Data().picture);
+    _text->SetText(Data().text);
+}
+
+void DemoPages::Wake() {
+    _pages.SetCellData({{"pictures/card/card_012_cutin", "Kaleidoscope Jump"},
+                        {"pictures/card/card_003_cutin", "One more song"},
+                        {"pictures/banner/event", "The festival"}});
+}
+
 }  // namespace game

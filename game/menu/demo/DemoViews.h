@@ -8,6 +8,7 @@
 #include "game/menu/parts/CardListService.h"
 #include "game/menu/parts/CardSorter.h"
 #include "game/menu/parts/Choice.h"
+#include "game/menu/parts/SwipeScrollerController.h"
 #include "game/server/SessionService.h"
 
 namespace game {
@@ -60,6 +61,25 @@ class DemoCardsView : public ScreenView<> {
     Inject<PlayerDataService> _player;
     Inject<CardListService> _lists;
     Inject<CardSorter> _sorter;
+};
+
+// Pictures to swipe through, on the gallery's page.
+struct DemoPage {
+    std::string picture, text;
+};
+class DemoPageCell : public EnhCellView<DemoPage> {
+    Ref<Picture> _picture;
+    Ref<Text> _text;
+    FIELDS(DemoPageCell, (ListCell), _picture, _text)
+    void UpdateCellView() override;
+};
+class DemoPages : public Component {
+    SwipeScrollerController<DemoPageCell> _pages;
+    FIELDS(DemoPages, (), _pages)
+    METHODS(DemoPages, Component, OnClickNext, OnClickPrevious)
+    void Wake() override;
+    void OnClickNext() { _pages.Turn(1); }
+    void OnClickPrevious() { _pages.Turn(-1); }
 };
 
 class DemoPopupView : public ScreenView<> {

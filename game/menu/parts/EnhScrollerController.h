@@ -86,6 +86,9 @@ class EnhScrollerController : private ListSource {
     // Positions, jumps and events.
     ListView* operator->() const { return _scroller.Get(); }
 
+  protected:
+    Ref<ListView> _scroller;
+
   private:
     friend bool Refer(EnhScrollerController& field, Object& list) {
         field._scroller = list.Get<ListView>();
@@ -117,7 +120,6 @@ class EnhScrollerController : private ListSource {
         return &cell;
     }
 
-    Ref<ListView> _scroller;
     std::vector<TCellData> _cellData;
     FIELDS(EnhScrollerController, (), _scroller)
 };

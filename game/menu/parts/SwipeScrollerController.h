@@ -1,0 +1,77 @@
+// Pages beside each other, to swipe through, as wide as their place. After the last one comes the first again.
+//
+//   SwipeScrollerController<BannerCell> _banners;       // <Pager field="_banners" cell="Banner"/>
+//   _banners.SetCellData(_model->Banners());
+//   _banners.page.Subscribe(this, [this](int page) { ShowText(page); });
+//   _banners.Turn(1);
+#pragma once
+
+#include "game/menu/parts/EnhScrollerController.h"
+#include "game/menu/parts/PageDots.h"
+
+namespace game {
+
+template <class TCellView>
+class SwipeScrollerController : public EnhScrollerController<TCellView> {
+    using List = EnhScrollerController<TCellView>;
+
+  public:
+    using typename List::TCellData;
+
+    Observable<int> page;  // the one that is seen most of
+
+    ~SwipeScrollerController() override { _scrolled.End(); }
+
+    // Stays at its page if there are still as many.
+    void SetCellData(std::vector<TCellData> pages) {
+        _scrolled.End();
+        List::SetCellData(std::move(pages));
+        _scroller->SetInteractable(Count() > 1);
+        GoTo(page < Count() ? page.Get() : 0);
+        _scrolled = _scroller->Scrolled.Subscribe([this] { NotePage(); });
+        NotePage();
+    }
+
+    void GoTo(int wanted, float seconds = 0) { Go(wanted, seconds, JumpDirection::Closest); }
+
+    // By so many pages, also while it still turns.
+    void Turn(int pages) {
+        if (Count() < 2) return;
+        const int from = _scroller->IsScrolling() ? _wanted : page.Get();
+        Go((from + pages % Count() + Count()) % Count(), 0.35f, pages > 0 ? JumpDirection::Down : JumpDirection::Up);
+    }
+
+  private:
+    // Its list and its dots.
+    friend bool Refer(SwipeScrollerController& field, Object& part) {
+        ListView* list = part.Get<ListView>();
+        PageDots* dots = part.Get<PageDots>();
+        if (list) field._scroller = list;
+        if (dots) field._dots = dots;
+        return list || dots;
+    }
+
+    int Count() { return int(List::GetData().size()); }
+    float Width() const { return _scroller->GetObject().transform.Size().x; }
+    float GetCellViewSize(ListView&, int) override { return Width(); }
+
+    void Go(int wanted, float seconds, JumpDirection direction) {
+        _wanted = wanted;
+        _scroller->JumpToDataIndex(wanted, {.seconds = seconds, .ease = Ease::OutCubic, .direction = direction});
+    }
+    void NotePage() {
+        if (Count() == 0 || Width() <= 0) return;
+        const int turned = int(std::lround(_scroller->ScrollPosition() / Width())) % Count();
+        page = (turned + Count()) % Count();
+        if (_dots) _dots->Show(page, Count());
+    }
+
+    using List::_scroller;
+    Ref<PageDots> _dots;
+    FIELDS(SwipeScrollerController, (EnhScrollerController<TCellView>), _dots)
+
+    Subscription _scrolled;
+    int _wanted = 0;
+};
+
+}  // namespace game
