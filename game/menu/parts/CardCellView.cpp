@@ -13,8 +13,8 @@ std::vector<CardIconCellData> CardIconCellData::Build(const Records<Card>& cards
 }
 
 void CardCellView::UpdateCellView() {
-    _card->Show(Data().cardId, Data().rank, Data().sortLabel);
-    _atLimit->SetActive(Data().isAtLimit);
+    _card->Show(Data().cardId, Data().rank, Data().isAtLimit ? "" : Data().sortLabel);
+    _atLimit->SetText(Data().isAtLimit ? Data().sortLabel : "");
     _inDeck->SetActive(Data().isInDeck);
     _disabled->SetActive(Data().isDisabled);
     _notObtained->SetActive(Data().isNotObtained);

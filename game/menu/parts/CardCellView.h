@@ -15,7 +15,7 @@ struct CardIconCellData {
     std::string cardId;
     int level = 0, rank = 0, skillLevel = 0;
     std::string sortLabel;
-    bool isAtLimit = false;  // what the label says can't grow
+    bool isAtLimit = false;  // the label tells of something that has come to its end
     bool isInDeck = false;
     bool isDisabled = false;  // can't be taken now
     bool isNotObtained = false;
@@ -27,7 +27,8 @@ struct CardIconCellData {
 
 class CardCellView : public EnhCellView<CardIconCellData> {
     Ref<CardIcon> _card;
-    Ref<Object> _atLimit, _inDeck, _disabled, _notObtained, _limitBreak;
+    Ref<Text> _atLimit;  // takes the place of the label
+    Ref<Object> _inDeck, _disabled, _notObtained, _limitBreak;
     FIELDS(CardCellView, (ListCell), _card, _atLimit, _inDeck, _disabled, _notObtained, _limitBreak)
 
     void UpdateCellView() override;

@@ -46,6 +46,20 @@ void CardListService::ApplyFilterToSupporters(const CardSortState& state,
     });
 }
 
+std::string CardListService::DescribeFilter(const CardSortState& state) const {
+    std::string off;
+    const auto add = [&](CardFilterKind kind, const std::string& option, const std::string& name) {
+        if (state.IsOff(kind, option)) off += (off.empty() ? "" : ", ") + name;
+    };
+    constexpr int typePictures = 5;
+    for (int picture = 1; picture <= typePictures; ++picture)
+        add(CardFilterKind::Type, std::to_string(picture), _texts->GetText("UI_TEXT_TYPE_" + std::to_string(picture)));
+    for (const char* rarity : {"UI_TEXT_SR", "UI_TEXT_R"})
+        add(CardFilterKind::Rarity, _texts->GetText(rarity), _texts->GetText(rarity));
+    for (const auto& unit : _master->units.GetAll()) add(CardFilterKind::Unit, unit->id, _texts->GetText(unit->name));
+    return off;
+}
+
 // Several types may share a picture, and so an option.
 bool CardListService::IsOff(const CardSortState& state, std::string_view type, int rarity,
                             const std::string& unitId) const {

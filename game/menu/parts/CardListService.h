@@ -27,8 +27,12 @@ class CardListService {
     void ApplyFilter(const CardSortState& state, Records<Card>& cards) const;
     void ApplyFilterToSupporters(const CardSortState& state, std::vector<SupporterCellData>& supporters) const;
 
-  private:
+    // By a bonus there is an order only while its event is on.
     bool IsOffered(CardSortKey key, const SceneId& scene) const;
+    // What is switched off, as the player reads it; empty when nothing is.
+    std::string DescribeFilter(const CardSortState& state) const;
+
+  private:
     std::string_view GetLiveEventType() const;
     bool IsOff(const CardSortState& state, std::string_view type, int rarity, const std::string& unitId) const;
 

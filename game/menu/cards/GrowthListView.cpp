@@ -1,0 +1,17 @@
+#include "game/menu/cards/GrowthListView.h"
+
+namespace game {
+
+std::vector<CardIconCellData> GrowthListView::BuildCells(const CardSortState& state) {
+    std::vector<CardIconCellData> cells = CardListView::BuildCells(state);
+    _marks->Mark(_growth, state.sortKey, cells);
+    return cells;
+}
+
+void GrowthListView::OnClickCard(const CardIconCellData& card) {
+    const SceneId screens[] = {SceneId::M07_03, SceneId::M07_05, SceneId::M07_04};
+    const SceneId& screen = screens[size_t(_growth)];
+    if (!card.isDisabled && _model->IsMade(screen)) _model->OpenCard(card.cardId, screen);
+}
+
+}  // namespace game

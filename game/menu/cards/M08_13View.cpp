@@ -1,0 +1,1 @@
+#include "game/menu/cards/M08_13View.h"
