@@ -1,5 +1,7 @@
 // Stories, other players, draws, shops, the player's own pages, and what opens above any page.
 #include "game/player/FriendApiService.h"
+#include "game/player/HomeApiService.h"
+#include "game/player/LoginBonusApiService.h"
 #include "main/screens/ScreenOpener.h"
 
 namespace game {
@@ -27,13 +29,23 @@ Task<> Receive(Container& services, std::vector<GainedObject> objects) {
 const GainedObject gold{"item", "ITEM_GOLD", 15000}, orbs{"freeOrb", "", 300}, card{"card", "card_036", 1},
     pieces{"piece", "card_048", 20}, title{"title", "title_c004", 1};
 
+// Home then shows itself, without the news of the day in front of it.
+Task<> ReadNews(Container& services) {
+    HomeApiService& home = services.Get<HomeApiService>();
+    ScreenContext& context = services.Get<ScreenContext>();
+    context.SkipHomeRefreshOnce = co_await home.GetHomeAsync();
+    for (const auto& news : home.Announcements) context.ShownHomeNewsIds.push_back(news->id);
+}
+
 const ScreenSetup setups[] = {
+    {SceneId::M02_01, {.prepare = ReadNews}},
     {SceneId::M04_01, {.set = [](ScreenContext& context) { context.SelectedScenarioId = "story_01"; }}},
     {SceneId::M06_03, {.above = SceneId::M06_01}},
     {SceneId::M06_04, {.prepare = LookAtPlayer}},
     {SceneId::M06_05, {.above = SceneId::M06_01, .prepare = LookAtPlayer}},
     {SceneId::M06_13, {.prepare = LookAtPlayer}},
-    {SceneId::M09_03, {.above = SceneId::M02_01}},
+    {SceneId::M09_03,
+     {.above = SceneId::M02_01, .set = [](ScreenContext& context) { context.ShownHomeNewsIds.clear(); }}},
     {SceneId::M12_06,
      {.above = SceneId::M12_01, .set = [](ScreenContext& context) { context.SelectedGachaId = "GACHA_001"; }}},
     {SceneId::M12_07,
@@ -62,6 +74,8 @@ const ScreenSetup setups[] = {
      {.above = SceneId::M15_01, .set = [](ScreenContext& context) { context.SelectedTitleId = "title_tireless"; }}},
     {SceneId::M16_01, {.above = SceneId::M02_01}},
     {SceneId::M17_10, {.set = [](ScreenContext& context) { context.SelectedCharacterId = "c004"; }}},
+    {SceneId::M19_02,
+     {.prepare = [](Container& all) -> Task<> { co_await all.Get<LoginBonusApiService>().GetLoginBonusesAsync(); }}},
     {SceneId::M20_06, {.above = SceneId::M20_01, .set = [](ScreenContext& context) { context.CardIconSlotIndex = 1; }}},
     {SceneId::M21_01, {.above = SceneId::M02_01}},
     {SceneId::M21_03, {.above = SceneId::M02_01}},

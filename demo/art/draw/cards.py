@@ -1,6 +1,6 @@
 """Pictures of artists: cards, icons, cut-ins and standing figures."""
 from . import figure, scenes
-from .svg import Sheet, light, mix, oval, shade
+from .svg import Sheet, block, light, mix, oval, shade
 
 
 def look(artist, **changes):
@@ -21,11 +21,20 @@ def stance(art):
     return x, y, zoom
 
 
-def card(artist, row, view=None, size=(1024, 1536)):
-    """The whole card; `view` shows a part of it, so that an icon is always the card's own face."""
+# Where the face moves, around the head's own middle
+MOVES = {"blink": block(-98, -18, 196, 84), "talk": block(-36, 68, 72, 58)}
+
+
+def card(artist, row, view=None, size=(1024, 1536), move=""):
+    """The whole card; `view` shows a part of it, so that an icon is always the card's own face. With a `move` only the
+    part of the face that looks different then, to be laid over the card."""
     art = row["art"]
     colours = art.get("colours") or artist["look"]["colours"]
     sheet = Sheet(*size, view or (0, 0, 1024, 1536))
+    if move:
+        x, y, zoom = stance(art)
+        place = f"translate({x} {y}) rotate({art['lean']}) scale({zoom}) rotate({art['lean'] * -.8} 0 110)"
+        sheet.open(f'clip-path="{sheet.define(f"""<clipPath id="ID"><path d="{MOVES[move]}" transform="{place}"/></clipPath>""")}"')
     stage = scenes.Stage(sheet, 1024, 1536, colours, row["id"])
     scenes.SCENES[art["scene"]](stage)
     showy = "show" in art
@@ -36,7 +45,7 @@ def card(artist, row, view=None, size=(1024, 1536)):
         behind = scenes.Stage(sheet, 1024, 1536, colours, row["id"] + "behind")
         SHOWS[art["show"]](behind, 26, .8)
     sheet.open(f'transform="translate({x} {y}) rotate({art["lean"]}) scale({zoom})"')
-    person(sheet, artist, art)
+    person(sheet, artist, art, talk=move == "talk", blink=move == "blink")
     sheet.close()
     tone = LIGHT.get(art["scene"])
     if tone:
@@ -47,6 +56,8 @@ def card(artist, row, view=None, size=(1024, 1536)):
         SHOWS[art["show"]](stage, 16, 1.9)
     edge = mix(shade(colours[0], .45), "#1A1040", .4)
     stage.veil((0, edge, 0), (.74, edge, 0), (1, edge, .55))
+    if move:
+        sheet.close()
     return sheet
 
 

@@ -23,6 +23,8 @@ def recipes():
     for key, row in rows.items():
         artist = artists[row["character"]]
         book[f"card/{key}_full"] = lambda a=artist, r=row: cards.card(a, r)
+        for move in cards.MOVES:
+            book[f"card/{key}_full_{move}"] = lambda a=artist, r=row, m=move: cards.card(a, r, move=m)
         book[f"card/{key}_icon"] = lambda a=artist, r=row: cards.icon(a, r)
         book[f"card/{key}_cutin"] = lambda a=artist, r=row: cards.cutin(a, r)
     for key, artist in artists.items():

@@ -38,7 +38,7 @@ class M03_01View : public ScreenView<MusicSelectModel> {
     void OnClickReward(const MusicCellData& song);
     void OnClickLevel(GameLevel level);
     void OnClickDecide() { Songs().ChooseSongAsync(*FindSelected()); }
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M01_01, false); }
+    void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
 
     MusicCellData* FindSelected();
     Tween _opening;

@@ -1,0 +1,36 @@
+#include "game/menu/home/AnnouncementPopupModel.h"
+
+#include "game/app/Installer.h"
+#include "game/menu/parts/LoginFollowUpService.h"
+#include "game/menu/parts/MenuUiUtility.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<AnnouncementPopupModel>(); });
+
+RecordPtr<Announcement> AnnouncementPopupModel::SelectNextAnnouncement() {
+    auto& seen = _context->ShownHomeNewsIds;
+    const auto isNew = [&seen](const auto& news) { return std::ranges::find(seen, news->id) == seen.end(); };
+    const auto next = std::ranges::find_if(_home->Announcements, isNew);
+    if (next == _home->Announcements.end()) return nullptr;
+    _current = *next;
+    seen.push_back(_current->id);
+    return _current;
+}
+
+Task<> AnnouncementPopupModel::CloseAsync(bool skipToday) {
+    // Home gets the focus back, but nothing has changed there.
+    _context->SkipHomeRefreshOnce = GetLayerSceneId(0) == SceneId::M02_01;
+    if (skipToday && _current) LoginFollowUpService::SkipNews(_current->id);
+    return CloseLayerAsync();
+}
+
+Task<> AnnouncementPopupModel::JumpAsync(bool skipToday) {
+    const RecordPtr<Announcement> news = _current;
+    co_await CloseAsync(skipToday);
+    const SceneId scene(news->link);
+    if (news->linkType == "externalUrl") OpenUrl(news->link);
+    else if (MenuUiUtility::IsJumpTargetScene(scene) && IsMade(scene)) co_await NavigateAsync(scene);
+}
+
+}  // namespace game

@@ -1,0 +1,141 @@
+#include "game/menu/home/M02_01View.h"
+
+#include "engine/core/World.h"
+#include "engine/motion/Animator.h"
+#include "engine/ui/Ui.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+void M02_01View::Wake() {
+    _linkButtons.emplace(*_linkButton, *_linkButton->GetObject().Parent());
+    _banners->CellSnapped.Subscribe(this, [this](ListView&, int, int row, ListCell*) { NoteBanner(row); });
+    Ui::Current().Resized.Subscribe(this, [this] { ShowBanners(); });
+}
+
+Task<> M02_01View::PlatformOnFocus(bool isLoad) {
+    const bool isAnswered = co_await _model->RequestHomeAsync();
+    _model->Refresh();
+    if (isLoad) {
+        _model->UiShown() = true;
+        Get<Animator>()->Play("Shown");
+        _buttonUISwitch->SetActive(false);
+        _tutorial->SetActive(_model->IsInTutorial() && _model->IsMade(SceneId::M12_18));
+        ShowButtonBalloons(false);
+    }
+    _buttonNextDisplay->SetActive(_model->HasSeveralCards());
+    ShowBanners();
+    ShowLinkButtons();
+    ShowBadges();
+    ShowBackground();
+    if (isAnswered) FollowUp();
+}
+
+void M02_01View::PlatformOnEnable() {
+    _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 0);
+    _model->FadeInAsync(0.5f);
+}
+
+Task<> M02_01View::FollowUp() {
+    if (_model->IsInTutorial() || std::exchange(_isFollowingUp, true)) co_return;
+    const ScopeGuard end([this] { Guarded("home", [this] { _isFollowingUp = false; }); });
+    co_await _model->ShowMaintenanceNoticeAsync();
+    if (_model->HasUnseenAnnouncement()) co_await OpenByItself(SceneId::M09_03);
+}
+
+void M02_01View::Update() {
+    if (!_model->UiShown().Get()) return;
+    const float seconds = World::Current().time.delta;
+    if ((_lineTimer -= seconds) < 0) ShowCharacterLine();
+    if ((_balloonTimer -= seconds) < 0) ShowButtonBalloons(true);
+    if (_banners.GetData().size() > 1 && !_banners->IsScrolling() && (_bannerTimer -= seconds) < 0) TurnBanner();
+}
+
+// ---- The artist
+
+void M02_01View::ShowBackground() {
+    _portrait->Show(_model->CardIconId());
+    ShowCharacterLine();
+}
+
+void M02_01View::ShowCharacterLine() {
+    _lineTimer = 10;
+    const std::string line = _model->PickCharacterLine();
+    _speechBalloon->Say(_model->ArtistName(), line);
+    _portrait->Speak(line);
+}
+
+void M02_01View::OnClickNextDisplay() {
+    _model->NextHomeCard();
+    ShowBackground();
+}
+
+Task<> M02_01View::SwitchUi(bool isShown) {
+    const ScopeGuard block = _model->BlockInput();
+    Get<Animator>()->Play(isShown ? "In" : "Out");
+    _model->UiShown() = isShown;
+    _buttonUISwitch->SetActive(!isShown);
+    // In wide windows the picture has a part of them, and comes to the middle when it is alone.
+    const float room = _stage->Parent()->transform.Size().x - _stage->transform.Size().x;
+    TweenMove(*_stage, {isShown ? 0 : room / 2, 0}, 0.4f);
+    co_await Delay(400, DestroyToken());
+}
+
+// ---- Buttons
+
+void M02_01View::ShowButtonBalloons(bool animate) {
+    _balloonTimer = 5;
+    const auto [live, story, gacha] = _model->NextBalloons();
+    _buttonLive->SetBalloonText(live, animate);
+    _buttonStory->SetBalloonText(story, animate);
+    _buttonGacha->SetBalloonText(gacha, animate);
+}
+
+void M02_01View::ShowBadges() {
+    const int friends = _model->GetFriendBadgeCount(), presents = _model->GetPresentBadgeCount();
+    _buttonFriend->GetObject().SetActive(friends > 0);
+    _buttonFriend->SetBadgeCount(friends);
+    _buttonPresent->GetObject().SetActive(presents > 0);
+    _buttonPresent->SetBadgeCount(presents);
+    _buttonMission->SetBadgeCount(_model->GetMissionBadgeCount());
+    _buttonStory->SetBadgeCount(_model->GetStoryBadgeCount());
+}
+
+void M02_01View::ShowLinkButtons() {
+    for (const auto& button : _shownLinks) _linkButtons->Return(*button);
+    _shownLinks.clear();
+    for (const auto& link : _model->LinkButtons()) {
+        M02_01BadgeButton& button = _linkButtons->Rent();
+        button.GetObject().SetSiblingIndex(int(button.GetObject().Parent()->Children().size()) - 1);
+        button.SetLink(link->link, link->imageUrl);
+        button.SetBalloonText(link->description, false);
+        _shownLinks.push_back(&button);
+    }
+}
+
+// ---- Banners
+
+void M02_01View::ShowBanners() {
+    std::vector<HomeBannerRow> rows;
+    for (const auto& banner : _model->Banners()) rows.push_back({banner, _banners->GetObject().transform.Size().x});
+    const int count = int(rows.size());
+    _bannerRoot->SetActive(count > 0);
+    _banners.SetCellData(std::move(rows));
+    _banners->SetInteractable(count > 1);
+    if (count == 0) return;
+    NoteBanner(_banner < count ? _banner : 0);
+    _banners->JumpToDataIndex(_banner);
+}
+
+void M02_01View::TurnBanner() {
+    NoteBanner((_banner + 1) % int(_banners.GetData().size()));
+    _banners->JumpToDataIndex(_banner, {.seconds = 0.5f, .ease = Ease::InOutCubic, .direction = JumpDirection::Down});
+}
+
+void M02_01View::NoteBanner(int index) {
+    _banner = index;
+    _bannerTimer = _model->BannerInterval();
+    _dots->Show(index, int(_banners.GetData().size()));
+}
+
+}  // namespace game

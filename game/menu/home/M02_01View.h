@@ -1,0 +1,66 @@
+// Home: the artist of the chosen card, the ways into every menu, and what is on.
+#pragma once
+
+#include "engine/core/TemplatePool.h"
+#include "game/app/SceneView.h"
+#include "game/menu/home/HomeBannerCell.h"
+#include "game/menu/home/HomeModel.h"
+#include "game/menu/home/M02_01BadgeButton.h"
+#include "game/menu/parts/CardMenuModel.h"
+#include "game/menu/parts/CardPortrait.h"
+#include "game/menu/parts/PageDots.h"
+#include "game/menu/parts/SpeechBalloon.h"
+
+namespace game {
+
+class M02_01View : public ScreenView<HomeModel> {
+    Ref<CardPortrait> _portrait;
+    Ref<Object> _stage;  // the part of the window that the picture has
+    Ref<SpeechBalloon> _speechBalloon;
+    Ref<M02_01BadgeButton> _buttonFriend, _buttonPresent, _buttonMission, _buttonLive, _buttonStory, _buttonGacha;
+    Ref<M02_01BadgeButton> _linkButton;  // the pattern of those that the server gives
+    Ref<Object> _buttonNextDisplay, _buttonUISwitch, _tutorial;
+
+    Ref<Object> _bannerRoot;
+    EnhScrollerController<HomeBannerCell> _banners;
+    Ref<PageDots> _dots;
+    FIELDS(M02_01View, (SceneView), _portrait, _stage, _speechBalloon, _buttonFriend, _buttonPresent, _buttonMission,
+           _buttonLive, _buttonStory, _buttonGacha, _linkButton, _buttonNextDisplay, _buttonUISwitch, _tutorial,
+           _bannerRoot, _banners, _dots)
+    METHODS(M02_01View, SceneView, OnClickMember, OnClickHideUI, OnClickShowUI, OnClickNextDisplay, OnClickNextBalloon,
+            OnClickBanner, OnClickLink)
+
+    void Wake() override;
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnEnable() override;
+    void Update() override;
+
+    void ShowBackground();
+    void ShowCharacterLine();
+    void ShowButtonBalloons(bool animate);
+    void ShowBadges();
+    void ShowLinkButtons();
+    void ShowBanners();
+    void TurnBanner();
+    void NoteBanner(int index);
+    Task<> SwitchUi(bool isShown);
+    // Whatever the game has to tell by itself, one thing after the other.
+    Task<> FollowUp();
+
+    void OnClickMember() { _cardMenu->Open(); }
+    void OnClickHideUI() { SwitchUi(false); }
+    void OnClickShowUI() { SwitchUi(true); }
+    void OnClickNextDisplay();
+    void OnClickNextBalloon() { ShowCharacterLine(); }
+    void OnClickBanner(const HomeBannerRow& row) { _model->OpenBanner(row.banner); }
+    void OnClickLink(const std::string& address) { _model->OpenLink(address); }
+
+    Inject<CardMenuModel> _cardMenu;
+    std::optional<TemplatePool<M02_01BadgeButton>> _linkButtons;
+    std::vector<Ref<M02_01BadgeButton>> _shownLinks;
+    int _banner = 0;
+    float _lineTimer = 10, _balloonTimer = 5, _bannerTimer = 1;
+    bool _isFollowingUp = false;
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "game/menu/home/M09_03View.h"
+
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> M09_03View::PlatformOnFocus(bool) {
+    const RecordPtr<Announcement> news = _model->SelectNextAnnouncement();
+    if (!news) {
+        CloseWhenIdleAsync();
+        co_return;
+    }
+    _title->SetText(news->title);
+    _text->SetText(news->text);
+    _image->Show(news->imageUrl);
+    _rootOne->SetActive(news->link.empty());
+    _rootTwo->SetActive(!news->link.empty());
+    if (!news->linkButton.empty()) _jumpText->SetText(news->linkButton);
+    _toggle->SetOn(false);
+    _toggle->GetObject().SetActive(news->isRedisplay);
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+}
+
+Task<> M09_03View::CloseWhenIdleAsync() {
+    co_await _model->WaitUntilInputUnblockedAsync();
+    co_await _model->CloseLayerAsync();
+}
+
+}  // namespace game

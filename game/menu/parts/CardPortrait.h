@@ -1,0 +1,37 @@
+// A card's large picture that lives: its artist blinks, and moves the mouth while saying something.
+//
+//   <CardPortrait field="_portrait"/>
+//   _portrait->Show(assets->icon_l);
+//   _portrait->Speak("One more song?");
+#pragma once
+
+#include "engine/ui/Picture.h"
+#include "game/Game.h"
+
+namespace game {
+
+class CardPortrait : public Component {
+  public:
+    // Fades over from the one before.
+    void Show(const std::string& address);
+    bool IsLoading() const { return _picture->IsLoading(); }
+    // For as long as it takes to say these words.
+    void Speak(std::string_view words);
+
+  private:
+    void Update() override;
+    void OnDisable() override { _speaks = 0; }
+
+    // The parts of the face that look different then lie over the card as pictures of its size.
+    Ref<Picture> _picture, _blink, _talk, _before;
+    FIELDS(CardPortrait, (), _picture, _blink, _talk, _before)
+
+    void ShowPart(Picture& part, bool isShown) const;
+
+    std::string _address;
+    float _untilBlink = 2, _untilMouth = 0;  // seconds to the next change
+    float _speaks = 0;                       // seconds left
+    bool _isBlinking = false, _isMouthMoved = false;
+};
+
+}  // namespace game
