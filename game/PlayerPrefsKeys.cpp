@@ -56,7 +56,7 @@ std::vector<std::string> PlayerPrefsKeys::GetStringList(Key key) {
 
 bool PlayerPrefsKeys::HasKey(Key key) { return Store().Has(Stored(key)); }
 bool PlayerPrefsKeys::Save() { return Store().Save(); }
-void PlayerPrefsKeys::DeleteAll() { Store().DeleteAll(); }
+void PlayerPrefsKeys::DeleteAll() { Store().DeleteAll(prefix()); }
 bool PlayerPrefsKeys::AreLost() { return Store().AreLost(); }
 void PlayerPrefsKeys::SetAside() { Store().SetAside(); }
 

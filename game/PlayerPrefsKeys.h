@@ -60,7 +60,7 @@ class PlayerPrefsKeys {
 
     static bool HasKey(Key key);
     static bool Save();       // false, with a line in the log, when the disk doesn't take it
-    static void DeleteAll();  // of everything, at once
+    static void DeleteAll();  // of this save, at once
 
     // Something was saved, but can't be read: see Preferences.
     static bool AreLost();

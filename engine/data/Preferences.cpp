@@ -62,9 +62,12 @@ bool Preferences::Save() {
     return WriteFile(_file, text, FileAccess::Owner) && WriteFile(_copy, text, FileAccess::Owner);
 }
 
-void Preferences::DeleteAll() {
+void Preferences::DeleteAll(std::string_view beginning) {
     _areLost = false;
-    _values = Json::Object();
+    Json::Object others;
+    for (const auto& [name, value] : _values.Members())
+        if (!name.starts_with(beginning)) others.emplace_back(name, value);
+    _values = std::move(others);
     Save();
 }
 

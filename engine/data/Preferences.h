@@ -30,7 +30,7 @@ class Preferences {
     void Set(std::string_view key, Json value) { _values[key] = std::move(value); }
 
     bool Save();
-    void DeleteAll();  // at once and for good
+    void DeleteAll(std::string_view beginning = "");  // of the keys that begin so; at once and for good
 
   private:
     std::filesystem::path _file, _copy;

@@ -75,7 +75,7 @@ TEST_F(AccountTest, ALinkedPlayerMovesToAnotherDevice) {
 
     session().ClearAccount();
     EXPECT_FALSE(transfer().HasAccount());
-    ASSERT_TRUE(Await(transfer().StartAsync()));
+    ASSERT_TRUE(Await(session().StartAsync()));
     MigrateResult stranger = Await(transfer().MigrateAsync(SignIn(transfer(), "nobody@example.com")));
     EXPECT_TRUE(stranger.NotLinked);
     EXPECT_FALSE(transfer().HasAccount());
@@ -103,8 +103,9 @@ TEST_F(AccountTest, DeletingThePlayerAsksTwice) {
 
     _screens.buttons = {{"D01_04_03", 2}};
     _screens.log.clear();
+    _server.SetFault("lose@api/players/me*1");  // deleted, but the game doesn't hear of it at first
     Await(transfer().DeletePlayerData());
-    EXPECT_EQ(_screens.log, (Log{"D01_04_03", "D01_04_04", "D01_04_05"}));
+    EXPECT_EQ(_screens.log, (Log{"D01_04_03", "D01_04_04", "D01_01_01", "D01_04_05"}));
     EXPECT_FALSE(transfer().HasAccount());
     EXPECT_FALSE(PlayerPrefsKeys::HasKey(PlayerPrefsKeys::MENU_TERMS_VERSION));
 }

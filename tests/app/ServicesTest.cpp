@@ -25,8 +25,15 @@ TEST_F(ServicesTest, PreferencesOutlastTheGameUnderTheirOldKeys) {
     EXPECT_THAT(Keys::GetStringList(Keys::MENU_SPOT_TUTORIAL), ElementsAre("a", "", "b", "c", ""));
     EXPECT_EQ(Keys::GetInt(Keys::MENU_TERMS_VERSION, 1), 1);
     EXPECT_THAT(*ReadFile(_folder / "preferences.json"), testing::HasSubstr("\"_0._PLAYERID\""));
+
+    Keys::saveSlot = 1;  // somebody else on this device
+    Keys::SetString(Keys::ACCOUNT_PLAYERID, "43");
     Keys::DeleteAll();
     Keys::Open();
+    EXPECT_FALSE(Keys::HasKey(Keys::ACCOUNT_PLAYERID));
+    Keys::saveSlot = 0;
+    EXPECT_EQ(Keys::GetString(Keys::ACCOUNT_PLAYERID), "42");
+    Keys::DeleteAll();
     EXPECT_FALSE(Keys::HasKey(Keys::ACCOUNT_PLAYERID));
 }
 

@@ -36,6 +36,29 @@ Task<AuthorizationStartResult> AccountModel::AuthorizeAsync() {
                                        request->ResponseData->authorizeEndpoint};
 }
 
+Task<std::optional<AuthorizationParam>> AccountModel::SignInAsync(PlatformAuthorizationHelper& page,
+                                                                  std::string cancelledDialog) {
+    const Ref<PlatformAuthorizationHelper> panel = page;
+    const AuthorizationStartResult start = co_await AuthorizeAsync();
+    std::string problem = connectionDialog;
+    if (start.Succeeded) {
+        auto result = co_await panel->PerformAsync(start.AuthorizeEndpoint);
+        if (result.Success) co_return AuthorizationParam{start.SessionId, result.Code, result.State};
+        if (result.UserCanceled) problem = std::move(cancelledDialog);
+    }
+    co_await _screens->ShowCommonDialogAsync(std::move(problem));
+    co_return std::nullopt;
+}
+
+Task<> AccountLinkModel::RunAsync(PlatformAuthorizationHelper& page) {
+    auto authorization = co_await SignInAsync(page, "D21_02_01");
+    if (!authorization) co_return;
+    const LinkResult result = co_await LinkAsync(std::move(*authorization));
+    if (result.Succeeded)
+        co_await _screens->ShowCommonDialogAsync("D21_02_02", {std::to_string(_session->GetPlayerId()), result.Email});
+    else co_await _screens->ShowCommonDialogAsync(connectionDialog);
+}
+
 Task<LinkResult> AccountLinkModel::LinkAsync(AuthorizationParam authorization) {
     auto request = std::make_shared<Social_Kesta_Link>();
     request->Parameters = std::move(authorization);

@@ -2,7 +2,10 @@
 // player onto this device. Both begin with a sign-in on the platform's own page.
 #pragma once
 
-#include "game/server/ApiCallExecutor.h"
+#include <optional>
+
+#include "game/menu/account/PlatformAuthorizationHelper.h"
+#include "game/server/SessionService.h"
 
 namespace game {
 
@@ -12,23 +15,26 @@ struct AuthorizationStartResult {
     std::string AuthorizeEndpoint;  // the page to sign in on
 };
 
-// Errors here are the screen's business: the common dialogs and ways back don't apply.
-class AccountModel : public Tracked {
-  public:
-    Task<AuthorizationStartResult> AuthorizeAsync();
-    void OpenLink(std::string linkKey) { _screens->OpenLinkInBrowser(std::move(linkKey)); }
-
-  protected:
-    Task<bool> Send(std::shared_ptr<GameServerRequest> request);
-
-    Inject<GameServer> _server;
-    Inject<ScreenServices> _screens;
-};
-
 // What the sign-in page handed over, with the session that it belongs to.
 struct AuthorizationParam {
     std::string sessionId, code, state;
     FIELDS(AuthorizationParam, (), sessionId, code, state)
+};
+
+// Errors here are the screen's business: the common dialogs and ways back don't apply.
+class AccountModel : public Tracked {
+  public:
+    Task<AuthorizationStartResult> AuthorizeAsync();
+    // With the platform's page in front. None: the player has been told why, by this dialog if he has gone back.
+    Task<std::optional<AuthorizationParam>> SignInAsync(PlatformAuthorizationHelper& page, std::string cancelledDialog);
+
+  protected:
+    static constexpr const char* connectionDialog = "D21_01_01";
+
+    Task<bool> Send(std::shared_ptr<GameServerRequest> request);
+
+    Inject<GameServer> _server;
+    Inject<ScreenServices> _screens;
 };
 
 struct LinkResult {
@@ -39,6 +45,11 @@ struct LinkResult {
 class AccountLinkModel : public AccountModel {
   public:
     Task<LinkResult> LinkAsync(AuthorizationParam authorization);
+    // From the sign-in to the word that it's done, or why not.
+    Task<> RunAsync(PlatformAuthorizationHelper& page);
+
+  private:
+    Inject<SessionService> _session;
 };
 
 }  // namespace game

@@ -26,6 +26,22 @@ Task<MigrateResult> AccountTransferModel::MigrateAsync(AuthorizationParam author
     co_return MigrateResult{.Succeeded = true};
 }
 
+Task<bool> AccountTransferModel::TransferAsync(PlatformAuthorizationHelper& page) {
+    const Ref<PlatformAuthorizationHelper> panel = page;
+    if (HasAccount()) {  // it would be lost
+        co_await _screens->ShowCommonDialogAsync("D21_04_04");
+        co_return true;
+    }
+    if (co_await _screens->ShowCommonDialogAsync("D21_03_01") == 2) co_return true;
+    if (!co_await _session->StartAsync()) co_return true;  // a fresh title is on its way
+    auto authorization = co_await SignInAsync(*panel, "D21_04_01");
+    if (!authorization) co_return false;
+    const MigrateResult result = co_await MigrateAsync(std::move(*authorization));
+    const char* outcome = result.Succeeded ? "D21_04_02" : result.NotLinked ? "D01_01_11" : connectionDialog;
+    co_await _screens->ShowCommonDialogAsync(outcome);
+    co_return result.Succeeded;
+}
+
 Task<> AccountTransferModel::ClearCache() {
     if (co_await _screens->ShowCommonDialogAsync("D01_04_01") != 1) co_return;
     {

@@ -4,7 +4,6 @@
 #include "game/menu/account/AccountModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/server/AddressableSupport.h"
-#include "game/server/SessionService.h"
 
 namespace game {
 
@@ -16,11 +15,12 @@ struct MigrateResult {
 class AccountTransferModel : public AccountModel {
   public:
     bool HasAccount() const { return _session->GetPlayerId() != 0; }
-    Task<bool> StartAsync() { return _session->StartAsync(); }
     // Afterwards this device is that player's.
     Task<MigrateResult> MigrateAsync(AuthorizationParam authorization);
+    // All of it, with its question. False: something went wrong, and the player has been told.
+    Task<bool> TransferAsync(PlatformAuthorizationHelper& page);
 
-    // Both ask first.
+    // These ask first, too.
     Task<> ClearCache();
     Task<> DeletePlayerData();  // here and on the server
 

@@ -10,7 +10,7 @@ namespace {
 
 // For tours: wait page
 bool IsPageSeen(const Tour::Words&) {
-    const Scene* scene = World::Current().FindScene(SceneId::M66_01.Name());
+    const Scene* scene = World::Current().ActiveScene();
     return scene && std::ranges::any_of(scene->Roots(), [](auto& root) {
                return std::ranges::any_of(root->template GetInChildren<WebView>(), &WebView::IsSeen);
            });

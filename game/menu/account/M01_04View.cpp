@@ -1,0 +1,27 @@
+#include "game/menu/account/M01_04View.h"
+
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> M01_04View::PlatformOnFocus(bool) {
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+    return {};
+}
+
+Task<> M01_04View::OnClickDataTransfer() {
+    if (!co_await _account->TransferAsync(*_signIn)) co_await _model->GoBackAsync();
+}
+
+// The title shows whose data there is: it comes back once that is settled.
+Task<> M01_04View::OnClickCacheClear() {
+    co_await _account->ClearCache();
+    co_await _model->GoBackAsync();
+}
+
+Task<> M01_04View::OnClickDataDelete() {
+    co_await _account->DeletePlayerData();
+    co_await _model->GoBackAsync();
+}
+
+}  // namespace game
