@@ -47,9 +47,12 @@ void FillIn(LiveSessionRecord& live) {
     live.playTime = 70'000;
 }
 
-Task<> EndLive(Container& services) {
+Task<> EndLive(Container& services, std::string song) {
+    LiveSessionRecord& live = services.Get<LiveSessionRecord>();
+    live.musicId = std::move(song);
+    live.gameLevel = GameLevel::Level_2;
     co_await BeginLive(services);
-    FillIn(services.Get<LiveSessionRecord>());
+    FillIn(live);
 }
 
 // What stands in front of a play stays there only when the play stands still.
@@ -65,8 +68,7 @@ Task<> PauseLive(Container& services) {
 
 // The server has paid, as when the screens after the first result open.
 Task<> FinishLive(Container& services, std::string song) {
-    services.Get<LiveSessionRecord>().musicId = std::move(song);
-    co_await EndLive(services);
+    co_await EndLive(services, std::move(song));
     co_await services.Get<LiveApiService>().FinishLiveAsync();
 }
 
@@ -82,7 +84,8 @@ const ScreenSetup setups[] = {{SceneId::G91_02, {.prepare = BeginLive}},
                               {SceneId::G03_06, {.above = SceneId::G91_02, .prepare = PauseLive}},
                               {SceneId::G03_07, {.above = SceneId::G91_02, .prepare = PauseLive}},
                               {SceneId::G03_08, {.above = SceneId::G91_02}},
-                              {SceneId::M03_02, {.prepare = EndLive}},
+                              // A song with rewards that are still to be earned.
+                              {SceneId::M03_02, {.prepare = [](Container& all) { return EndLive(all, "m003"); }}},
                               {SceneId::M03_03, {.prepare = [](Container& all) { return FinishLive(all, "m003"); }}},
                               {SceneId::M03_05, {.prepare = ChooseSong}},
                               {SceneId::M03_06, {.prepare = ChooseSong}},

@@ -2,63 +2,91 @@
 
 #include <numeric>
 
-#include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "game/play/screens/Celebration.h"
-#include "game/sound/SoundController.h"
 
 namespace game {
 
+namespace {
+constexpr int digitsOfScore = 7, digitsOfCombo = 4;
+}
+
 Task<> M03_02View::PlatformOnFocus(bool isLoad) {
     if (!isLoad) return {};
-    const LiveSessionRecord& record = _model->Record();
-    ShowPictures();
-    _song->SetText(record.musicName);
-    _level->SetText(
-        *Format("{0}  {1:00}", _model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel)), record.musicLevel));
-    _score->SetText(*Format("{0:#,0}", record.score));
-    _best->SetText(record.highScore > 0 ? *Format("Best so far {0:#,0}", record.highScore) : "");
-    _rank->Show(record.rank);
-    _combo->SetText(std::to_string(record.playMaxCombo));
-    _word->SetText(Celebration::WordFor(record));
-    const bool isRecord = record.score > record.highScore;
-    _newRecord->SetActive(isRecord);
-    _confetti->SetActive(isRecord || record.IsFullCombo());
-    ShowJudgements();
+    ShowPlay();
+    _isFinished = _model->FinishLiveAsync();
     return {};
 }
 
-void M03_02View::ShowPictures() {
+void M03_02View::ShowPlay() {
     const LiveSessionRecord& record = _model->Record();
     const ClientMaster& assets = _model->GetClientMaster();
-    const auto music = assets.AssetMusic.Get(record.musicId);
-    if (music) _jacket->SetAddress(music->icon_s);
-    const auto leader = record.skills.empty() ? nullptr : assets.AssetCard.Get(record.skills.front().CardId);
-    if (leader) _leader->SetAddress(leader->icon_l);
-    else if (music) _leader->SetAddress(music->icon_s);
+    if (const auto card = record.skills.empty() ? nullptr : assets.AssetCard.Get(record.skills.front().CardId))
+        _leader->SetAddress(card->icon_l);
+    else if (const auto music = assets.AssetMusic.Get(record.musicId)) _leader->SetAddress(music->icon_l);
+    _rank->Show(record.rank);
+    _word->SetText(Celebration::WordFor(record));
+    _continued->SetText(_model->GetText("UI_TEXT_M03_02_20", TextArguments{record.continueCount}));
+    _continued->GetObject().SetActive(record.continueCount > 0);
 }
 
-void M03_02View::ShowJudgements() {
+Task<> M03_02View::ShowResult() {
+    _model->GetSoundController()->PlayBgm("mu_qex_resultbgm", "mu_outgame", 1);
+    if (!co_await _isFinished) co_return;
+    _newRecord->SetActive(_model->IsNewRecord());
+    ShowScore(0);
+    _combo->SetText(WithZeros(0, digitsOfCombo));
+    PlayClips();
+}
+
+void M03_02View::ShowScore(int score) {
+    _score->SetText(WithZeros(score, digitsOfScore));
+    // The best one rises with a score that has passed it.
+    const int best =
+        score == _model->Record().score ? _model->GetHighScore() : std::max(score, _model->GetPreviousHighScore());
+    _highScore->SetText(*Format("{0:#,0}", best));
+}
+
+void M03_02View::StartCountUp(int number) {
     const LiveSessionRecord& record = _model->Record();
     const int counts[] = {record.perfectCount, record.greatCount, record.goodCount, record.badCount, record.missCount};
-    const int notes = std::max(std::accumulate(std::begin(counts), std::end(counts), 0), 1);
-    for (size_t i = 0; i < _counts.size(); ++i) {
-        _counts[i]->SetText(std::to_string(counts[i]));
-        _shares[i]->SetValue(float(counts[i]) / float(notes), 0.6f);
+    const auto judgements = int(std::size(counts));
+    if (number < judgements) {
+        const int notes = std::max(std::accumulate(std::begin(counts), std::end(counts), 0), 1);
+        _shares[size_t(number)]->SetValue(float(counts[number]) / float(notes), countUpSeconds);
+        CountUp(0, counts[number], [text = _counts[size_t(number)]](int now) { text->SetText(std::to_string(now)); });
+    } else if (number == judgements) {
+        CountUp(0, record.playMaxCombo, [this](int now) { _combo->SetText(WithZeros(now, digitsOfCombo)); });
+    } else {
+        CountUp(0, record.score, [this](int now) { ShowScore(now); });
     }
 }
 
-void M03_02View::PlatformOnAnimInCompleted() {
-    _model->GetSoundController()->PlayBgm("mu_qex_resultbgm", "mu_outgame", 1);
-    ShowRewards();
+void M03_02View::PlayResultRankSE() {
+    PlaySe("se_rank");
+    _confetti->SetActive(_model->IsNewRecord() || _model->Record().IsFullCombo());
 }
 
-Task<> M03_02View::ShowRewards() {
-    std::vector<GainedObject> rewards = co_await _model->FinishAsync();
-    if (rewards.empty()) co_return;
-    _rewards.SetCellData(std::move(rewards));
-    TweenFade(_received->GetObject(), 1, 0.3f);
-    _model->GetSoundController()->PlaySe("se_assets_acquired", "se_outgame");
+void M03_02View::PlayComboResultRankUpdateSE() {
+    if (_model->Record().IsFullCombo()) PlaySe("se_score");
+}
+
+void M03_02View::PlayScoreResultRankUpdateSE() {
+    if (_model->IsNewRecord()) PlaySe("se_score");
+}
+
+Task<> M03_02View::OnEndAnimation() {
+    EndClips();
+    for (int number = 0; number <= int(_counts.size()) + 1; ++number) StartCountUp(number);
+    if (const SceneId gained = _model->GetGainedObjectsPopupScene(); !gained.IsNone()) {
+        _model->MarkRewardsFromLiveResult();
+        co_await OpenByItself(SceneId::M03_06);
+        co_await OpenByItself(gained);
+    }
+    co_await WaitUntilSeen();
+    if (const std::string key = _model->GetUnlockedLevelDialogKey(); !key.empty())
+        co_await _model->ShowCommonDialogAsync(key);
+    _buttons->SetActive(true);
 }
 
 }  // namespace game

@@ -1,0 +1,31 @@
+// The rewards of a song. After a live it shows which of them are new, and closes by itself.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/app/SceneView.h"
+#include "game/menu/live/M03_06Reward.h"
+#include "game/play/screens/RankStamp.h"
+
+namespace game {
+
+class M03_06View : public ScreenView<MusicRewardsModel> {
+    Ref<RankStamp> _rank;
+    Ref<Text> _textTitle, _textMaxCombo, _textLevel;
+    std::vector<Ref<M03_06Reward>> _rankRewards, _comboRewards;
+    Ref<Button> _buttonOK, _skip;
+    FIELDS(M03_06View, (SceneView), _rank, _textTitle, _textMaxCombo, _textLevel, _rankRewards, _comboRewards,
+           _buttonOK, _skip)
+    METHODS(M03_06View, SceneView, OnClickOK, OnScreenTapped)
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnEnable() override;
+    void Show(const std::vector<Ref<M03_06Reward>>& cells, const std::vector<MusicRewardData>& rewards);
+    Task<> RevealAndClose();
+
+    void OnClickOK() { _model->BackAsync(); }
+    void OnScreenTapped();
+
+    std::vector<Ref<M03_06Reward>> _new;
+};
+
+}  // namespace game

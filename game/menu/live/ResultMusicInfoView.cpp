@@ -1,0 +1,16 @@
+#include "game/menu/live/ResultMusicInfoView.h"
+
+#include "engine/data/Format.h"
+
+namespace game {
+
+void ResultMusicInfoView::Wake() {
+    if (const auto music = _assets->AssetMusic.Get(_live->musicId)) _jacket->SetAddress(music->icon_s);
+    _title->SetText(_live->musicName);
+    _unit->SetText(_live->unitName);
+    const int level = int(_live->gameLevel);
+    _level->SetText(*Format("{0}  {1:00}", _texts->GetMusicLevelName(level), _live->musicLevel));
+    _levelGround->SetColor(Theme::Get().FindColor("level-" + std::to_string(level + 1)));
+}
+
+}  // namespace game

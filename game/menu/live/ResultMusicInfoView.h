@@ -1,0 +1,29 @@
+// The song that was played, on the screens after it.
+//
+//   <ResultMusicInfo at="bottom wide" size="-96 112"/>
+#pragma once
+
+#include "engine/ui/Panel.h"
+#include "engine/ui/Picture.h"
+#include "game/app/ScrollText.h"
+#include "game/master/MasterUtility.h"
+#include "game/play/LiveSessionRecord.h"
+
+namespace game {
+
+class ResultMusicInfoView : public CanvasItem {
+    Ref<Picture> _jacket;
+    Ref<ScrollText> _title;
+    Ref<Text> _unit, _level;
+    Ref<Panel> _levelGround;
+    FIELDS(ResultMusicInfoView, (), _jacket, _title, _unit, _level, _levelGround)
+
+    void Wake() override;
+    void OnEnable() override { _title->StartScroll(); }
+
+    Inject<LiveSessionRecord> _live;
+    Inject<MasterUtility> _texts;
+    Inject<ClientMaster> _assets;
+};
+
+}  // namespace game
