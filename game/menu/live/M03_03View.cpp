@@ -81,6 +81,7 @@ void M03_03View::OnEndAnimation() {
     _buttonsOfEvent->SetActive(hasEventResult);
     _buttonRequestFriend->SetActive(_model->HasSupporter() && !_model->IsSupporterFriend() &&
                                     _model->IsMade(SceneId::M06_05));
+    _guides->ShowSpotTutorialIfNeeded("T03_03_01");
 }
 
 Task<> M03_03View::OnClickRequestFriend() {

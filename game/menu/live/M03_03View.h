@@ -3,6 +3,7 @@
 
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "game/app/SpotTutorialService.h"
 #include "game/menu/live/M03_03Card.h"
 #include "game/menu/live/ResultView.h"
 #include "game/menu/parts/ItemIcon.h"
@@ -45,6 +46,7 @@ class M03_03View : public ResultView {
     Task<> OnClickRequestFriend();
 
     Inject<LiveResultGrowthModel> _model;
+    Inject<SpotTutorialService> _guides;
 };
 
 }  // namespace game
