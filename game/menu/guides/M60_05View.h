@@ -3,28 +3,26 @@
 
 #include "game/app/SceneView.h"
 #include "game/menu/guides/TutorialPagesModel.h"
-#include "game/menu/parts/PageDots.h"
+#include "game/menu/parts/SwipeScrollerController.h"
 
 namespace game {
 
 class M60_05View : public ScreenView<TutorialPagesModel> {
-    EnhScrollerController<GuidePageCell> _pages;
-    Ref<PageDots> _dots;
+    SwipeScrollerController<GuidePageCell> _pages;
     Ref<Button> _buttonPrevious, _buttonNext, _buttonOK;
-    FIELDS(M60_05View, (SceneView), _pages, _dots, _buttonPrevious, _buttonNext, _buttonOK)
+    FIELDS(M60_05View, (SceneView), _pages, _buttonPrevious, _buttonNext, _buttonOK)
     METHODS(M60_05View, SceneView, OnClickPrevious, OnClickNext, OnClickOK)
 
-    void Wake() override;
+    void Wake() override {
+        _pages.page.Subscribe(this, [this](int) { ShowButtons(); });
+    }
     Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnEnable() override { _pages.GoTo(0); }
+    void ShowButtons();
 
-    int PageCount() { return int(_pages.GetData().size()); }
-    void ShowPage(int page);
-    void TurnTo(int page);
-    void OnClickPrevious() { TurnTo(_page - 1); }
-    void OnClickNext() { TurnTo(_page + 1); }
+    void OnClickPrevious() { _pages.Turn(-1); }
+    void OnClickNext() { _pages.Turn(1); }
     void OnClickOK();
-
-    int _page = 0;
 };
 
 }  // namespace game

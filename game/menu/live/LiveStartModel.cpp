@@ -64,6 +64,8 @@ Task<bool> LiveStartModel::StartLiveAsync() {
 }
 
 Task<bool> LiveStartModel::PrepareLiveAsync() {
+    if (!_isMaintenanceTold)
+        _isMaintenanceTold = co_await _followUp->ShowMaintenanceNotice(_home->Maintenance, "D01_05_06");
     if (_musicCell.eventCloseAt && *_musicCell.eventCloseAt < GameUtility::GetNow()) {
         _executor->ShowErrorAndReturnToTitleAsync("D50_01_01");
         co_return false;

@@ -6,9 +6,11 @@
 #include "game/menu/live/MusicSelectService.h"
 #include "game/menu/parts/CardPresenter.h"
 #include "game/menu/parts/DeckEvaluator.h"
+#include "game/menu/parts/LoginFollowUpService.h"
 #include "game/menu/parts/SelectedDeck.h"
 #include "game/play/screens/G91_02Model.h"
 #include "game/player/FriendApiService.h"
+#include "game/player/HomeApiService.h"
 #include "game/player/MissionApiService.h"
 #include "game/player/SupporterApiService.h"
 #include "game/server/ApiCallExecutor.h"
@@ -68,12 +70,15 @@ class LiveStartModel : public CardPresenter {
     Inject<LiveTicketSettingModel> _tickets;
     Inject<G91_02Model> _play;
     Inject<ApiCallExecutor> _executor;
+    Inject<HomeApiService> _home;
+    Inject<LoginFollowUpService> _followUp;
 
     MusicCellData _musicCell;
     std::vector<DeckCardStatus> _deckCards;
     DeckPower _power;
     RecordPtr<LastPlayed> _lastPlayed;  // whose deck was taken over
     bool _keepsTicketCount = false;
+    bool _isMaintenanceTold = false;  // that one is planned
 };
 
 }  // namespace game
