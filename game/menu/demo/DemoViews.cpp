@@ -32,38 +32,4 @@ Task<> DemoRightView::PlatformOnFocus(bool isLoad) {
 
 void DemoRightView::PlatformOnAnimInCompleted() { _news->StartScroll(); }
 
-Task<> DemoCardsView::Start() {
-    _order.Subscribe(this, [this](CardSortKey) { ShowCards(); });
-    _rarities->Changed.Subscribe(this, [this] { ShowCards(); });
-    return SceneView::Start();
-}
-
-void DemoCardsView::ShowCards() {
-    CardSortState& state = _lists->GetSortState(SceneId("DemoCards"), CardSortKey::Level);
-    state.sortKey = _order.Get();
-    state.GetFilterValues(CardFilterKind::Rarity) = _rarities->Off();
-    Records<Card> cards = _player->PlayerState.Get()->cards;
-    _lists->ApplyFilter(state, cards);
-    const std::vector<std::string> labels = _sorter->SortCards(state.sortKey, cards, !state.isAscending);
-    _cards.SetCellData(CardIconCellData::Build(cards, labels));
-}
-
-void DemoCardsView::OnClickCard(const CardIconCellData& clicked) {
-    for (CardIconCellData& card : _cards.GetData()) card.isInDeck = card.cardId == clicked.cardId;
-    _cards.UpdateCellView();
-}
-
-void DemoCardsView::OnHoldCard(const CardIconCellData&) { _model->NavigateAsync(SceneId("DemoPopup")); }
-
-void DemoPageCell::UpdateCellView() {
-    _picture->SetAddress(Data().picture);
-    _text->SetText(Data().text);
-}
-
-void DemoPages::Wake() {
-    _pages.SetCellData({{"pictures/card/card_012_cutin", "Kaleidoscope Jump"},
-                        {"pictures/card/card_003_cutin", "One more song"},
-                        {"pictures/banner/event", "The festival"}});
-}
-
 }  // namespace game
