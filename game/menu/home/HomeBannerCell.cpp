@@ -3,7 +3,7 @@
 namespace game {
 
 void HomeBannerCell::UpdateCellView() {
-    const Banner& banner = *Data().banner;
+    const Banner& banner = *Data();
     _image->Show(banner.imageUrl);
     _textPanel->SetActive(!banner.bottomText.empty());
     _text->SetText(banner.bottomText);

@@ -8,12 +8,7 @@
 
 namespace game {
 
-struct HomeBannerRow {
-    RecordPtr<Banner> banner;
-    float cellSize = 0;  // as wide as the list
-};
-
-class HomeBannerCell : public EnhCellView<HomeBannerRow> {
+class HomeBannerCell : public EnhCellView<RecordPtr<Banner>> {
     Ref<WebPicture> _image;
     Ref<Text> _text;
     Ref<Object> _textPanel;

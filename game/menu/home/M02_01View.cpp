@@ -2,15 +2,13 @@
 
 #include "engine/core/World.h"
 #include "engine/motion/Animator.h"
-#include "engine/ui/Ui.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
 
 void M02_01View::Wake() {
     _linkButtons.emplace(*_linkButton, *_linkButton->GetObject().Parent());
-    _banners->CellSnapped.Subscribe(this, [this](ListView&, int, int row, ListCell*) { NoteBanner(row); });
-    Ui::Current().Resized.Subscribe(this, [this] { ShowBanners(); });
+    _banners.page.Subscribe(this, [this](int) { _bannerTimer = _model->BannerInterval(); });
 }
 
 Task<> M02_01View::PlatformOnFocus(bool isLoad) {
@@ -27,7 +25,8 @@ Task<> M02_01View::PlatformOnFocus(bool isLoad) {
     ShowBanners();
     ShowLinkButtons();
     ShowBadges();
-    ShowBackground();
+    // What was said stays while only something in front has closed.
+    if (_portrait->Show(_model->CardIconId()) || isLoad) ShowCharacterLine();
     if (isAnswered) FollowUp();
 }
 
@@ -37,7 +36,9 @@ void M02_01View::PlatformOnEnable() {
 }
 
 Task<> M02_01View::FollowUp() {
-    if (_model->IsInTutorial() || std::exchange(_isFollowingUp, true)) co_return;
+    // The guide of the first visit comes before all else, and the focus returns when it closes.
+    if (_model->IsInTutorial() || _guides->ShouldShowSpotTutorial("T02_01_01")) co_return;
+    if (std::exchange(_isFollowingUp, true)) co_return;
     const ScopeGuard end([this] { Guarded("home", [this] { _isFollowingUp = false; }); });
     co_await _model->ShowMaintenanceNoticeAsync();
     if (_model->HasUnseenAnnouncement()) co_await OpenByItself(SceneId::M09_03);
@@ -48,15 +49,10 @@ void M02_01View::Update() {
     const float seconds = World::Current().time.delta;
     if ((_lineTimer -= seconds) < 0) ShowCharacterLine();
     if ((_balloonTimer -= seconds) < 0) ShowButtonBalloons(true);
-    if (_banners.GetData().size() > 1 && !_banners->IsScrolling() && (_bannerTimer -= seconds) < 0) TurnBanner();
+    if (!_banners->IsScrolling() && (_bannerTimer -= seconds) < 0) _banners.Turn(1);
 }
 
 // ---- The artist
-
-void M02_01View::ShowBackground() {
-    _portrait->Show(_model->CardIconId());
-    ShowCharacterLine();
-}
 
 void M02_01View::ShowCharacterLine() {
     _lineTimer = 10;
@@ -67,7 +63,8 @@ void M02_01View::ShowCharacterLine() {
 
 void M02_01View::OnClickNextDisplay() {
     _model->NextHomeCard();
-    ShowBackground();
+    _portrait->Show(_model->CardIconId());
+    ShowCharacterLine();
 }
 
 Task<> M02_01View::SwitchUi(bool isShown) {
@@ -116,26 +113,9 @@ void M02_01View::ShowLinkButtons() {
 // ---- Banners
 
 void M02_01View::ShowBanners() {
-    std::vector<HomeBannerRow> rows;
-    for (const auto& banner : _model->Banners()) rows.push_back({banner, _banners->GetObject().transform.Size().x});
-    const int count = int(rows.size());
-    _bannerRoot->SetActive(count > 0);
-    _banners.SetCellData(std::move(rows));
-    _banners->SetInteractable(count > 1);
-    if (count == 0) return;
-    NoteBanner(_banner < count ? _banner : 0);
-    _banners->JumpToDataIndex(_banner);
-}
-
-void M02_01View::TurnBanner() {
-    NoteBanner((_banner + 1) % int(_banners.GetData().size()));
-    _banners->JumpToDataIndex(_banner, {.seconds = 0.5f, .ease = Ease::InOutCubic, .direction = JumpDirection::Down});
-}
-
-void M02_01View::NoteBanner(int index) {
-    _banner = index;
-    _bannerTimer = _model->BannerInterval();
-    _dots->Show(index, int(_banners.GetData().size()));
+    Records<Banner> banners = _model->Banners();
+    _bannerRoot->SetActive(!banners.empty());
+    _banners.SetCellData(std::move(banners));
 }
 
 }  // namespace game

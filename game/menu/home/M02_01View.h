@@ -3,13 +3,14 @@
 
 #include "engine/core/TemplatePool.h"
 #include "game/app/SceneView.h"
+#include "game/app/SpotTutorialService.h"
 #include "game/menu/home/HomeBannerCell.h"
 #include "game/menu/home/HomeModel.h"
 #include "game/menu/home/M02_01BadgeButton.h"
 #include "game/menu/parts/CardMenuModel.h"
 #include "game/menu/parts/CardPortrait.h"
-#include "game/menu/parts/PageDots.h"
 #include "game/menu/parts/SpeechBalloon.h"
+#include "game/menu/parts/SwipeScrollerController.h"
 
 namespace game {
 
@@ -22,11 +23,10 @@ class M02_01View : public ScreenView<HomeModel> {
     Ref<Object> _buttonNextDisplay, _buttonUISwitch, _tutorial;
 
     Ref<Object> _bannerRoot;
-    EnhScrollerController<HomeBannerCell> _banners;
-    Ref<PageDots> _dots;
+    SwipeScrollerController<HomeBannerCell> _banners;
     FIELDS(M02_01View, (SceneView), _portrait, _stage, _speechBalloon, _buttonFriend, _buttonPresent, _buttonMission,
            _buttonLive, _buttonStory, _buttonGacha, _linkButton, _buttonNextDisplay, _buttonUISwitch, _tutorial,
-           _bannerRoot, _banners, _dots)
+           _bannerRoot, _banners)
     METHODS(M02_01View, SceneView, OnClickMember, OnClickHideUI, OnClickShowUI, OnClickNextDisplay, OnClickNextBalloon,
             OnClickBanner, OnClickLink)
 
@@ -35,14 +35,11 @@ class M02_01View : public ScreenView<HomeModel> {
     void PlatformOnEnable() override;
     void Update() override;
 
-    void ShowBackground();
     void ShowCharacterLine();
     void ShowButtonBalloons(bool animate);
     void ShowBadges();
     void ShowLinkButtons();
     void ShowBanners();
-    void TurnBanner();
-    void NoteBanner(int index);
     Task<> SwitchUi(bool isShown);
     // Whatever the game has to tell by itself, one thing after the other.
     Task<> FollowUp();
@@ -52,13 +49,13 @@ class M02_01View : public ScreenView<HomeModel> {
     void OnClickShowUI() { SwitchUi(true); }
     void OnClickNextDisplay();
     void OnClickNextBalloon() { ShowCharacterLine(); }
-    void OnClickBanner(const HomeBannerRow& row) { _model->OpenBanner(row.banner); }
+    void OnClickBanner(const RecordPtr<Banner>& banner) { _model->OpenBanner(banner); }
     void OnClickLink(const std::string& address) { _model->OpenLink(address); }
 
     Inject<CardMenuModel> _cardMenu;
+    Inject<SpotTutorialService> _guides;
     std::optional<TemplatePool<M02_01BadgeButton>> _linkButtons;
     std::vector<Ref<M02_01BadgeButton>> _shownLinks;
-    int _banner = 0;
     float _lineTimer = 10, _balloonTimer = 5, _bannerTimer = 1;
     bool _isFollowingUp = false;
 };

@@ -10,8 +10,8 @@ namespace {
 float Between(float low, float high) { return std::uniform_real_distribution(low, high)(Chance()); }
 }  // namespace
 
-void CardPortrait::Show(const std::string& address) {
-    if (address == _address) return;
+bool CardPortrait::Show(const std::string& address) {
+    if (address == _address) return false;
     if (!_address.empty() && !_picture->IsLoading()) {
         _before->SetAddress(_address);
         _before->SetAlpha(1);
@@ -24,6 +24,7 @@ void CardPortrait::Show(const std::string& address) {
     _blink->SetAddress(address.empty() ? "" : address + "_blink");
     _talk->SetAddress(address.empty() ? "" : address + "_talk");
     _speaks = 0;
+    return true;
 }
 
 void CardPortrait::Speak(std::string_view words) {

@@ -12,8 +12,8 @@ namespace game {
 
 class CardPortrait : public Component {
   public:
-    // Fades over from the one before.
-    void Show(const std::string& address);
+    // Fades over from the one before. False when it is there already.
+    bool Show(const std::string& address);
     bool IsLoading() const { return _picture->IsLoading(); }
     // For as long as it takes to say these words.
     void Speak(std::string_view words);
