@@ -19,6 +19,7 @@ const char* Options::Help() {
   --shots DIR        where the pictures of a tour go (default: here)
   --record FILE      writes the sound of a headless run there, as WAV
   --fault FAULT      lets the demo server fail (may be repeated); vantrel-server --help lists the faults
+  --days N           plays so many days later in the demo world
   --seed N           the same chances every time
   --help             this text
 
@@ -44,6 +45,7 @@ Options Options::Read(int count, char** words) {
     line.Value("--shots", options.shots);
     line.Value("--record", options.record);
     line.Value("--fault", options.faults);
+    line.Value("--days", options.days);
     line.Value("--seed", options.seed);
     line.Read(count, words);
     if (options.headless && options.tour.empty())

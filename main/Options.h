@@ -16,6 +16,7 @@ struct Options {
     std::filesystem::path data;         // preferences, cache, the demo server's state
     std::filesystem::path server;       // its deployment file; none: the demo server inside
     std::vector<std::string> faults;    // of the demo server
+    int days = 0;                       // that its calendar is ahead
     int width = 0, height = 0;
     std::optional<unsigned> seed;
 

@@ -68,7 +68,10 @@ Program::~Program() = default;
 void Program::StartDemoServer() {
     try {
         _demoServer = std::make_unique<demo::Server>(demo::Server::Options{
-            .data = DataFolder() / "demo-server", .content = RootFolder() / "build/content", .seed = _options.seed});
+            .data = DataFolder() / "demo-server",
+            .content = RootFolder() / "build/content",
+            .clock = [later = std::chrono::days(_options.days)] { return DateTime::Now() + later; },
+            .seed = _options.seed});
         _demoServer->Start();
     } catch (const std::exception& error) {  // a full disk, for one: the title offers to try again
         LogError("The demo world can't be reached: ", error.what());
