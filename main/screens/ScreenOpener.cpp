@@ -21,6 +21,9 @@ const Installer installer([](Container& services) {
     Tour::AddVerb("open", [&services](const Tour::Words& words) {
         return services.Get<ScreenOpener>().Open(SceneId(words.at(0)));
     });
+    Tour::AddVerb("guide", [&services](const Tour::Words& words) {
+        return services.Get<SpotTutorialService>().ShowTutorialPages(words.at(0));
+    });
     Tour::AddVerb("forget-guides", [](const Tour::Words&) -> Task<> {
         PlayerPrefsKeys::SetStringList(PlayerPrefsKeys::MENU_SPOT_TUTORIAL, {});
         return {};

@@ -2,7 +2,7 @@
 //
 //   open M08_08
 //
-// That player has seen all guides; `forget-guides` brings them back.
+// That player has seen all guides. `guide T07_02_01` opens one, `forget-guides` brings back all.
 //
 // What a screen must know before it opens, and above which page it lies, stands in this folder, in a source file for
 // each topic:
