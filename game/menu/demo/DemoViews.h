@@ -4,7 +4,6 @@
 #include "game/app/ExternalLinkHelper.h"
 #include "game/app/SceneView.h"
 #include "game/app/ScrollText.h"
-#include "game/menu/parts/SwipeScrollerController.h"
 #include "game/server/SessionService.h"
 
 namespace game {

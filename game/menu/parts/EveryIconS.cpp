@@ -4,6 +4,17 @@
 
 namespace game {
 
+void EveryIconS::Wake() {
+    if (!_details) return;
+    _details->Clicked.Subscribe(this, [this] { OpenDetails(); });
+    _details->OnHold.Subscribe(this, [this] { OpenDetails(); });
+}
+
+void EveryIconS::OpenDetails() {
+    const bool isCard = !_cardIcon->Id().empty();
+    _service->OpenIconDetail(isCard ? "card" : _itemIcon->Kind(), isCard ? _cardIcon->Id() : _itemIcon->Id());
+}
+
 void EveryIconS::Show(const std::string& kind, const std::string& id) {
     _cardIcon->Show(kind == ConstantList::OBJECT_CARD ? id : "", 0);
     const bool isCard = !_cardIcon->Id().empty();

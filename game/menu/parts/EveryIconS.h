@@ -1,9 +1,11 @@
 // Whatever a player can receive, as a small picture: a card in its frame, anything else as its item.
 //
-//   <EveryIcon field="_icon"/>
+//   <EveryIcon field="_icon"/>     with details="true" a tap or a long press opens the screen that tells more about it
 #pragma once
 
+#include "engine/ui/HoldButton.h"
 #include "game/menu/parts/CardIcon.h"
+#include "game/menu/parts/ExchangeMenuService.h"
 #include "game/menu/parts/ItemIcon.h"
 
 namespace game {
@@ -14,9 +16,15 @@ class EveryIconS : public Component {
     void Show(const std::string& kind, const std::string& id);
 
   private:
+    void Wake() override;
+    void OpenDetails();
+
     Ref<CardIcon> _cardIcon;
     Ref<ItemIcon> _itemIcon;
-    FIELDS(EveryIconS, (), _cardIcon, _itemIcon)
+    Ref<HoldButton> _details;  // not on all of them
+    FIELDS(EveryIconS, (), _cardIcon, _itemIcon, _details)
+
+    Inject<ExchangeMenuService> _service;
 };
 
 }  // namespace game

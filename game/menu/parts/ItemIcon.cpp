@@ -28,12 +28,4 @@ std::string ItemIcon::FindAddress() const {
     return item ? item->icon_s : "";
 }
 
-SceneId ItemIcon::GetDetailSceneId() const {
-    if (_kind == "title") return SceneId::M15_05;
-    if (_kind == "card") return SceneId::M08_08;
-    for (const char* kind : {"freeOrb", "orb", "paidOrb", "item", "piece", "skillExp", "characterVoice"})
-        if (_kind == kind) return SceneId::M14_02;
-    return SceneId::None;
-}
-
 }  // namespace game

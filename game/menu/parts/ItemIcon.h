@@ -5,7 +5,6 @@
 
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "game/SceneId.h"
 #include "game/master/ClientMaster.h"
 #include "game/master/MasterSubSystem.h"
 
@@ -20,8 +19,6 @@ class ItemIcon : public Component {
 
     const std::string& Kind() const { return _kind; }
     const std::string& Id() const { return _id; }
-    // The screen that tells more about it; none for some kinds.
-    SceneId GetDetailSceneId() const;
 
   private:
     std::string FindAddress() const;

@@ -27,6 +27,7 @@ Task<bool> LoginFollowUpService::ShowMaintenanceNotice(Maintenance maintenance, 
 
 Task<SceneId> LoginFollowUpService::GetStartScene() {
     _context->ShownHomeNewsIds = GetSkippedNews();
+    _items->PreloadItemIcons();
     if (!co_await _bonuses->GetLoginBonusesAsync()) co_return SceneId::None;
     co_return _bonuses->LoginBonuses.empty() ? SceneId::M02_01 : SceneId::M19_02;
 }

@@ -1,7 +1,7 @@
 // What follows a login: the notice of a maintenance that is planned, and the first screen of the menus.
 #pragma once
 
-#include "game/app/ScreenPresenter.h"
+#include "game/menu/parts/ExchangeMenuService.h"
 #include "game/player/LoginBonusApiService.h"
 #include "game/server/SessionRequests.h"
 
@@ -20,6 +20,7 @@ class LoginFollowUpService : public Tracked {
 
   private:
     Inject<LoginBonusApiService> _bonuses;
+    Inject<ExchangeMenuService> _items;
     Inject<ScreenPresenter> _presenter;
     Inject<ScreenContext> _context;
 };

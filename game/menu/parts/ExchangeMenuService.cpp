@@ -1,0 +1,54 @@
+#include "game/menu/parts/ExchangeMenuService.h"
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<ExchangeMenuService>(); });
+
+std::vector<ExchangeProductData> ExchangeMenuService::BuildProducts(std::string_view exchangeId) const {
+    const auto exchange = _master->exchanges.GetById(exchangeId);
+    const std::string itemId = exchange ? exchange->item_id : "";
+    const int64_t owned = _player->GetItemCount(itemId);
+    const PlayerDataService::State player = _player->PlayerState;
+
+    std::vector<ExchangeProductData> products;
+    for (const auto& row : _master->exchangeProducts.GetByExchangeId(exchangeId)) {
+        const auto record = std::ranges::find(player->exchangeProducts, row->exchange_product_id,
+                                              [](const auto& each) { return each->exchangeProductId; });
+        const bool isKnown = record != player->exchangeProducts.end();
+        if (row->step != (isKnown ? (*record)->activeStep : 0)) continue;
+        products.push_back({.productId = row->exchange_product_id,
+                            .activeStep = row->step,
+                            .reward = {row->type, row->object_id, uint32_t(row->count)},
+                            .name = _masterUtility->GetRewardName(row->type, row->object_id, false),
+                            .exchangeItemId = itemId,
+                            .needCount = row->need_count,
+                            .sort = row->sort,
+                            .remainingCount = row->exchange_limit_count - (isKnown ? (*record)->exchangeCount : 0),
+                            .isShort = owned < row->need_count});
+    }
+    std::ranges::stable_sort(products, {}, [](const auto& each) { return std::pair(each.IsSoldOut(), each.sort); });
+    return products;
+}
+
+void ExchangeMenuService::OpenIconDetail(const std::string& kind, const std::string& id) {
+    if (kind == ConstantList::OBJECT_CARD) return OpenCardDetail(id, CardDetailOrigin::Library);
+    static const std::map<std::string_view, SceneId> screens = {
+        {"item", SceneId::M14_02},     {"freeOrb", SceneId::M14_02}, {"orb", SceneId::M14_02},
+        {"paidOrb", SceneId::M14_02},  {"piece", SceneId::M14_02},   {"characterVoice", SceneId::M14_02},
+        {"skillExp", SceneId::M14_02}, {"title", SceneId::M15_05}};
+    const auto screen = screens.find(kind);
+    if (screen == screens.end() || !IsMade(screen->second)) return;
+    _context->SelectedRewardItem = {id, kind};
+    _context->SelectedTitleId = id;
+    NavigateAsync(screen->second);
+}
+
+void ExchangeMenuService::PreloadItemIcons() {
+    _icons.clear();
+    for (const auto& item : _clientMaster->AssetItem.GetAll())
+        if (!item->icon_s.empty()) _icons.push_back(Pictures::Load(item->icon_s));
+}
+
+}  // namespace game
