@@ -81,16 +81,4 @@ Growth CardDetailModel::GetSkillLevel() const {
                   : WithoutExperience(_shown.skillLevel, most);
 }
 
-std::string CardDetailModel::GetSkillName() const {
-    const auto skill = GetMasterSubSystem().skills.GetById(_row->skill_id);
-    return skill ? GetText(skill->name) : "";
-}
-
-std::string CardDetailModel::GetSkillDetail() const {
-    const auto skill = GetMasterSubSystem().skills.GetById(_row->skill_id);
-    const auto status =
-        skill ? GetMasterSubSystem().skillStatuses.GetByGroupId(skill->status_id, _shown.skillLevel) : nullptr;
-    return status ? GetText(status->status_text_l, GetMasterUtility().BuildSkillDescriptionArgs(status.get())) : "";
-}
-
 }  // namespace game

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
-#include "game/menu/parts/DeckCardStatus.h"
+#include "game/menu/parts/CardSkills.h"
 #include "game/menu/parts/GrowthRow.h"
 #include "game/player/FriendApiService.h"
 
@@ -34,8 +34,7 @@ class CardDetailModel : public ScreenPresenter {
     Growth GetLevel() const;
     Growth GetRank() const;
     Growth GetSkillLevel() const;
-    std::string GetSkillName() const;
-    std::string GetSkillDetail() const;
+    CardSkill GetSkill() const { return _skills->Describe(_shown); }
 
   private:
     DeckCardStatus FindShown() const;
@@ -43,6 +42,7 @@ class CardDetailModel : public ScreenPresenter {
 
     Inject<PlayerDataService> _player;
     Inject<FriendApiService> _friends;
+    Inject<CardSkills> _skills;
     RowPtr<CardEntity> _row = std::make_shared<const CardEntity>();
     RecordPtr<Card> _owned;  // none when somebody else's is shown
     DeckCardStatus _shown;

@@ -10,8 +10,7 @@ std::vector<CardIconCellData> GrowthListView::BuildCells(const CardSortState& st
 
 void GrowthListView::OnClickCard(const CardIconCellData& card) {
     const SceneId screens[] = {SceneId::M07_03, SceneId::M07_05, SceneId::M07_04};
-    const SceneId& screen = screens[size_t(_growth)];
-    if (!card.isDisabled && _model->IsMade(screen)) _model->OpenCard(card.cardId, screen);
+    if (!card.isDisabled) _model->OpenCard(card.cardId, screens[size_t(_growth)]);
 }
 
 }  // namespace game

@@ -16,8 +16,9 @@ Task<> M08_08View::PlatformOnFocus(bool) {
 
     ShowStrengths();
     ShowGrowth();
-    _skillName->SetText(_model->GetSkillName());
-    _skillDetail->SetText(_model->GetSkillDetail());
+    const CardSkill skill = _model->GetSkill();
+    _skillName->SetText(skill.name);
+    _skillDetail->SetText(skill.detail);
     return {};
 }
 

@@ -23,7 +23,7 @@ class M07_02View : public ScreenView<DeckListModel> {
     void Refresh();
 
     void OnClickCard(int slot) { _model->EditSlot(slot); }
-    void OnHoldCard(int slot) { _model->OpenCardDetail(_cards[size_t(slot)]->Id()); }
+    void OnHoldCard(int slot) { _model->OpenCard(_cards[size_t(slot)]->Id()); }
     void OnClickPower() { _model->PrepareForPowerDetail(); }
     Task<> OnClickReset();
     void OnClickReturn() { _menu->Return({SceneId::M15_01, SceneId::M15_11}); }

@@ -49,9 +49,9 @@ void LiveStartModel::PrepareForPowerDetail() {
 
 Task<> LiveStartModel::OpenCardAsync(int slot) {
     const DeckCardStatus card = _deckCards.at(size_t(slot));
-    if (card.friendType.empty()) OpenCardDetail(card.cardId);
+    if (card.friendType.empty()) OpenCard(card.cardId);
     else if (co_await _friends->GetFriendProfileAsync(GetSupporter()->id, false))
-        OpenCardDetail(card.cardId, CardDetailOrigin::OtherUser);
+        OpenCard(card.cardId, SceneId::M08_08, CardDetailOrigin::OtherUser);
 }
 
 // ---- The start

@@ -17,11 +17,4 @@ std::vector<CardIconCellData> CardListModel::BuildCells(const CardSortState& sta
     return cells;
 }
 
-void CardListModel::OpenCard(const std::string& cardId, SceneId screen, CardDetailOrigin origin) {
-    if (!CanInput()) return;
-    _context->SelectedCardId = cardId;
-    _context->DetailOrigin = origin;
-    NavigateAsync(screen);
-}
-
 }  // namespace game

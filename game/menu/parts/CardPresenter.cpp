@@ -2,11 +2,11 @@
 
 namespace game {
 
-void CardPresenter::OpenCardDetail(const std::string& cardId, CardDetailOrigin origin) {
-    if (cardId.empty() || !IsMade(SceneId::M08_08)) return;
+void CardPresenter::OpenCard(const std::string& cardId, SceneId screen, CardDetailOrigin origin) {
+    if (cardId.empty() || !CanInput() || !IsMade(screen)) return;
     _context->SelectedCardId = cardId;
     _context->DetailOrigin = origin;
-    NavigateAsync(SceneId::M08_08);
+    NavigateAsync(screen);
 }
 
 }  // namespace game

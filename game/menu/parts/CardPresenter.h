@@ -1,4 +1,4 @@
-// Base of the models whose screens show cards: a long press on one opens its detail.
+// Base of the models whose screens show cards, which can be opened.
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
@@ -7,8 +7,9 @@ namespace game {
 
 class CardPresenter : public ScreenPresenter {
   public:
-    // An empty place has nothing to show.
-    void OpenCardDetail(const std::string& cardId, CardDetailOrigin origin = CardDetailOrigin::Obtain);
+    // An empty place has nothing to open.
+    void OpenCard(const std::string& cardId, SceneId screen = SceneId::M08_08,
+                  CardDetailOrigin origin = CardDetailOrigin::Obtain);
 };
 
 }  // namespace game

@@ -6,7 +6,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/menu/parts/CardIcon.h"
-#include "game/menu/parts/DeckCardStatus.h"
+#include "game/menu/parts/CardSkills.h"
 #include "game/player/PlayerDataService.h"
 
 namespace game {
@@ -14,19 +14,20 @@ namespace game {
 class CardUI : public CardIcon, public ButtonSubject {
   public:
     void ShowCard(const DeckCardStatus& card);
+    void Select(bool isSelected) { _selected->SetActive(isSelected); }
 
   private:
     int _place = 0;  // the leader's is 0
-    Ref<Object> _card, _empty;
+    Ref<Object> _card, _empty, _selected;
     Ref<Text> _power, _skill;
     Ref<Object> _friend, _guest;
-    FIELDS(CardUI, (CardIcon), _place, _card, _empty, _power, _skill, _friend, _guest)
+    FIELDS(CardUI, (CardIcon), _place, _card, _empty, _selected, _power, _skill, _friend, _guest)
 
     std::any Subject() const override { return _place; }
-    std::string SkillText(const DeckCardStatus& card) const;
 
     Inject<PlayerDataService> _player;
     Inject<MasterUtility> _texts;
+    Inject<CardSkills> _skills;
 };
 
 }  // namespace game

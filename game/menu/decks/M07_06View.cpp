@@ -1,0 +1,45 @@
+#include "game/menu/decks/M07_06View.h"
+
+namespace game {
+
+Task<> M07_06View::PlatformOnFocus(bool isLoad) {
+    if (isLoad) _deck->Load();
+    else _deck->Refresh();
+    _deckName->SetText(_deck->GetDeckName());
+    Refresh();
+    return {};
+}
+
+void M07_06View::Refresh() {
+    for (size_t i = 0; i < _slots.size(); ++i) _slots[i]->ShowCard(_deck->Cards()[i]);
+    _power->SetText(*Format("{0:#,0}", _deck->GetPower()));
+    _buttonAllReset->SetInteractable(!_deck->IsEmpty());
+    SelectSlot(_deck->GetSlot());
+    RefreshList();
+}
+
+void M07_06View::SelectSlot(int slot) {
+    _deck->SelectSlot(slot);
+    for (size_t i = 0; i < _slots.size(); ++i) _slots[i]->Select(int(i) == slot);
+    _invalidate->SetActive(slot == DeckEditModel::NoSlot);
+}
+
+void M07_06View::OnClickCard(const CardIconCellData& card) {
+    if (_deck->Place(card.cardId)) Refresh();
+    else _deck->NavigateAsync(SceneId::M07_07);
+}
+
+void M07_06View::OnClickAllReset() {
+    _deck->Clear();
+    Refresh();
+}
+
+Task<> M07_06View::OnClickSave() {
+    _buttonSave->SetBusy(true);
+    const ScopeGuard free([button = _buttonSave] {
+        if (button) button->SetBusy(false);
+    });
+    if (co_await _deck->SaveAsync()) _deck->BackAsync();
+}
+
+}  // namespace game

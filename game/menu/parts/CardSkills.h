@@ -1,0 +1,23 @@
+// What a card's skill does at its level, in words.
+#pragma once
+
+#include "game/master/MasterSubSystem.h"
+#include "game/master/MasterUtility.h"
+#include "game/menu/parts/DeckCardStatus.h"
+
+namespace game {
+
+struct CardSkill {
+    std::string name, summary, detail;  // empty for a card without one
+};
+
+class CardSkills {
+  public:
+    CardSkill Describe(const DeckCardStatus& card) const;
+
+  private:
+    Inject<MasterSubSystem> _master;
+    Inject<MasterUtility> _texts;
+};
+
+}  // namespace game
