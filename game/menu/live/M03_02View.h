@@ -5,7 +5,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/menu/live/LiveResultScoreModel.h"
-#include "game/menu/live/ResultView.h"
+#include "game/menu/parts/ResultView.h"
 #include "game/play/screens/RankStamp.h"
 
 namespace game {

@@ -5,8 +5,8 @@
 #include "engine/ui/Text.h"
 #include "game/app/SpotTutorialService.h"
 #include "game/menu/live/M03_03Card.h"
-#include "game/menu/live/ResultView.h"
 #include "game/menu/parts/ItemIcon.h"
+#include "game/menu/parts/ResultView.h"
 #include "game/play/screens/RankStamp.h"
 
 namespace game {

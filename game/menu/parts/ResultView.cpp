@@ -1,4 +1,4 @@
-#include "game/menu/live/ResultView.h"
+#include "game/menu/parts/ResultView.h"
 
 #include "engine/core/Log.h"
 #include "engine/core/World.h"

@@ -1,4 +1,4 @@
-// Base of the screens after a live. Their clips tell what came of it step by step: numbers count up, marks are stamped
+// Base of screens with a result. Their clips tell it step by step: numbers count up, marks are stamped
 // on, and one tap anywhere completes it all.
 //
 //   <Screen view="M03_02View" Animator.clips="M03_02" Animator.play="Wait"> ... <SkipButton/> </Screen>
