@@ -1,11 +1,14 @@
 // Cards, decks and artists.
+#include "game/menu/growth/CardLevelUpModel.h"
+#include "game/menu/growth/CardRankUpModel.h"
+#include "game/menu/growth/SkillLevelUpModel.h"
 #include "main/screens/ScreenOpener.h"
 
 namespace game {
 
 namespace {
 
-void ChooseCard(ScreenContext& context) { context.SelectedCardId = "card_004"; }  // one that can grow
+void ChooseCard(ScreenContext& context) { context.SelectedCardId = "card_024"; }  // one that can grow
 
 void ChooseArtist(ScreenContext& context) {
     context.SelectedCharacterId = "c005";  // has orders and a rank reward to receive
@@ -24,17 +27,35 @@ void ChooseSwap(ScreenContext& context) {
     context.SwapNewCardId = "card_047";
 }
 
+// On the screen below the one that opens.
+template <class Model>
+Task<> ChooseItems(Container& services) {
+    services.Get<Model>().Plan().ChooseBest();
+    return {};
+}
+
+template <class Model>
+Task<> Train(Container& services) {
+    co_await ChooseItems<Model>(services);
+    if (!co_await services.Get<Model>().TrainAsync()) throw std::runtime_error("the card can't be trained any more");
+}
+
+Task<> RankUp(Container& services) {
+    if (!co_await services.Get<CardRankUpModel>().LimitBreakAsync())
+        throw std::runtime_error("the card can't reach another rank");
+}
+
 const ScreenSetup setups[] = {{SceneId::M07_03, {.above = SceneId::M07_08, .set = ChooseCard}},
                               {SceneId::M07_04, {.above = SceneId::M07_10, .set = ChooseCard}},
                               {SceneId::M07_05, {.above = SceneId::M07_09, .set = ChooseCard}},
                               {SceneId::M07_06, {.set = ChooseDeck}},
                               {SceneId::M07_07, {.above = SceneId::M07_06, .set = ChooseSwap}},
                               {SceneId::M07_11, {.above = SceneId::M07_02, .set = ChooseDeck}},
-                              {SceneId::M07_13, {.above = SceneId::M07_03}},
-                              {SceneId::M07_14, {.above = SceneId::M07_03}},
-                              {SceneId::M07_15, {.above = SceneId::M07_05}},
-                              {SceneId::M07_16, {.above = SceneId::M07_05}},
-                              {SceneId::M07_17, {.above = SceneId::M07_04}},
+                              {SceneId::M07_13, {.above = SceneId::M07_03, .prepare = Train<CardLevelUpModel>}},
+                              {SceneId::M07_14, {.above = SceneId::M07_03, .prepare = ChooseItems<CardLevelUpModel>}},
+                              {SceneId::M07_15, {.above = SceneId::M07_05, .prepare = Train<SkillLevelUpModel>}},
+                              {SceneId::M07_16, {.above = SceneId::M07_05, .prepare = ChooseItems<SkillLevelUpModel>}},
+                              {SceneId::M07_17, {.above = SceneId::M07_04, .prepare = RankUp}},
                               {SceneId::M07_18, {.above = SceneId::M07_04}},
                               {SceneId::M07_19, {.above = SceneId::M07_02, .set = ChooseDeck}},
                               {SceneId::M07_23, {.above = SceneId::M08_07}},

@@ -1,0 +1,26 @@
+// A screen that makes a card grow. The card is there, large and with its names.
+#pragma once
+
+#include "game/app/SceneView.h"
+#include "game/master/MasterUtility.h"
+#include "game/menu/parts/CardIcon.h"
+
+namespace game {
+
+class GrowthView : public SceneView {
+  protected:
+    void ShowCard(const std::string& cardId, int rank);
+
+    Inject<MasterUtility> _texts;
+
+  private:
+    Ref<Picture> _picture;
+    Ref<CardIcon> _title;
+    Ref<Text> _characterName;
+    FIELDS(GrowthView, (SceneView), _picture, _title, _characterName)
+
+    Inject<MasterSubSystem> _master;
+    Inject<ClientMaster> _assets;
+};
+
+}  // namespace game

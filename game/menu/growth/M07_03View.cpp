@@ -1,0 +1,1 @@
+#include "game/menu/growth/M07_03View.h"

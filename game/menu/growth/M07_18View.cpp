@@ -1,0 +1,10 @@
+#include "game/menu/growth/M07_18View.h"
+
+namespace game {
+
+void M07_18View::ShowChanges() {
+    _rank->Show(_model->Rank(), _model->RankInReach(), _model->TopRank());
+    _maxLevel->Show(_model->MaxLevel(), _model->MaxLevelInReach());
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/menu/growth/SkillLevelUpModel.h"
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<SkillLevelUpModel>(); });
+
+GrowthCalculator SkillLevelUpModel::Describe(const Card& card, const CardEntity& row) const {
+    const MasterSubSystem& master = GetMasterSubSystem();
+    const MasterUtility& utility = GetMasterUtility();
+    GrowthCalculator plan;
+    plan.level = std::max(card.skillLevel, 1);
+    plan.exp = card.skillExp;
+    plan.steps = StepsUpTo(utility.GetSkillMaxLevel(row.skill_level_id), master.skillLevels, row.skill_level_id);
+    for (const char* id : {"ITEM_SKILL_EXP_1", "ITEM_SKILL_EXP_2", "ITEM_SKILL_EXP_3"})
+        plan.items.push_back({id, utility.GetSkillExpOfItem(id)});
+    plan.goldPerExp = master.constants.ENHANCE_SKILL_BASE_GOLD;
+    return plan;
+}
+
+std::string SkillLevelUpModel::GetSkillName() const {
+    const auto skill = _row ? GetMasterSubSystem().skills.GetById(_row->skill_id) : nullptr;
+    return skill ? GetText(skill->name) : "";
+}
+
+std::string SkillLevelUpModel::DescribeSkill(int levelBefore, int level) const {
+    const auto skill = _row ? GetMasterSubSystem().skills.GetById(_row->skill_id) : nullptr;
+    if (!skill) return "";
+    const SkillStatusList& statuses = GetMasterSubSystem().skillStatuses;
+    const auto before = statuses.GetByGroupId(skill->status_id, levelBefore);
+    const auto after = statuses.GetByGroupId(skill->status_id, level);
+    if (!after) return "";
+    return GetText(after->status_text_l, GetMasterUtility().BuildSkillDescriptionArgs(after.get(), before.get()));
+}
+
+}  // namespace game
