@@ -36,8 +36,16 @@ struct Cards : ListSource {
     ListCell* pattern = nullptr;
 };
 
+// Who comes to this list has seen other screens: the game has had as much memory before.
+void UseMemory() {
+    constexpr size_t pieces = 16, bytes = 16 << 20;
+    std::vector<std::string> all;
+    for (size_t i = 0; i < pieces; ++i) all.emplace_back(bytes, 'x');
+}
+
 // Each card has a picture of its own, seen for the first time.
 void FlingCards(benchmark::State& state) {
+    UseMemory();
     const std::string icon = ReadAsset("pictures/character/c001_icon.png").value();
     SetAssetReader([&](std::string_view path) -> std::optional<std::string> {
         if (path.starts_with("bench-cards/") && path.ends_with(".png")) return icon;

@@ -42,8 +42,9 @@ void ProvideSong(double chordsPerSecond) {
         for (int lane = 0; lane < 4; ++lane)
             keys += Join(keys.empty() ? "" : ",", R"({"type":"NoteKey","_beats":[)", (2 + chord / chordsPerSecond) * 2,
                          R"(],"_lanes":[)", lane, "]}");
-    const std::string stage = R"({"_musicAssetInGame":"bench-song","_chart":[{"_tracks":[{"_trackType":"TapNote","_chartKeys":[)" +
-                              keys + "]}]}]}";
+    const std::string stage =
+        R"({"_musicAssetInGame":"bench-song","_chart":[{"_tracks":[{"_trackType":"TapNote","_chartKeys":[)" + keys +
+        "]}]}]}";
     SetAssetReader([stage](std::string_view path) -> std::optional<std::string> {
         if (path == "bench-stage.json") return stage;
         if (path == "bench-song.json") return R"({"file":"bench-song.wav","tempoCodes":[{"Tempo":120}]})";
@@ -100,11 +101,13 @@ BENCHMARK(FrameOfPlay)->Name("play with 100 notes in flight")->Iterations(3000);
 void WholeSong(benchmark::State& state) {
     for (auto _ : state) {
         state.PauseTiming();
-        auto play = std::make_unique<Play>(1, "<InGameController add='StreamedMusicPlayer InputManager ScriptedFingers'/>");
+        auto play =
+            std::make_unique<Play>(1, "<InGameController add='StreamedMusicPlayer InputManager ScriptedFingers'/>");
         state.ResumeTiming();
         play->world.StepUntil([&] { return play->play->State() == InGameState::GameClear; }, 8000, FrameTime);
         state.PauseTiming();
-        const bool isPlayed = play->play->State() == InGameState::GameClear && play->play->ScoreManager.MaxCombo() == 4 * 118;
+        const bool isPlayed =
+            play->play->State() == InGameState::GameClear && play->play->ScoreManager.MaxCombo() == 4 * 118;
         if (!isPlayed) return state.SkipWithError("the fingers don't reach the end of the song");
         play = nullptr;
         state.ResumeTiming();

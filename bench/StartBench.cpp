@@ -12,11 +12,13 @@ namespace fs = std::filesystem;
 void Start(benchmark::State& state, const std::string& steps, double limitMs) {
     const fs::path folder = fs::temp_directory_path() / "vantrel-bench-start", picture = folder / "start.png";
     engine::WriteFile(folder / "start.tour", steps + "shot start.png\n");
-    const std::string command = "cd '" + folder.string() + "' && '" BUILD_DIR "/vantrel' --headless --data . --tour start.tour >log 2>&1";
+    const std::string command =
+        "cd '" + folder.string() + "' && '" BUILD_DIR "/vantrel' --headless --data . --tour start.tour >log 2>&1";
     double best = 0;
     for (auto _ : state) {
         const auto start = fs::file_time_type::clock::now();
-        if (std::system(command.c_str())) return state.SkipWithError(("the program fails: see " + folder.string() + "/log").c_str());
+        if (std::system(command.c_str()))
+            return state.SkipWithError(("the program fails: see " + folder.string() + "/log").c_str());
         const std::chrono::duration<double, std::milli> time = fs::last_write_time(picture) - start;
         best = best > 0 ? std::min(best, time.count()) : time.count();
     }

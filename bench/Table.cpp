@@ -1,5 +1,7 @@
 #include "bench/Table.h"
 
+#include "engine/core/Memory.h"
+
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
@@ -54,17 +56,20 @@ class Table : public benchmark::BenchmarkReporter {
   private:
     void AddRow(const Run& run, const std::string& name, const std::string& what, double limit) {
         const auto counter = run.counters.find(what);
-        const double measured = counter != run.counters.end() ? double(counter->second)
-                                                              : run.cpu_accumulated_time * 1000 / double(run.iterations);
+        const double measured = counter != run.counters.end()
+                                    ? double(counter->second)
+                                    : run.cpu_accumulated_time * 1000 / double(run.iterations);
         const bool isReached = measured <= limit;
         allReached &= isReached;
-        std::printf("%-58s %10.4g %10.4g%s\n", (name + ", " + what).c_str(), measured, limit, isReached ? "" : "  missed");
+        std::printf("%-58s %10.4g %10.4g%s\n", (name + ", " + what).c_str(), measured, limit,
+                    isReached ? "" : "  missed");
     }
 };
 
 }  // namespace
 
 int main(int count, char** words) {
+    engine::TakeLargePages();  // as the game does
     benchmark::Initialize(&count, words);
     if (benchmark::ReportUnrecognizedArguments(count, words)) return 2;
     Table table;

@@ -27,8 +27,9 @@ void MenuAtRest(benchmark::State& state) {
     Frames frames;
     std::string rows;
     for (int i = 0; i < 60; ++i)
-        rows += "<Row height='120' spacing='gap' stretch='false'><Text text='Volume' grow='1'/><Switch/><Badge text='NEW'/>"
-                "<IconButton icon='settings'/><PrimaryButton text='Start' width='300' height='104'/></Row>";
+        rows +=
+            "<Row height='120' spacing='gap' stretch='false'><Text text='Volume' grow='1'/><Switch/><Badge text='NEW'/>"
+            "<IconButton icon='settings'/><PrimaryButton text='Start' width='300' height='104'/></Row>";
     BuildObject("<Screen><ScrollView>" + rows + "</ScrollView></Screen>", frames.scene);
     MeasureFrames(state, 0.02, [&] { frames.Next(); });
 }
@@ -49,9 +50,11 @@ struct LongList : Frames {
     ListView* list;
     Rows rows;
     LongList() {
-        BuildObject("<Screen><List><ListCell template='true' height='128'><Panel radius='24'/>"
-                    "<Text text='' style='label'/><PrimaryButton text='Play' at='right' size='300 104'/></ListCell></List></Screen>",
-                    scene);
+        BuildObject(
+            "<Screen><List><ListCell template='true' height='128'><Panel radius='24'/>"
+            "<Text text='' style='label'/><PrimaryButton text='Play' at='right' size='300 "
+            "104'/></ListCell></List></Screen>",
+            scene);
         list = world.FindFirst<ListView>();
         rows.pattern = scene.Roots()[0]->GetInChildren<ListCell>(true)[0];
         list->SetSource(&rows);

@@ -1,9 +1,11 @@
 #include <cstdio>
 #include <exception>
 
+#include "engine/core/Memory.h"
 #include "main/Program.h"
 
 int main(int count, char** words) {
+    engine::TakeLargePages();
     bool isSeen = false;  // somebody who has clicked an icon sees no other output
     try {
         const Options options = Options::Read(count, words);

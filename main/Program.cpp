@@ -36,6 +36,7 @@ ScreenOptions ScreenFor(const Options& options) {
     screen.width = options.width;
     screen.height = options.height;
     screen.headless = options.headless;
+    screen.takesPictures = !options.tour.empty();
     return screen;
 }
 

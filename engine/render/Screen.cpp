@@ -47,12 +47,17 @@ Key KeyOf(SDL_Keycode code) {
     }
 }
 
-// OpenGL ES without a window, by Mesa's surfaceless platform.
+// Mesa's platform for pictures without a window; none where there is no driver. The first call loads it.
+EGLDisplay OpenHeadlessDisplay() {
+    const EGLDisplay display = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+    return display && eglInitialize(display, nullptr, nullptr) ? display : EGL_NO_DISPLAY;
+}
+
+// OpenGL ES without a window.
 class HeadlessContext {
   public:
-    HeadlessContext() {
-        _display = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
-        if (!_display || !eglInitialize(_display, nullptr, nullptr)) throw std::runtime_error("no EGL display");
+    HeadlessContext() : _display(OpenHeadlessDisplay()) {
+        if (!_display) throw std::runtime_error("no EGL display");
         eglBindAPI(EGL_OPENGL_ES_API);
         const EGLint wanted[] = {EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_SURFACE_TYPE, 0, EGL_NONE};
         const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
@@ -97,6 +102,7 @@ struct Screen::State {
     SDL_GLContext windowContext = nullptr;
     unsigned (*resetStatus)() = nullptr;  // none: the driver doesn't tell
     std::unique_ptr<HeadlessContext> headlessContext;
+    std::future<EGLDisplay> headlessDriver;
     bool headlessFailed = false;
     RenderTexturePtr headlessPicture;
 
@@ -183,6 +189,7 @@ Screen::Screen(const ScreenOptions& options) : _state(std::make_unique<State>())
     _state->height = options.height ? options.height : designHeight;
     if (SDL_InitSubSystem(SDL_INIT_EVENTS)) throw std::runtime_error(Join("no events: ", SDL_GetError()));
     if (!options.headless) _state->OpenWindow();
+    else if (options.takesPictures) _state->headlessDriver = std::async(std::launch::async, OpenHeadlessDisplay);
     current = this;
     currentState = _state.get();
 }

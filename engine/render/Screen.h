@@ -30,8 +30,9 @@ struct InputEvent {
 
 struct ScreenOptions {
     std::string title = "Vantrel";
-    int width = 0, height = 0;  // 0: 1080 x 1920, in a window scaled to fit the desktop
-    bool headless = false;      // no window; a frame is drawn only if something looks at it
+    int width = 0, height = 0;   // 0: 1080 x 1920, in a window scaled to fit the desktop
+    bool headless = false;       // no window; a frame is drawn only if something looks at it
+    bool takesPictures = false;  // headless: the driver loads beside what the program does first
     bool verticalSync = true;
 };
 

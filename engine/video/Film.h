@@ -11,7 +11,7 @@
 
 namespace engine {
 
-class FilmInput;
+class FilmDecoder;
 
 class Film {
   public:
@@ -43,7 +43,7 @@ class Film {
         Pixels pixels;
     };
     void Run();
-    void Decode(FilmInput& input);
+    void Decode(FilmDecoder& film);
     std::shared_ptr<std::vector<uint8_t>> FreePixels();
 
     std::string _address, _error;

@@ -1,0 +1,32 @@
+// What a film holds, one piece after the other. It is made by a library of its own, which is loaded with the first
+// film: with all that it needs, it takes longer to load than the rest of the game.
+#pragma once
+
+#include <atomic>
+
+#include "engine/audio/Sound.h"
+
+namespace engine {
+
+class FilmDecoder {
+  public:
+    virtual ~FilmDecoder() = default;
+
+    // All of it at once; none: the film is silent.
+    virtual std::shared_ptr<const Sound> ReadSound() = 0;
+
+    virtual int Width() const = 0;
+    virtual int Height() const = 0;
+    struct Picture {
+        double start, end;  // seconds
+    };
+    // The next one, into pixels laid out as in an Image; none at the end. Damaged ones are left out.
+    virtual std::optional<Picture> Read(uint8_t* pixels) = 0;
+    virtual void Rewind() = 0;
+
+    // An MP4 or WebM file's path, or an address of the web. Throws std::runtime_error with the reason when it can't be
+    // played. What waits for the web ends soon once it `stops`.
+    static std::unique_ptr<FilmDecoder> Open(const std::string& address, const std::atomic<bool>& stops);
+};
+
+}  // namespace engine
