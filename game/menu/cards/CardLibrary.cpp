@@ -6,8 +6,15 @@ namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<CardLibrary>(); });
 
+CardLibrary::Owned CardLibrary::FindOwned() const {
+    Owned owned;
+    for (const auto& card : _player->PlayerState.Get()->cards) owned[card->cardId] = card.get();
+    return owned;
+}
+
 // Without ranks a card is none that players can have.
 Records<Card> CardLibrary::ListCards() const {
+    const auto owned = FindOwned();
     Records<Card> cards;
     for (const auto& row : _master->cards.GetAll()) {
         if (_master->cardRanks.GetByRarity(row->rarity).empty()) continue;
@@ -15,8 +22,7 @@ Records<Card> CardLibrary::ListCards() const {
         card.cardId = row->id;
         card.rank = _texts->GetCardMaxRank(row->id);
         card.level = _texts->GetCardMaxLevel(row->rarity, card.rank);
-        const auto owned = _player->FindCard(row->id);
-        if (owned) card.createdAt = owned->createdAt;
+        if (const auto own = owned.find(row->id); own != owned.end()) card.createdAt = own->second->createdAt;
         cards.push_back(std::make_shared<const Card>(std::move(card)));
     }
     return cards;
@@ -43,7 +49,8 @@ std::vector<CardIconCellData> CardLibrary::BuildCells(const CardSortState& state
     std::ranges::transform(entries, cards.begin(), &Entry::card);
 
     std::vector<CardIconCellData> cells = CardIconCellData::Build(cards, {});
-    for (CardIconCellData& cell : cells) cell.isNotObtained = !_player->FindCard(cell.cardId);
+    const auto owned = FindOwned();
+    for (CardIconCellData& cell : cells) cell.isNotObtained = !owned.contains(cell.cardId);
     return cells;
 }
 

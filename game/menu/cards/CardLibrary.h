@@ -14,6 +14,8 @@ class CardLibrary {
     std::string GetSortKeyLabel(CardSortKeySecondary key) const;
 
   private:
+    using Owned = std::unordered_map<std::string_view, const Card*>;
+    Owned FindOwned() const;
     Records<Card> ListCards() const;
     int ValueOf(CardSortKeySecondary key, const Card& card, const CardEntity& row) const;
 
