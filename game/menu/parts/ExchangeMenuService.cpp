@@ -33,7 +33,7 @@ std::vector<ExchangeProductData> ExchangeMenuService::BuildProducts(std::string_
 }
 
 void ExchangeMenuService::OpenIconDetail(const std::string& kind, const std::string& id) {
-    if (kind == ConstantList::OBJECT_CARD) return OpenCardDetail(id, CardDetailOrigin::Library);
+    if (kind == ConstantList::OBJECT_CARD) return OpenCard(id, SceneId::M08_08, CardDetailOrigin::Library);
     static const std::map<std::string_view, SceneId> screens = {
         {"item", SceneId::M14_02},     {"freeOrb", SceneId::M14_02}, {"orb", SceneId::M14_02},
         {"paidOrb", SceneId::M14_02},  {"piece", SceneId::M14_02},   {"characterVoice", SceneId::M14_02},
