@@ -53,6 +53,16 @@ add_custom_command(
   COMMENT "Web pages of the demo world")
 add_custom_target(demo_web ALL DEPENDS ${CONTENT}/web.stamp)
 
+add_executable(make-film movies/make-film.cpp)
+target_link_libraries(make-film PRIVATE avformat avcodec avutil swscale)
+add_custom_command(
+  OUTPUT ${CONTENT}/movies.stamp
+  COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/movies/build.py ${CONTENT} $<TARGET_FILE:make-film>
+  COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/movies.stamp
+  DEPENDS make-film movies/build.py art/draw/movies.py art/draw/marks.py art/draw/svg.py
+  COMMENT "Movies of the demo world")
+add_custom_target(demo_movies ALL DEPENDS ${CONTENT}/movies.stamp)
+
 # All of it once more as bundles, for games that download their content.
 add_custom_command(
   OUTPUT ${CONTENT}/host.stamp

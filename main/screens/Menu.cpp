@@ -90,6 +90,7 @@ const ScreenSetup setups[] = {
           }}},
     {SceneId::M60_05,
      {.above = SceneId::M02_01, .set = [](ScreenContext& context) { context.TutorialKey = "T50_03_01"; }}},
+    {SceneId::M60_06, {.set = [](ScreenContext& context) { context.TutorialKey = "TG03_08_01"; }}},
     {SceneId::M61_01, {.above = SceneId::M02_01}},
     {SceneId::M61_02, {.above = SceneId::M15_01}},
     {SceneId::M66_01, {.prepare = [](Container& services) -> Task<> {

@@ -3,7 +3,7 @@ import json
 from functools import cache
 from pathlib import Path
 
-from . import backgrounds, cards, concert, grounds, items, jackets, marks, sprites
+from . import backgrounds, cards, concert, grounds, items, jackets, marks, movies, sprites
 
 HERE = Path(__file__).resolve().parent.parent
 MOODS = ("normal", "smile", "surprised", "sad")
@@ -42,6 +42,7 @@ def recipes():
     book |= {f"background/{key}": lambda p=paint: p(artists) for key, paint in backgrounds.BACKGROUNDS.items()}
     book |= {f"ground/{key}": lambda p=paint: p(artists) for key, paint in grounds.GROUNDS.items()}
     book |= {f"item/{key}": paint for key, paint in items.ITEMS.items()}
+    book |= {f"guide/{key}": lambda k=key: movies.draw(k, 1.1) for key in movies.MOVIES}  # where no movie can be shown
     book |= {f"title/{key}": paint for key, paint in items.TITLES.items()}
     return book | sprites.SPRITES | concert.PICTURES | {"logo": marks.logo, "app_icon": marks.app_icon, "missing": items.missing}
 

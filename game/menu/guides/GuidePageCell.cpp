@@ -8,6 +8,7 @@ namespace game {
 void GuidePageCell::UpdateCellView() {
     _picture->SetAddress(Data().picture);
     _text->SetText(Data().text);
+    if (!_shapes) return;
     _shapes->DestroyChildren();
     // Pages that came with newer content may have none.
     if (const auto shapes = ReadAsset("guides/" + Data().id + ".xml")) BuildObject(*shapes, *_shapes);

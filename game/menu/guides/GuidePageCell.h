@@ -16,7 +16,7 @@ struct GuidePage {
 class GuidePageCell : public EnhCellView<GuidePage> {
     Ref<Picture> _picture;
     Ref<Text> _text;
-    Ref<Object> _shapes;  // around what assets/guides/ID.xml shows
+    Ref<Object> _shapes;  // around what assets/guides/ID.xml shows; none where the picture says it all
     FIELDS(GuidePageCell, (ListCell), _picture, _text, _shapes)
 
     void UpdateCellView() override;

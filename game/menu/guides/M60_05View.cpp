@@ -6,12 +6,16 @@ namespace game {
 
 Task<> M60_05View::PlatformOnFocus(bool) {
     _pages.SetCellData(_model->BuildRows());
-    ShowButtons();
     _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 
-void M60_05View::ShowButtons() {
+void M60_05View::PlatformOnEnable() {
+    _pages.GoTo(0);
+    ShowPage();
+}
+
+void M60_05View::ShowPage() {
     const int count = int(_pages.GetData().size());
     const bool isLast = _pages.page + 1 >= count;
     _buttonPrevious->GetObject().SetActive(count > 1);

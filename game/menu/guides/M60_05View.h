@@ -8,17 +8,20 @@
 namespace game {
 
 class M60_05View : public ScreenView<TutorialPagesModel> {
+  protected:
     SwipeScrollerController<GuidePageCell> _pages;
+    virtual void ShowPage();  // it has come into view
+
+  private:
     Ref<Button> _buttonPrevious, _buttonNext, _buttonOK;
     FIELDS(M60_05View, (SceneView), _pages, _buttonPrevious, _buttonNext, _buttonOK)
     METHODS(M60_05View, SceneView, OnClickPrevious, OnClickNext, OnClickOK)
 
     void Wake() override {
-        _pages.page.Subscribe(this, [this](int) { ShowButtons(); });
+        _pages.page.SubscribeChanges(this, [this](int) { ShowPage(); });
     }
     Task<> PlatformOnFocus(bool isLoad) override;
-    void PlatformOnEnable() override { _pages.GoTo(0); }
-    void ShowButtons();
+    void PlatformOnEnable() override;
 
     void OnClickPrevious() { _pages.Turn(-1); }
     void OnClickNext() { _pages.Turn(1); }

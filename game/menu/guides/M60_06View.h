@@ -1,0 +1,18 @@
+// A guide whose pages move: how to play.
+#pragma once
+
+#include "game/menu/guides/M60_05View.h"
+#include "game/menu/guides/TutorialMovieModel.h"
+
+namespace game {
+
+class M60_06View : public M60_05View {
+    FIELDS(M60_06View, (M60_05View))
+
+    void ShowPage() override;
+    void OnDisable() override { _movies->Cleanup(); }
+
+    Inject<TutorialMovieModel> _movies;
+};
+
+}  // namespace game

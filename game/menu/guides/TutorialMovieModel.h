@@ -1,0 +1,23 @@
+// The movies of a guide: kept on this device as long as it is open, so that each is fetched once however often it runs.
+#pragma once
+
+#include "engine/net/Http.h"
+#include "game/app/ScreenPresenter.h"
+#include "game/server/SessionService.h"
+
+namespace game {
+
+class TutorialMovieModel : public ScreenPresenter {
+  public:
+    void Open() { _isOpen = true; }
+    // Where it can be played from: this device, or the server when it can't be fetched or stored.
+    Task<std::string> FetchMovieAsync(std::string name);
+    void Cleanup();
+
+  private:
+    Inject<Http> _http;
+    Inject<SessionService> _session;
+    bool _isOpen = false;
+};
+
+}  // namespace game
