@@ -11,7 +11,7 @@ Task<> M08_08View::PlatformOnFocus(bool) {
 
     const bool isLibrary = _model->Origin() == CardDetailOrigin::Library;
     _owned->SetActive(isLibrary && _model->IsOwned());
-    _notOwned->SetActive(isLibrary && !_model->IsOwned());
+    for (const auto& sign : _notOwned) sign->SetActive(isLibrary && !_model->IsOwned());
     _otherUser->SetActive(_model->Origin() == CardDetailOrigin::OtherUser);
 
     ShowStrengths();

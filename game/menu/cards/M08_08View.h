@@ -15,7 +15,8 @@ class M08_08View : public ScreenView<CardDetailModel> {
     std::vector<Ref<Text>> _strengths;  // performance, stamina, technique
     std::vector<Ref<Gauge>> _strengthGauges;
     Ref<GrowthRow> _level, _rank, _skillLevel;
-    Ref<Object> _owned, _notOwned, _otherUser;  // said where also others' cards are looked at
+    Ref<Object> _owned, _otherUser;      // said where also others' cards are looked at
+    std::vector<Ref<Object>> _notOwned;  // that, and what to do about it
     Ref<Object> _growth;
     Ref<Button> _buttonLevelUp, _buttonSkillLevelUp, _buttonRankUp;
     FIELDS(M08_08View, (SceneView), _picture, _title, _characterName, _power, _skillName, _skillDetail, _strengths,
