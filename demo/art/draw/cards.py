@@ -34,7 +34,10 @@ def card(artist, row, view=None, size=(1024, 1536), move=""):
     if move:
         x, y, zoom = stance(art)
         place = f"translate({x} {y}) rotate({art['lean']}) scale({zoom}) rotate({art['lean'] * -.8} 0 110)"
-        sheet.open(f'clip-path="{sheet.define(f"""<clipPath id="ID"><path d="{MOVES[move]}" transform="{place}"/></clipPath>""")}"')
+        # A mask, not a clip: that would let what lies below show through at its edge.
+        shape = sheet.define(f'<mask id="ID" maskUnits="userSpaceOnUse" x="0" y="0" width="1024" height="1536">'
+                             f'<path fill="#FFFFFF" d="{MOVES[move]}" transform="{place}"/></mask>')
+        sheet.open(f'mask="{shape}"')
     stage = scenes.Stage(sheet, 1024, 1536, colours, row["id"])
     scenes.SCENES[art["scene"]](stage)
     showy = "show" in art
