@@ -4,6 +4,24 @@
 
 namespace game {
 
+bool LiveSessionRecord::ChooseSong(const MasterSubSystem& master, const ClientMaster& assets,
+                                   const MasterUtility& texts, std::string_view music, GameLevel level) {
+    const auto song = master.musics.GetById(music);
+    const auto row = master.musicLevels.GetByLevel(music, GameUtility::GetGameLevelName(level));
+    if (!song || !row || !assets.AssetMusic.Get(music)) return false;
+    musicId = song->id;
+    gameLevel = level;
+    musicName = texts.GetText(song->name);
+    unitName = texts.GetUnitName(song->unit_id);
+    lyrics = texts.GetText(song->lyrics);
+    composition = texts.GetText(song->composition);
+    arrangement = texts.GetText(song->arrangement);
+    musicLevel = row->music_level;
+    maxCombo = row->max_combo;
+    FindStage(assets);
+    return true;
+}
+
 void LiveSessionRecord::FindStage(const ClientMaster& assets) {
     stageAddress.clear();
     if (const auto song = assets.AssetMusic.Get(musicId))

@@ -21,6 +21,10 @@ struct LiveSessionRecord {
     bool isTutorial = false;
     bool IsOptionPreview = false;  // the timing calibration, not a live
 
+    // The song at this level, with all that the play tells about it. False, with nothing changed, when there is no such
+    // song.
+    bool ChooseSong(const MasterSubSystem& master, const ClientMaster& assets, const MasterUtility& texts,
+                    std::string_view music, GameLevel level);
     // Names the stage of the song at its level; none for an unknown song.
     void FindStage(const ClientMaster& assets);
 

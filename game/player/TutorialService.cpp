@@ -24,7 +24,7 @@ auto StepFrom(int number) { return std::ranges::lower_bound(Steps(), number, {},
 
 int TutorialService::GetNextTutorialStep(int step) const {
     auto present = StepFrom(step), end = Steps().end();
-    return present == end || present + 1 == end ? 1000 : (present + 1)->number;
+    return present == end || present + 1 == end ? lastStep : (present + 1)->number;
 }
 
 Task<bool> TutorialService::AdvanceTutorialStep(int step) {

@@ -10,6 +10,8 @@ class TutorialApiService;
 
 class TutorialService {
   public:
+    static constexpr int lastStep = 1000;  // who has reached it is no newcomer any more
+
     int GetNextTutorialStep(int step) const;
     // True when the player has reached the step, now or before.
     Task<bool> AdvanceTutorialStep(int step);

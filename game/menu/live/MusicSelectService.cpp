@@ -93,22 +93,10 @@ void MusicSelectService::PlayMusicPreview(std::string_view musicId) const {
 }
 
 bool MusicSelectService::SetLiveMusic(const SceneId& returnScene, std::string_view musicId, GameLevel level) {
-    const auto song = _master->musics.GetById(musicId);
-    const auto row = _master->musicLevels.GetByLevel(musicId, GameUtility::GetGameLevelName(level));
-    if (!song || !row || !_clientMaster->AssetMusic.Get(musicId)) return false;
     LiveSessionRecord& record = *_context->LiveSession;
+    if (!record.ChooseSong(*_master, *_clientMaster, *_masterUtility, musicId, level)) return false;
     record.returnScene = returnScene;
-    record.musicId = song->id;
-    record.gameLevel = level;
-    record.musicName = GetText(song->name);
-    record.unitName = _masterUtility->GetUnitName(song->unit_id);
-    record.lyrics = GetText(song->lyrics);
-    record.composition = GetText(song->composition);
-    record.arrangement = GetText(song->arrangement);
-    record.musicLevel = row->music_level;
-    record.maxCombo = row->max_combo;
-    record.FindStage(*_clientMaster);
-    const auto best = _player->FindMusicRecordByLevelId(row->id);
+    const auto best = _player->FindMusicRecord(musicId, level);
     record.highScore = best ? best->highScore : 0;
     return true;
 }

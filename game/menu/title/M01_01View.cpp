@@ -7,10 +7,6 @@ namespace game {
 
 Task<> M01_01View::Start() {
     WaitForTap(false);
-    _model->DownloadProgress.SubscribeChanges(this, [this](float progress) {
-        _download->SetActive(progress < 1);
-        _progress->SetValue(progress);
-    });
     co_await SceneView::Start();
     if (!co_await _model->PrepareAsync()) co_return;  // a fresh title is on its way
     _textAppVersion->SetText(
@@ -18,9 +14,10 @@ Task<> M01_01View::Start() {
     WaitForTap(true);
 }
 
-Task<> M01_01View::PlatformOnFocus(bool) {
+Task<> M01_01View::PlatformOnFocus(bool isLoad) {
     _textPlayerID->SetText(_model->PlayerText());  // a new player, who comes back, has one by now
     _escapeKeys->OnKeyDownEscape = [this] { _model->AskToQuit(); };
+    if (!isLoad) Run(_model->GoOnAfterWindowAsync());
     return {};
 }
 
@@ -34,21 +31,20 @@ void M01_01View::OnLogoVisible() {
     _model->GetSoundController()->PlaySe("se_titlelogo", "se_title");
 }
 
-Task<> M01_01View::OnScreenTapped() {
-    WaitForTap(false);
-    // Whatever goes wrong, the player may try again.
-    const ScopeGuard again([this] { Guarded("the title", [this] { WaitForTap(true); }); });
+void M01_01View::OnScreenTapped() {
     _model->GetSoundController()->PlaySe("se_appstart", "se_title");
-    if (co_await _model->EnterAsync()) {
-        co_await _model->WaitUntilInputUnblockedAsync();
-        co_await _model->NavigateAsync(SceneId::M03_01);
-    }
+    Run(_model->EnterAsync());
+}
+
+Task<> M01_01View::Run(Task<> way) {
+    WaitForTap(false);
+    const ScopeGuard again([this] { Guarded("the title", [this] { WaitForTap(true); }); });
+    co_await way;
 }
 
 void M01_01View::WaitForTap(bool waits) {
     _prompt->SetActive(waits);
     _buttonScreen->SetInteractable(waits);
-    _download->SetActive(false);
     if (waits) _textPlayerID->SetText(_model->PlayerText());  // a refused player may have given way to a new one
 }
 

@@ -1,8 +1,7 @@
-// The title: waits for a tap and leads to the menus.
+// The title: waits for a tap and leads to the menus, new players through their first run.
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/app/EscapeKeySystem.h"
 #include "game/app/SceneView.h"
@@ -13,9 +12,8 @@ namespace game {
 class M01_01View : public ScreenView<TitleModel> {
     Ref<Text> _textAppVersion, _textPlayerID;
     Ref<Button> _buttonScreen;
-    Ref<Object> _prompt, _download;
-    Ref<Gauge> _progress;
-    FIELDS(M01_01View, (SceneView), _textAppVersion, _textPlayerID, _buttonScreen, _prompt, _download, _progress)
+    Ref<Object> _prompt;
+    FIELDS(M01_01View, (SceneView), _textAppVersion, _textPlayerID, _buttonScreen, _prompt)
     METHODS(M01_01View, SceneView, OnLogoVisible, OnScreenTapped)
 
     Inject<EscapeKeySystem> _escapeKeys;
@@ -26,7 +24,9 @@ class M01_01View : public ScreenView<TitleModel> {
     void OnDisable() override { _escapeKeys->OnKeyDownEscape = nullptr; }
 
     void OnLogoVisible();
-    Task<> OnScreenTapped();
+    void OnScreenTapped();
+    // Whatever comes of it: who is still here afterwards may tap.
+    Task<> Run(Task<> way);
     void WaitForTap(bool waits);
 };
 

@@ -1,52 +1,111 @@
 #include "game/menu/title/TitleModel.h"
 
-#include "engine/core/World.h"
+#include "engine/data/Format.h"
 #include "game/app/GraphicsOption.h"
 #include "game/app/Installer.h"
+#include "game/player/TutorialApiService.h"
 
 namespace game {
 
-static const Installer installer([](Container& services) { services.Bind<TitleModel>(); });
+namespace {
+const Installer installer([](Container& services) { services.Bind<TitleModel>(); });
+constexpr int openedStep = 100, nameStep = 200, downloadStep = 400;
+}  // namespace
 
 Task<bool> TitleModel::PrepareAsync() {
     {
-        ScopeGuard block = BlockInput();
+        const ScopeGuard block = BlockInput();
         co_await _notifications->InitializeAsync();
     }
     if (!co_await _session->StartAsync()) co_return false;
-    if (_session->GetPlayerId() != 0) _graphics->ApplyGraphicsSetting();
-    else _graphics->ResetToDefaults();
+    if (_session->GetPlayerId() != 0) {
+        _graphics->ApplyGraphicsSetting();
+    } else {
+        _graphics->ResetToDefaults();
+        _tutorialApi->SendTutorialAnalytics(openedStep);
+    }
     co_return true;
 }
 
-Task<bool> TitleModel::EnterAsync() {
+Task<> TitleModel::EnterAsync() {
     // The title may have stood open for hours.
-    if (!co_await _session->StartAsync()) co_return false;
-    if (!co_await _session->LoginAsync()) co_return false;
-    if (!co_await _player->RefreshPlayerAsync()) co_return false;
-    co_return co_await LoadContentAsync();
+    if (!co_await _session->StartAsync()) co_return;
+    co_await (_terms->IsTermsAccepted() ? LogInAsync() : OpenWindow(SceneId::M17_01));
 }
 
-Task<bool> TitleModel::LoadContentAsync() {
+Task<> TitleModel::OpenWindow(SceneId window) {
+    co_await WaitUntilInputUnblockedAsync();
+    _window = window;
+    co_await NavigateAsync(window);
+}
+
+Task<> TitleModel::GoOnAfterWindowAsync() {
+    const SceneId window = std::exchange(_window, SceneId::None);
+    if (window.IsNone()) co_return;
+    co_await WaitUntilInputUnblockedAsync();
+    const auto player = _player->PlayerState.Get()->player;
+    if (window == SceneId::M17_01) {
+        if (_terms->IsTermsAccepted()) co_await LogInAsync();
+    } else if (player && player->tutorialStep >= downloadStep) {
+        co_await GoOnWithFirstRunAsync();
+    }
+}
+
+Task<> TitleModel::LogInAsync() {
+    if (!co_await _session->LoginAsync()) co_return;
+    if (!co_await _player->RefreshPlayerAsync()) co_return;
+    if (_player->IsInTutorial()) co_return co_await GoOnWithFirstRunAsync();
+
+    if (!_hasToldMaintenance && _session->Maintenance)
+        _hasToldMaintenance = co_await _followUp->ShowMaintenanceNotice(*_session->Maintenance, "D01_05_05");
+    co_await GoOnWithContentAsync();
+}
+
+// Where the last run has ended. Content that has gone missing meanwhile comes first.
+Task<> TitleModel::GoOnWithFirstRunAsync() {
+    const SceneId next = _tutorial->GetResumeScene();
+    if (next == SceneId::M17_03 || next == SceneId::M17_08) {
+        if (next == SceneId::M17_03) _tutorialApi->SendTutorialAnalytics(nameStep);
+        co_return co_await OpenWindow(next);
+    }
+    if (next == SceneId::M01_06 || next == SceneId::G91_02) {
+        const float megabytes = _downloads->GetTutorialDownloadSize();
+        if (next == SceneId::M01_06 || megabytes > 0) {
+            if (co_await AskForDownload("D17_08_01", megabytes)) co_await GoOnToAsync(SceneId::M01_06);
+            co_return;
+        }
+    }
+    co_await _session->LoadClientMasterAsync();
+    if (next == SceneId::G91_02) co_await BeginFirstLiveAsync();
+    else if (next == SceneId::M17_11) co_await GoOnToAsync(next);
+    else if (next == SceneId::M17_09)
+        co_await GoOnToAsync(co_await _downloads->GetDownloadSizeAsync() > 0 ? SceneId::M17_11 : next);
+    else co_await GoToFirstDrawAsync();
+}
+
+Task<> TitleModel::GoOnWithContentAsync() {
     const float megabytes = co_await _downloads->GetDownloadSizeAsync();
     if (megabytes > 0) {
-        if (co_await ShowCommonDialogAsync("D01_01_03", {*Format("{0:F2}", megabytes)}) != 1) co_return false;
-        co_return co_await _downloads->DownloadUpdatesAsync(DownloadProgress);
+        if (co_await AskForDownload("D01_01_03", megabytes)) co_await GoOnToAsync(SceneId::M01_05);
+        co_return;
     }
-    ScopeGuard block = BlockInput(InputBlockMode::Loading);
-    co_await GetClientMaster().LoadAsync();
-    co_return true;
+    {
+        const ScopeGuard block = BlockInput(InputBlockMode::Loading);
+        co_await GetClientMaster().LoadAsync();
+    }
+    co_await GoToMenusAsync();
+}
+
+Task<bool> TitleModel::AskForDownload(std::string dialogKey, float megabytes) {
+    co_await WaitUntilInputUnblockedAsync();
+    if (megabytes <= 0) co_return true;
+    co_return co_await ShowCommonDialogAsync(std::move(dialogKey), {*Format("{0:F2}", megabytes)}) == 1;
 }
 
 std::string TitleModel::PlayerText() const {
-    if (const auto player = _player->PlayerState.Get()->player) return player->name;
+    if (const auto player = _player->PlayerState.Get()->player; player && !player->name.empty()) return player->name;
     const uint64_t id = _session->GetPlayerId();
     return id == 0 ? "" : GetText("UI_TEXT_M01_01_06", TextArguments{id});
-}
-
-Task<> TitleModel::AskToQuit() {
-    if (IsInputBlocked() || IsDialogShowing()) co_return;
-    if (co_await ShowCommonDialogAsync("D01_01_08") == 1) World::Current().Quit();
 }
 
 }  // namespace game

@@ -1,37 +1,46 @@
-// What lies between the start of the game and its first menu: the server, the player, the content.
+// What lies between the start of the game and its first menu: the server, the terms, the player, the content.
 //
-// Every step that fails has told the player why when it answers false; some have led back to a fresh title.
+// Whatever fails has been told to the player; he may tap again, or a fresh title is on its way.
 #pragma once
 
-#include "game/app/ScreenPresenter.h"
 #include "game/device/RemoteNotifiocation.h"
-#include "game/player/PlayerDataService.h"
+#include "game/menu/account/TermsOfServiceModel.h"
+#include "game/menu/start/StartModel.h"
 #include "game/server/AssetDownloadService.h"
-#include "game/server/SessionService.h"
 
 namespace game {
 
 class GraphicsOption;
+class TutorialApiService;
 
-class TitleModel : public ScreenPresenter {
+class TitleModel : public StartModel {
   public:
     Task<bool> PrepareAsync();  // when the title opens
-    Task<bool> EnterAsync();    // when the player taps
+    Task<> EnterAsync();        // when the player taps
+    // After a window in front of the title. Who has left it without an answer stays at the title.
+    Task<> GoOnAfterWindowAsync();
 
-    Observable<float> DownloadProgress;  // within EnterAsync, 0 to 1
     // The name, as far as it is known yet, or the number; empty for a new player.
     std::string PlayerText() const;
 
-    Task<> AskToQuit();
-
   private:
-    Task<bool> LoadContentAsync();
+    Task<> LogInAsync();
+    Task<> GoOnWithFirstRunAsync();
+    Task<> GoOnWithContentAsync();
+    Task<> OpenWindow(SceneId window);
+    // Asks before it downloads, and says how much. False: not now.
+    Task<bool> AskForDownload(std::string dialogKey, float megabytes);
 
     Inject<RemoteNotifiocation> _notifications;
     Inject<SessionService> _session;
-    Inject<PlayerDataService> _player;
+    Inject<TermsOfServiceModel> _terms;
+    Inject<TutorialApiService> _tutorialApi;
     Inject<AssetDownloadService> _downloads;
+    Inject<LoginFollowUpService> _followUp;
     Inject<GraphicsOption> _graphics;
+
+    SceneId _window;  // that the title has opened
+    bool _hasToldMaintenance = false;
 };
 
 }  // namespace game

@@ -36,6 +36,12 @@ void G03_04View::Update() {
     _score->SetText(*Format("{0:#,0}", int(double(_model->Record().score) * (1 - rest * rest))));
 }
 
+// A newcomer's first live pays nothing; the first run goes on.
+void G03_04View::OnClickNext() {
+    const LiveSessionRecord& record = _model->Record();
+    _model->LeaveTo(record.isTutorial ? record.returnScene : SceneId::M03_02);
+}
+
 void G03_04View::SoundStamp() { _model->GetSoundController()->PlaySe("se_rank", "se_outgame"); }
 
 Task<> G03_05View::PlatformOnFocus(bool) {

@@ -35,7 +35,7 @@ class G03_04View : public ScreenView<G91_02Model> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void Update() override;
-    void OnClickNext() { _model->LeaveTo(SceneId::M03_02); }
+    void OnClickNext();
     void SoundStamp();
 
     float _seconds = 0;  // since it is seen

@@ -1,0 +1,27 @@
+#include "game/menu/options/M17_08View.h"
+
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> M17_08View::Start() {
+    _qualities->choice.SubscribeChanges(this, [this](const std::string& quality) { _model->SetHighQuality(quality == "high"); });
+    return SceneView::Start();
+}
+
+Task<> M17_08View::PlatformOnFocus(bool) {
+    _model->SetDefaultHighQuality();
+    _qualities->Choose("high");
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+    return {};
+}
+
+// Stays open when the server can't be told: the title would wait for the step in vain.
+Task<> M17_08View::OnClickOK() {
+    _buttonOK->SetBusy(true);
+    const bool isKnown = co_await _model->AdvanceTutorialStep();
+    _buttonOK->SetBusy(false);
+    if (isKnown) co_await _model->CloseLayerAsync();
+}
+
+}  // namespace game

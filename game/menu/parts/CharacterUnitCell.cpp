@@ -1,0 +1,26 @@
+#include "game/menu/parts/CharacterUnitCell.h"
+
+#include "game/master/MasterUtility.h"
+
+namespace game {
+
+void CharacterUnitCell::UpdateCellView() {
+    const auto unit = _model->GetClientMaster().AssetUnit.Get(Data().unitId);
+    _emblem->SetAddress(unit ? unit->icon_s : "");
+    _name->SetText(_model->GetMasterUtility().GetUnitName(Data().unitId));
+    while (_artists.size() < Data().cells.size()) _artists.push_back(_artist->GetObject().Clone().Get<CharacterIcon>());
+    for (size_t i = 0; i < _artists.size(); ++i) {
+        const bool isThere = i < Data().cells.size();
+        _artists[i]->GetObject().SetActive(isThere);
+        if (isThere) _artists[i]->Show(Data().cells[i], Data().unitId);
+    }
+}
+
+void UnitLogoCell::UpdateCellView() {
+    const auto unit = _model->GetClientMaster().AssetUnit.Get(Data().id);
+    _emblem->SetAddress(unit ? unit->icon_s : "");
+    _unconfirmed->SetActive(Data().isUnconfirmed);
+    _boost->SetActive(Data().hasBoost && !Data().isUnconfirmed);
+}
+
+}  // namespace game

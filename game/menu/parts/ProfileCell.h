@@ -1,0 +1,26 @@
+// What an artist tells about themselves: a heading and its answer.
+//
+//   EnhScrollerController<ProfileCell> _profile;       // <List field="_profile" cell="ProfileRow"/>
+//   _profile.SetCellData(ProfileRowData::Build(*artist, *_model));
+#pragma once
+
+#include "engine/ui/Text.h"
+#include "game/master/MasterSubSystem.h"
+#include "game/menu/parts/EnhScrollerController.h"
+
+namespace game {
+
+struct ProfileRowData {
+    std::string heading, text;
+
+    static std::vector<ProfileRowData> Build(const CharacterEntity& artist, const ScreenPresenter& texts);
+};
+
+class ProfileCell : public EnhCellView<ProfileRowData> {
+    Ref<Text> _heading, _text;
+    FIELDS(ProfileCell, (ListCell), _heading, _text)
+
+    void UpdateCellView() override;
+};
+
+}  // namespace game

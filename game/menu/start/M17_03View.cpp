@@ -1,0 +1,34 @@
+#include "game/menu/start/M17_03View.h"
+
+#include "engine/render/Screen.h"
+#include "game/menu/parts/InputTextFilter.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> M17_03View::Start() {
+    _inputField->check = FilterCharacter;
+    _inputField->Changed.Subscribe(this, [this](const std::string& name) { _buttonOK->SetInteractable(!name.empty()); });
+    return SceneView::Start();
+}
+
+Task<> M17_03View::PlatformOnFocus(bool isLoad) {
+    if (isLoad) _inputField->SetText(_model->GetPlayerName());
+    _buttonOK->SetInteractable(!_inputField->GetText().empty());
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+    return {};
+}
+
+// On a phone the keyboard would cover what the window says.
+void M17_03View::PlatformOnAnimInCompleted() {
+    if (Screen::Current()->HasKeys()) _inputField->Select();
+}
+
+Task<> M17_03View::OnClickOK() {
+    _buttonOK->SetBusy(true);
+    const bool isNamed = co_await _model->EnterNameAsync(_inputField->GetText());
+    _buttonOK->SetBusy(false);
+    if (isNamed) co_await _model->NavigateAsync(SceneId::M17_08);
+}
+
+}  // namespace game

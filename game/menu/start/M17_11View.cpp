@@ -1,0 +1,21 @@
+#include "game/menu/start/M17_11View.h"
+
+#include "engine/data/Format.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+void M17_11View::PlatformOnEnable() { _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 0); }
+
+Task<> M17_11View::Ask() {
+    constexpr int step = 600;
+    co_await _model->WaitUntilInputUnblockedAsync();
+    if (!co_await _model->ReachStepAsync(step)) co_return;
+    const float megabytes = co_await _downloads->GetDownloadSizeAsync();
+    co_await _model->WaitUntilInputUnblockedAsync();
+    const bool isWanted =
+        megabytes <= 0 || co_await _model->ShowCommonDialogAsync("D01_01_03", {*Format("{0:F2}", megabytes)}) == 1;
+    co_await _model->GoOnToAsync(isWanted ? SceneId::M01_02 : SceneId::M01_01);
+}
+
+}  // namespace game

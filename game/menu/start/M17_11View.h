@@ -1,0 +1,21 @@
+// After the first live: asks for all the content that is still missing.
+#pragma once
+
+#include "game/app/SceneView.h"
+#include "game/menu/start/StartModel.h"
+#include "game/server/AssetDownloadService.h"
+
+namespace game {
+
+class M17_11View : public ScreenView<StartModel> {
+    FIELDS(M17_11View, (SceneView))
+
+    void PlatformOnEnable() override;
+    void PlatformOnAnimInCompleted() override { Ask(); }
+    // Who doesn't want to now comes back here from the title.
+    Task<> Ask();
+
+    Inject<AssetDownloadService> _downloads;
+};
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#include "game/menu/start/StartModel.h"
+
+#include "engine/core/World.h"
+#include "game/AppLog.h"
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<StartModel>(); });
+
+Task<> StartModel::BeginFirstLiveAsync() {
+    LiveSessionRecord& record = *_context->LiveSession;
+    record = {};
+    if (!record.ChooseSong(*_master, *_clientMaster, *_masterUtility, "MUSIC_TUT_001", GameLevel::Level_1)) {
+        AppLog::Error("there is no first song");  // nobody is kept out by that
+        co_return co_await GoOnToAsync(SceneId::M17_11);
+    }
+    record.isTutorial = true;
+    record.returnScene = SceneId::M17_11;
+    AddFirstCards();
+    _live->PlayId = 0;  // the server hears nothing of it
+    co_await _play->EnterPlay();
+}
+
+void StartModel::AddFirstCards() {
+    LiveSessionRecord& record = *_context->LiveSession;
+    // The leader stands in for the supporter, too.
+    for (const char* card : {"CRD_TUT_C01_R01_001", "CRD_TUT_C02_R01_001", "CRD_TUT_C03_R01_001",
+                             "CRD_U04_C04_R01_001", "CRD_TUT_C01_R01_001"}) {
+        record.deckBasePower += _player->GetCardPower(card, 1);
+        record.deckPower += _player->GetCardPowerWithBonus(card, 1);
+        record.AddCardSkill(*_master, *_clientMaster, *_masterUtility, card, 1, 0);
+    }
+    record.deckBonusPower = record.deckPower;
+}
+
+Task<> StartModel::GoToFirstDrawAsync() {
+    if (IsMade(SceneId::M12_18)) co_return co_await GoOnToAsync(SceneId::M02_01);
+    if (co_await ReachStepAsync(TutorialService::lastStep)) co_await GoToMenusAsync();
+}
+
+Task<> StartModel::GoToMenusAsync() {
+    SceneId first = co_await _followUp->GetStartScene();
+    if (first.IsNone()) co_return;
+    for (const SceneId& instead : {SceneId::M02_01, SceneId::M03_01})
+        if (!IsMade(first)) first = instead;
+    co_await GoOnToAsync(first);
+}
+
+Task<> StartModel::GoOnToAsync(SceneId scene) {
+    co_await WaitUntilInputUnblockedAsync();
+    ClearAllHistories();
+    co_await NavigateAsync(scene, false);
+}
+
+Task<> StartModel::AskToQuit() {
+    if (IsInputBlocked() || IsDialogShowing()) co_return;
+    if (co_await ShowCommonDialogAsync("D01_01_08") == 1) World::Current().Quit();
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+// The ways from the start of the game into its menus, for the screens that lie on them.
+#pragma once
+
+#include "game/menu/parts/LoginFollowUpService.h"
+#include "game/play/screens/G91_02Model.h"
+#include "game/player/TutorialService.h"
+
+namespace game {
+
+class StartModel : public ScreenPresenter {
+  public:
+    // The server knows that the player has come that far.
+    Task<bool> ReachStepAsync(int step) { return _tutorial->AdvanceTutorialStep(step); }
+    // The live that a new player begins with: its own song and cards, and nothing that can be lost.
+    Task<> BeginFirstLiveAsync();
+    // Home, where the first draw waits. As long as there is none the first run is over.
+    Task<> GoToFirstDrawAsync();
+    // The day's stamps, or home. Stays where it is when the server doesn't answer; the player has been told.
+    Task<> GoToMenusAsync();
+    // Without a way back: what lies behind is done.
+    Task<> GoOnToAsync(SceneId scene);
+
+    Task<> AskToQuit();
+
+  protected:
+    Inject<TutorialService> _tutorial;
+    Inject<PlayerDataService> _player;
+
+  private:
+    void AddFirstCards();
+
+    Inject<LoginFollowUpService> _followUp;
+    Inject<LiveApiService> _live;
+    Inject<G91_02Model> _play;
+};
+
+}  // namespace game

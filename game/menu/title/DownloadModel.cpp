@@ -1,0 +1,42 @@
+#include "game/menu/title/DownloadModel.h"
+
+#include "engine/core/Chance.h"
+#include "engine/data/Format.h"
+#include "game/app/Installer.h"
+#include "game/master/ClientMaster.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<DownloadModel>(); });
+
+Task<bool> DownloadModel::DownloadAsync(Content content) {
+    // The question decides what is fetched.
+    if (content == Content::FirstLive) _megabytes = _downloads->GetTutorialDownloadSize();
+    else _megabytes = co_await _downloads->GetDownloadSizeAsync();
+    Progress.Publish();
+    co_return co_await _downloads->DownloadUpdatesAsync(Progress);
+}
+
+std::string DownloadModel::ProgressText() const {
+    return GetText("UI_TEXT_DOWNLOAD_MB",
+                   TextArguments{*Format("{0:F1}", _megabytes * Progress.Get()), *Format("{0:F1}", _megabytes)});
+}
+
+void DownloadModel::LoadPages(std::string_view group, bool isMixed) {
+    _page = 0;
+    _pages = GetClientMaster().AssetTutorial.GetPages(group);
+    if (isMixed) std::ranges::shuffle(_pages, Chance());
+    constexpr size_t most = 5;
+    _pages.resize(std::min(_pages.size(), most));
+}
+
+void DownloadModel::NextPage() {
+    if (!_pages.empty()) _page = (_page + 1) % _pages.size();
+}
+
+std::string DownloadModel::PageNumber() const {
+    if (_pages.size() < 2) return "";
+    return GetText("UI_TEXT_M01_02_02", TextArguments{_page + 1, _pages.size()});
+}
+
+}  // namespace game

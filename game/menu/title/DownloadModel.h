@@ -1,0 +1,33 @@
+// Content on its way to the device, and what there is to read meanwhile.
+#pragma once
+
+#include "game/menu/start/StartModel.h"
+#include "game/server/AssetDownloadService.h"
+
+namespace game {
+
+class DownloadModel : public StartModel {
+  public:
+    enum class Content { FirstLive, Everything };
+
+    // What has arrived already is not fetched again. False: the game returns to its title.
+    Task<bool> DownloadAsync(Content content);
+    Observable<float> Progress;  // 0 to 1
+    // "12.5 of 61.0 MB"
+    std::string ProgressText() const;
+
+    // Pages of the table, in its order or mixed.
+    void LoadPages(std::string_view group, bool isMixed);
+    void NextPage();
+    std::string PageImage() const { return _pages.empty() ? "" : _pages[_page]->image; }
+    std::string PageText() const { return _pages.empty() ? "" : GetText(_pages[_page]->description); }
+    std::string PageNumber() const;
+
+  private:
+    Inject<AssetDownloadService> _downloads;
+    float _megabytes = 0;
+    TutorialPageTable::Rows _pages;
+    size_t _page = 0;
+};
+
+}  // namespace game

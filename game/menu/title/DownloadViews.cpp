@@ -1,0 +1,58 @@
+#include "game/menu/title/DownloadViews.h"
+
+#include "engine/core/World.h"
+
+namespace game {
+
+Task<> DownloadView::PlatformOnFocus(bool) {
+    _model->Progress.Renew();
+    _model->Progress.Subscribe(this, [this](float progress) {
+        _slider->SetValue(progress);
+        _progress->SetText(_model->ProgressText());
+    });
+    _model->LoadPages(_pages, _mixed);
+    ShowPage();
+    Run();
+    return {};
+}
+
+void DownloadView::PlatformOnAnimInCompleted() {
+    _escapeKeys->OnKeyDownEscape = [this] { _model->AskToQuit(); };
+}
+
+void DownloadView::Update() {
+    constexpr float pageSeconds = 7;
+    _pageSeconds += World::Current().time.delta;
+    if (_pageSeconds > pageSeconds) OnClickPage();
+}
+
+void DownloadView::OnClickPage() {
+    const std::string before = _model->PageText();
+    _model->NextPage();
+    ShowPage();
+    if (_model->PageText() != before) _change->PlayAnim("Change");
+}
+
+void DownloadView::ShowPage() {
+    _pageSeconds = 0;
+    _image->SetAddress(_model->PageImage());
+    _description->SetText(_model->PageText());
+    _page->SetText(_model->PageNumber());
+}
+
+Task<> M01_02View::Run() {
+    if (co_await _model->DownloadAsync(DownloadModel::Content::Everything))
+        co_await _model->GoOnToAsync(SceneId::M17_09);
+}
+
+Task<> M01_05View::Run() {
+    if (co_await _model->DownloadAsync(DownloadModel::Content::Everything)) co_await _model->GoToMenusAsync();
+}
+
+Task<> M01_06View::Run() {
+    constexpr int liveStep = 500;
+    if (!co_await _model->DownloadAsync(DownloadModel::Content::FirstLive)) co_return;
+    if (co_await _model->ReachStepAsync(liveStep)) co_await _model->BeginFirstLiveAsync();
+}
+
+}  // namespace game

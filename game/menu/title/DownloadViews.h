@@ -1,0 +1,59 @@
+// Screens on which content arrives while artists tell about the game.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/app/EscapeKeySystem.h"
+#include "game/app/SceneView.h"
+#include "game/menu/title/DownloadModel.h"
+
+namespace game {
+
+class DownloadView : public ScreenView<DownloadModel> {
+    std::string _pages;
+    bool _mixed = false;
+    Ref<Gauge> _slider;
+    Ref<Text> _progress, _description, _page;
+    Ref<Picture> _image;
+    Ref<TweenController> _change;
+    FIELDS(DownloadView, (SceneView), _pages, _mixed, _slider, _progress, _description, _page, _image, _change)
+    METHODS(DownloadView, SceneView, OnClickPage)
+
+  protected:
+    // Fetches what it is for and goes on.
+    virtual Task<> Run() { return {}; }
+
+  private:
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnAnimInCompleted() override;
+    void OnDisable() override { _escapeKeys->OnKeyDownEscape = nullptr; }
+    void Update() override;
+
+    void OnClickPage();
+    void ShowPage();
+
+    Inject<EscapeKeySystem> _escapeKeys;
+    float _pageSeconds = 0;
+};
+
+// After the first live: everything else.
+class M01_02View : public DownloadView {
+    FIELDS(M01_02View, (DownloadView))
+    Task<> Run() override;
+};
+
+// What is new since the last time.
+class M01_05View : public DownloadView {
+    FIELDS(M01_05View, (DownloadView))
+    Task<> Run() override;
+};
+
+// Just enough for the first live.
+class M01_06View : public DownloadView {
+    FIELDS(M01_06View, (DownloadView))
+    Task<> Run() override;
+};
+
+}  // namespace game
