@@ -49,8 +49,6 @@ def expand_artists(tables, art, cards):
     rewards, voices = tables.pop("rankRewards"), tables.pop("voiceLines")
     owned = {row["object_id"] for row in tables["start"]}
 
-    for guest in tables.pop("guests"):
-        add(tables, "characterUnits", group_id=guest["unit"], character_id=guest["artist"], unit_id=guest["unit"])
     for number, (id, artist) in enumerate(artists.items(), 1):
         own = [card for card in cards if card["character"] == id]
         stars = [card["id"] for card in own if card["rarity"] == "SR"]
@@ -68,6 +66,9 @@ def expand_artists(tables, art, cards):
         add(tables, "titles", id=f"title_{id}", category="character", sort=100 + number,
             icon_id=f"pictures/character/{id}_icon", name=f"{artist['name']}'s Biggest Fan",
             description="They know your name by now.", way_of_getting=f"Reach artist rank 15 with {artist['name']}.")
+
+    for guest in tables.pop("guests"):
+        add(tables, "characterUnits", group_id=guest["unit"], character_id=guest["artist"], unit_id=guest["unit"])
 
 
 def expand_cards(tables, art, cards):

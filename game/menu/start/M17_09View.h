@@ -3,6 +3,7 @@
 
 #include "game/app/EscapeKeySystem.h"
 #include "game/app/SceneView.h"
+#include "game/app/SpotTutorialService.h"
 #include "game/menu/parts/CharacterUnitCell.h"
 #include "game/menu/start/FavoriteCharacterModel.h"
 
@@ -22,6 +23,8 @@ class M17_09View : public ScreenView<FavoriteCharacterModel> {
     void OnClickUnit(const CharacterUnitTabData& unit);
 
     Inject<EscapeKeySystem> _escapeKeys;
+    Inject<SpotTutorialService> _guides;
+    bool _isGuideDue = true;
 };
 
 }  // namespace game
