@@ -11,9 +11,9 @@ namespace game {
 
 class M01_01View : public ScreenView<TitleModel> {
     Ref<Text> _textAppVersion, _textPlayerID;
-    Ref<Button> _buttonScreen;
+    Ref<Button> _buttonScreen, _buttonMenu;
     Ref<Object> _prompt;
-    FIELDS(M01_01View, (SceneView), _textAppVersion, _textPlayerID, _buttonScreen, _prompt)
+    FIELDS(M01_01View, (SceneView), _textAppVersion, _textPlayerID, _buttonScreen, _buttonMenu, _prompt)
     METHODS(M01_01View, SceneView, OnLogoVisible, OnScreenTapped)
 
     Inject<EscapeKeySystem> _escapeKeys;
