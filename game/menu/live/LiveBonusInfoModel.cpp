@@ -1,0 +1,85 @@
+#include "game/menu/live/LiveBonusInfoModel.h"
+
+#include <array>
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<LiveBonusInfoModel>(); });
+
+namespace {
+
+// In rows of as many as fit beside each other.
+void AddPictures(EventBonusRow::Template kind, const std::vector<std::string>& contents, size_t across,
+                 std::vector<EventBonusRow>& rows) {
+    for (size_t i = 0; i < contents.size(); i += across)
+        rows.push_back(
+            {kind, {contents.begin() + long(i), contents.begin() + long(std::min(i + across, contents.size()))}});
+}
+
+}  // namespace
+
+std::vector<EventBonusRow> LiveBonusInfoModel::BuildRows() const {
+    std::vector<EventBonusRow> rows;
+    const auto event = _bonuses->FindCurrentEvent(ConstantList::EVENT_TYPE_TOTAL_SCORE_RANKING);
+    if (!event) return rows;
+    const Bonuses bonuses = GetMasterSubSystem().totalScoreRankingPointBonuses.GetByEventId(event->id);
+    AddCards(bonuses, rows);
+    AddArtists(bonuses, rows);
+    AddTypes(bonuses, rows);
+    return rows;
+}
+
+void LiveBonusInfoModel::AddCards(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const {
+    constexpr int topRank = 4;
+    std::array<int, topRank + 1> rates{};
+    std::vector<std::string> cards;
+    for (const auto& bonus : bonuses) {
+        if (bonus->type != "card" || bonus->rank < 0 || bonus->rank > topRank) continue;
+        rates[size_t(bonus->rank)] = bonus->bonus_rate;
+        if (bonus->rank == topRank && GetMasterSubSystem().cards.GetById(bonus->content))
+            cards.push_back(bonus->content);
+    }
+    if (cards.empty()) return;
+    rows.push_back({EventBonusRow::Heading, {GetText("UI_TEXT_M03_17_03"), FormatBonus(rates[0])}});
+    AddPictures(EventBonusRow::Cards, cards, 4, rows);
+    EventBonusRow ranks{EventBonusRow::Ranks, {GetText("UI_TEXT_M03_17_06")}};
+    for (int rank = 1; rank <= topRank; ++rank)
+        ranks.contents.push_back(FormatBonus(std::max(rates[size_t(rank)] - rates[0], 0)));
+    rows.push_back(std::move(ranks));
+}
+
+void LiveBonusInfoModel::AddArtists(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const {
+    std::vector<std::string> pictures;
+    int rate = 0;
+    for (const auto& bonus : bonuses) {
+        const auto assets = bonus->type == "character" ? GetClientMaster().AssetCharacter.Get(bonus->content) : nullptr;
+        if (!assets) continue;
+        pictures.push_back(assets->icon_s);
+        rate = bonus->bonus_rate;
+    }
+    if (pictures.empty()) return;
+    rows.push_back({EventBonusRow::Heading, {GetText("UI_TEXT_M03_17_08"), FormatBonus(rate)}});
+    AddPictures(EventBonusRow::Pictures, pictures, 5, rows);
+}
+
+void LiveBonusInfoModel::AddTypes(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const {
+    std::vector<std::string> pictures;
+    int rate = 0;
+    for (const auto& bonus : bonuses) {
+        const auto type = bonus->type == "cardType" ? GetMasterSubSystem().cardTypes.GetById(bonus->content) : nullptr;
+        if (!type) continue;
+        pictures.push_back("pictures/type/" + type->type);
+        rate = bonus->bonus_rate;
+    }
+    if (pictures.empty()) return;
+    rows.push_back({EventBonusRow::Heading, {GetText("UI_TEXT_M03_17_11"), FormatBonus(rate)}});
+    AddPictures(EventBonusRow::Pictures, pictures, 5, rows);
+}
+
+std::string LiveBonusInfoModel::FormatBonus(int rate) const {
+    return GetText("UI_TEXT_ADD_PCT", TextArguments{*Format("{0:#,0.#}", rate / 10.0)});
+}
+
+}  // namespace game

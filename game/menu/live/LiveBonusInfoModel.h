@@ -1,0 +1,25 @@
+// What brings more points in the ranking event that is on: cards by their rank, artists, and types of cards.
+#pragma once
+
+#include "game/menu/live/EventBonusCell.h"
+#include "game/menu/parts/CardPresenter.h"
+#include "game/menu/parts/EventBonusService.h"
+
+namespace game {
+
+class LiveBonusInfoModel : public CardPresenter {
+  public:
+    // None while no such event is on.
+    std::vector<EventBonusRow> BuildRows() const;
+
+  private:
+    using Bonuses = Rows<TotalScoreRankingPointBonusEntity>;
+    void AddCards(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const;
+    void AddArtists(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const;
+    void AddTypes(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const;
+    std::string FormatBonus(int rate) const;
+
+    Inject<EventBonusService> _bonuses;
+};
+
+}  // namespace game
