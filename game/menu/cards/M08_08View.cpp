@@ -6,8 +6,7 @@ Task<> M08_08View::PlatformOnFocus(bool) {
     _model->Load();
     const DeckCardStatus& card = _model->Shown();
     _picture->SetAddress(_model->GetPicture());
-    _title->Show(card.cardId, card.rank, _model->GetCardName());
-    _characterName->SetText(_model->GetCharacterName() + "   ·   " + _model->GetUnitName());
+    _title->ShowNames(card.cardId, card.rank);
 
     const bool isLibrary = _model->Origin() == CardDetailOrigin::Library;
     _owned->SetActive(isLibrary && _model->IsOwned());

@@ -3,7 +3,7 @@
 
 #include "game/app/SceneView.h"
 #include "game/master/MasterUtility.h"
-#include "game/menu/parts/CardIcon.h"
+#include "game/menu/parts/CardTitle.h"
 
 namespace game {
 
@@ -15,11 +15,9 @@ class GrowthView : public SceneView {
 
   private:
     Ref<Picture> _picture;
-    Ref<CardIcon> _title;
-    Ref<Text> _characterName;
-    FIELDS(GrowthView, (SceneView), _picture, _title, _characterName)
+    Ref<CardTitle> _title;
+    FIELDS(GrowthView, (SceneView), _picture, _title)
 
-    Inject<MasterSubSystem> _master;
     Inject<ClientMaster> _assets;
 };
 

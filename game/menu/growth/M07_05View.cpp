@@ -3,8 +3,10 @@
 namespace game {
 
 void M07_05View::ShowOutcome() {
-    _skillName->SetText(_model->GetSkillName());
-    _skillDetail->SetText(_model->GetSkillDetailAfter());
+    const GrowthCalculator& plan = _model->Plan();
+    const CardSkill skill = _model->DescribeSkill(plan.level, plan.LevelAfter());
+    _skillName->SetText(skill.name);
+    _skillDetail->SetText(skill.detail);
 }
 
 }  // namespace game

@@ -4,8 +4,9 @@ namespace game {
 
 void M07_15View::ShowMore() {
     _maxLevel->SetText("/ " + std::to_string(_skill->Plan().MaxLevel()));
-    _skillName->SetText(_skill->GetSkillName());
-    _skillDetail->SetText(_skill->DescribeSkill(_model->Before().skillLevel, _model->After().skillLevel));
+    const CardSkill skill = _skill->DescribeSkill(_model->Before().skillLevel, _model->After().skillLevel);
+    _skillName->SetText(skill.name);
+    _skillDetail->SetText(skill.detail);
 }
 
 }  // namespace game

@@ -19,19 +19,10 @@ GrowthCalculator SkillLevelUpModel::Describe(const Card& card, const CardEntity&
     return plan;
 }
 
-std::string SkillLevelUpModel::GetSkillName() const {
-    const auto skill = _row ? GetMasterSubSystem().skills.GetById(_row->skill_id) : nullptr;
-    return skill ? GetText(skill->name) : "";
-}
-
-std::string SkillLevelUpModel::DescribeSkill(int levelBefore, int level) const {
-    const auto skill = _row ? GetMasterSubSystem().skills.GetById(_row->skill_id) : nullptr;
-    if (!skill) return "";
-    const SkillStatusList& statuses = GetMasterSubSystem().skillStatuses;
-    const auto before = statuses.GetByGroupId(skill->status_id, levelBefore);
-    const auto after = statuses.GetByGroupId(skill->status_id, level);
-    if (!after) return "";
-    return GetText(after->status_text_l, GetMasterUtility().BuildSkillDescriptionArgs(after.get(), before.get()));
+CardSkill SkillLevelUpModel::DescribeSkill(int levelBefore, int level) const {
+    DeckCardStatus card(CardId(), _card);
+    card.skillLevel = level;
+    return _skills->Describe(card, levelBefore);
 }
 
 }  // namespace game

@@ -6,9 +6,9 @@ void TrainingModel::Load(bool isNewVisit) {
     const std::vector<TrainingItem> before = isNewVisit ? std::vector<TrainingItem>() : std::move(_plan.items);
     _plan = {};
     _card = _player->FindCard(CardId());
-    _row = GetMasterSubSystem().cards.GetById(CardId());
-    if (!_card || !_row) return;
-    _plan = Describe(*_card, *_row);
+    const auto row = GetMasterSubSystem().cards.GetById(CardId());
+    if (!_card || !row) return;
+    _plan = Describe(*_card, *row);
     _plan.gold = _player->GetGoldCount();
     for (size_t i = 0; i < _plan.items.size(); ++i) {
         TrainingItem& item = _plan.items[i];

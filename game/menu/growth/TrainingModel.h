@@ -38,7 +38,6 @@ class TrainingModel : public ScreenPresenter {
     Inject<PlayerDataService> _player;
     Inject<CardGrowthApiService> _growth;
     RecordPtr<Card> _card;  // none: the player doesn't have it
-    RowPtr<CardEntity> _row;
 
   private:
     GrowthCalculator _plan;

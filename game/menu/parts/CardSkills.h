@@ -13,7 +13,8 @@ struct CardSkill {
 
 class CardSkills {
   public:
-    CardSkill Describe(const DeckCardStatus& card) const;
+    // What is better than at `levelBefore` is highlighted.
+    CardSkill Describe(const DeckCardStatus& card, int levelBefore = 0) const;
 
   private:
     Inject<MasterSubSystem> _master;
