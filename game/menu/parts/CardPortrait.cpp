@@ -10,6 +10,9 @@ namespace {
 float Between(float low, float high) { return std::uniform_real_distribution(low, high)(Chance()); }
 }  // namespace
 
+// It breathes.
+void CardPortrait::Wake() { TweenScale(GetObject(), 1.025f, 4).SetEase(Ease::InOutSine).SetLoops(-1, Loop::Yoyo); }
+
 bool CardPortrait::Show(const std::string& address) {
     if (address == _address) return false;
     if (!_address.empty() && !_picture->IsLoading()) {

@@ -19,6 +19,7 @@ class CardPortrait : public Component {
     void Speak(std::string_view words);
 
   private:
+    void Wake() override;
     void Update() override;
     void OnDisable() override { _speaks = 0; }
 
