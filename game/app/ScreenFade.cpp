@@ -1,10 +1,20 @@
 #include "game/app/ScreenFade.h"
 
+#include "engine/render/Draw.h"
+
 namespace game {
 
 void ScreenFade::Wake() {
     _image->SetColor(FadeColor.WithAlpha(0));
     Cover().SetActive(false);
+}
+
+Task<> ScreenFade::CoverWithPicture() {
+    co_await EndOfFrame();
+    _fadeTween.Kill();
+    _picture->SetTexture(GrabWindow());
+    _picture->SetAlpha(1);
+    _picture->GetObject().SetActive(true);
 }
 
 void ScreenFade::FadeOut(float seconds, Color color, std::function<void()> onComplete) {
@@ -14,6 +24,7 @@ void ScreenFade::FadeOut(float seconds, Color color, std::function<void()> onCom
 
 void ScreenFade::FadeOut(float seconds, std::function<void()> onComplete) {
     _fadeTween.Kill();
+    _picture->GetObject().SetActive(false);
     Cover().SetActive(true);
     if (seconds == 0) {
         _image->SetColor(FadeColor);
@@ -45,6 +56,7 @@ void ScreenFade::FadeIn(float seconds, std::function<void()> onComplete) {
     _fadeTween = TweenFade(Cover(), 0, seconds).SetEase(Ease::InSine).OnComplete([this, onComplete] {
         if (onComplete) onComplete();
         Cover().SetActive(false);
+        _picture->SetTexture(nullptr);
     });
 }
 

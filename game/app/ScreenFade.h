@@ -1,9 +1,8 @@
-// One picture over everything that covers the screen in a colour. To fade out is to cover, to fade in to
-// uncover.
+// Something over everything that covers the screen in a colour. To fade out is to cover, to fade in to uncover.
 #pragma once
 
 #include "engine/motion/Tween.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Picture.h"
 #include "game/Game.h"
 
 namespace game {
@@ -17,15 +16,20 @@ class ScreenFade : public Component {
     void FadeOut(float seconds, Color color, std::function<void()> onComplete = {});
     void FadeIn(float seconds, std::function<void()> onComplete = {});
     void FadeIn(float seconds, Color color, std::function<void()> onComplete = {});
+    // Covers the screen with what it shows: the next one fades in from that, without a dark moment.
+    Task<> CoverWithPicture();
     void FadeSkip() { _fadeTween.Complete(); }
     bool IsFading() const { return _fadeTween.IsActive(); }
 
   private:
     void Wake() override;
-    Object& Cover() const { return _image->GetObject(); }
+    Object& Cover() const {
+        return _picture && _picture->GetObject().IsActiveSelf() ? _picture->GetObject() : _image->GetObject();
+    }
 
     Ref<Graphic> _image;
-    FIELDS(ScreenFade, (), _image)
+    Ref<Picture> _picture;  // of the screen that leaves
+    FIELDS(ScreenFade, (), _image, _picture)
     Tween _fadeTween;
 };
 

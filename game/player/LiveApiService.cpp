@@ -187,7 +187,15 @@ Task<bool> LiveApiService::FinishLiveAsync() {
             _player->SetCurrentSupporter(nullptr);  // lends a card for one live only
             _player->NotifyChanged();
         },
-        ReturnToTitleWhenOver());
+        [this, closed = ReturnToTitleWhenOver()](const ErrorResponse& error) {
+            if (!closed(error)) {
+                // Refused for good, but the play isn't lost yet: its result screen asks what to do.
+                const auto row = _master->errorCodes.GetById(error.type);
+                return row && !row->retryable;
+            }
+            PlayId = 0;
+            return true;
+        });
 }
 
 void LiveApiService::KeepPrevious(const Music& music) {

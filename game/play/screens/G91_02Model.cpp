@@ -1,6 +1,7 @@
 #include "game/play/screens/G91_02Model.h"
 
 #include "game/app/Installer.h"
+#include "game/app/ScreenFade.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -66,10 +67,12 @@ Task<bool> G91_02Model::Continue() {
 
 Task<> G91_02Model::LeaveTo(SceneId scene) {
     co_await WaitUntilInputUnblockedAsync();
-    co_await FadeOutBlackAsync(0.3f);
+    ScopeGuard block = BlockInput();
+    if (_context->ScreenFade) co_await _context->ScreenFade->CoverWithPicture();
     co_await UnloadAllScenesAsync();
+    block.End();
     co_await NavigateAsync(scene, true, false);
-    co_await FadeInAsync(0.3f);
+    co_await FadeInAsync(0.5f);
 }
 
 std::string G91_02Model::FindVoice(std::string AssetCharacterParam::*line) const {
