@@ -28,9 +28,9 @@ Task<> AnnouncementPopupModel::CloseAsync(bool skipToday) {
 Task<> AnnouncementPopupModel::JumpAsync(bool skipToday) {
     const RecordPtr<Announcement> news = _current;
     co_await CloseAsync(skipToday);
-    const SceneId scene(news->link);
+    if (!MenuUiUtility::HasTarget(*this, *news)) co_return;
     if (news->linkType == "externalUrl") OpenUrl(news->link);
-    else if (MenuUiUtility::IsJumpTargetScene(scene) && IsMade(scene)) co_await NavigateAsync(scene);
+    else co_await NavigateAsync(SceneId(news->link));
 }
 
 }  // namespace game

@@ -1,9 +1,12 @@
 #include "game/menu/home/HomeBannerCell.h"
 
+#include "game/menu/parts/MenuUiUtility.h"
+
 namespace game {
 
 void HomeBannerCell::UpdateCellView() {
     const Banner& banner = *Data();
+    _button->SetInteractable(MenuUiUtility::HasTarget(*_model, banner));
     _image->Show(banner.imageUrl);
     _textPanel->SetActive(!banner.bottomText.empty());
     _text->SetText(banner.bottomText);

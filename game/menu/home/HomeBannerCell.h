@@ -9,11 +9,12 @@
 namespace game {
 
 class HomeBannerCell : public EnhCellView<RecordPtr<Banner>> {
+    Ref<Button> _button;
     Ref<WebPicture> _image;
     Ref<Text> _text;
     Ref<Object> _textPanel;
     std::vector<Ref<Object>> _tags;  // of draws and events
-    FIELDS(HomeBannerCell, (ListCell), _image, _text, _textPanel, _tags)
+    FIELDS(HomeBannerCell, (ListCell), _button, _image, _text, _textPanel, _tags)
 
     void UpdateCellView() override;
 };

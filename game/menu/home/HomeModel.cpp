@@ -99,7 +99,7 @@ Task<> HomeModel::OpenBanner(RecordPtr<Banner> banner) {
     if (banner->linkType != "inApp") co_return;
     GetSoundController()->PlaySe("se_buttontap01", "se_system");
     const SceneId scene(banner->link);
-    if (!MenuUiUtility::IsJumpTargetScene(scene) || !IsMade(scene)) co_return;
+    if (!MenuUiUtility::HasTarget(*this, *banner)) co_return;
     if (!CanOpenEventScreen(scene)) {
         co_await ShowCommonDialogAsync("D50_01_01");
         co_return;

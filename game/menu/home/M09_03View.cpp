@@ -1,5 +1,6 @@
 #include "game/menu/home/M09_03View.h"
 
+#include "game/menu/parts/MenuUiUtility.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -13,8 +14,9 @@ Task<> M09_03View::PlatformOnFocus(bool) {
     _title->SetText(news->title);
     _text->SetText(news->text);
     _image->Show(news->imageUrl);
-    _rootOne->SetActive(news->link.empty());
-    _rootTwo->SetActive(!news->link.empty());
+    const bool hasTarget = MenuUiUtility::HasTarget(*_model, *news);
+    _rootOne->SetActive(!hasTarget);
+    _rootTwo->SetActive(hasTarget);
     if (!news->linkButton.empty()) _jumpText->SetText(news->linkButton);
     _toggle->SetOn(false);
     _toggle->GetObject().SetActive(news->isRedisplay);
