@@ -1,14 +1,19 @@
 #include "bench/Table.h"
 #include "engine/audio/Audio.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "engine/render/Pictures.h"
+#include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
 #include "game/app/Installer.h"
+#include "game/app/M00_01View.h"
 #include "game/master/DownloadedMaster.h"
 #include "game/menu/cards/CardGrowthMarks.h"
 #include "game/menu/cards/CardLibrary.h"
-#include "game/menu/parts/CardListModel.h"
+#include "game/menu/parts/CardListView.h"
 #include "game/play/LiveSessionRecord.h"
 
 using namespace game;
@@ -37,6 +42,7 @@ class Collection {
             owned.cardId = IdOf(i), owned.level = 1 + i * 7 % 20, owned.createdAt = std::to_string(i * 37 % count);
             Get<PlayerDataService>().PutRecord(&PlayerResponse::cards, std::make_shared<const Card>(owned));
         }
+        Get<PlayerDataService>().SetPlayer(std::make_shared<const Player>());
         Get<MasterSubSystem>().SetDownloadedMaster("1", ReadJson<DownloadedMaster>(WriteJson(master)));
     }
     template <class Service>
@@ -44,10 +50,49 @@ class Collection {
         return _world.services.Get<Service>();
     }
 
+    World& GetWorld() { return _world; }
+
   private:
     World _world;
     Ui _ui{_world};
 };
+
+// The real screen, each card with a picture of its own, seen for the first time.
+void ScrollOwnedCards(benchmark::State& state) {
+    Screen screen{{.headless = true}};
+    Collection collection;
+    World& world = collection.GetWorld();
+    world.buildScene = BuildScene;
+    M00_01View::firstScreen = SceneId::M08_07;
+    const Task<Ref<Scene>> root = world.LoadScene(SceneId::M00_01.Name());
+    ScreenPresenter& screens = collection.Get<ScreenPresenter>();
+    world.StepUntil([&] { return screens.IsCurrentScene(SceneId::M08_07) && screens.CanInput(); });
+    ListView& list = *world.FindFirst<ListView>();
+    const std::string icon = ReadAsset("pictures/character/c001_icon.png").value();
+    SetAssetReader([&](std::string_view path) -> std::optional<std::string> {
+        return path.starts_with("bench-cards/") && path.ends_with(".png") ? std::optional(icon) : std::nullopt;
+    });
+    std::vector<AssetCardParam> pictures(count);
+    for (int i = 0; i < count; ++i)
+        pictures[size_t(i)].id = IdOf(i), pictures[size_t(i)].icon_s = Join("bench-cards/", i);
+    collection.Get<ClientMaster>().AssetCard.SetRows(pictures);
+    list.GetInParent<Canvas>()->SetTarget(std::make_shared<RenderTexture>(270, 480));
+
+    float position = 0;
+    const auto next = [&] {
+        list.SetScrollPosition(position += 100);
+        screen.Update();
+        world.Step(1 / 60.f);
+        Ui::Current().Draw();
+        screen.Present();
+    };
+    for (int i = 0; i < 10; ++i) next(), Pictures::Finish();
+    for (auto _ : state) next();
+    Pictures::Finish();
+    SetAssetReader(nullptr);
+    SetLimit(state, "ms", 3);
+}
+BENCHMARK(ScrollOwnedCards)->Name("screen of 2,000 owned cards, flung: one frame")->Iterations(300);
 
 // What a tap on the direction, or a dialog that closes, makes the player wait for.
 void OrderCards(benchmark::State& state) {
