@@ -22,6 +22,12 @@ Task<> G03_04View::PlatformOnFocus(bool) {
     _highScore->SetText(*Format("{0:#,0}", std::max(record.score, record.highScore)));
     _newRecord->SetActive(record.score > record.highScore);
     _confetti->SetActive(record.IsFullCombo());
+    const auto leader = record.skills.empty() || record.isTutorial
+                            ? nullptr
+                            : _model->GetClientMaster().AssetCard.Get(record.skills.front().CardId);
+    if (leader) _leader->SetAddress(leader->icon_l);
+    _leader->GetObject().SetActive(leader != nullptr);
+    _numbers->SetActive(!leader);
     const int counts[] = {record.perfectCount, record.greatCount, record.goodCount, record.badCount, record.missCount};
     for (size_t i = 0; i < _counts.size(); ++i) _counts[i]->SetText(std::to_string(counts[i]));
     return {};
@@ -42,7 +48,9 @@ void G03_04View::OnClickNext() {
     _model->LeaveTo(record.isTutorial ? record.returnScene : SceneId::M03_02);
 }
 
-void G03_04View::SoundStamp() { _model->GetSoundController()->PlaySe("se_rank", "se_outgame"); }
+void G03_04View::SoundStamp() {
+    if (_numbers->IsActiveSelf()) _model->GetSoundController()->PlaySe("se_rank", "se_outgame");
+}
 
 Task<> G03_05View::PlatformOnFocus(bool) {
     if (const auto card = _model->GetClientMaster().AssetCard.Get(_gameOver->GetLeaderCardId()))

@@ -23,14 +23,17 @@ class G03_03View : public ScreenView<G91_02Model> {
     void OnClickRetire() { _model->GiveUpWhenSure(); }
 };
 
-// Cleared: says how well, and shows the numbers.
+// Cleared: the leader is happy. The first live has no other result, so its numbers are here.
 class G03_04View : public ScreenView<G91_02Model> {
     Ref<Text> _title, _score, _combo, _highScore;
     Ref<RankStamp> _rank;
     std::vector<Ref<Text>> _counts;  // Perfect to Miss
     Ref<Object> _newRecord;
     Ref<Object> _confetti;  // for a full combo
-    FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _highScore, _counts, _newRecord, _confetti)
+    Ref<Object> _numbers;
+    Ref<Picture> _leader;
+    FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _highScore, _counts, _newRecord, _confetti, _numbers,
+           _leader)
     METHODS(G03_04View, SceneView, OnClickNext, SoundStamp)
 
     Task<> PlatformOnFocus(bool isLoad) override;
