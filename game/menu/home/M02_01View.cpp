@@ -17,8 +17,11 @@ Task<> M02_01View::PlatformOnFocus(bool isLoad) {
     if (isLoad) {
         _model->UiShown() = true;
         Get<Animator>()->Play("Shown");
+        _stage->transform.SetAnchoredPosition({0, 0});
         _buttonUISwitch->SetActive(false);
-        _tutorial->SetActive(_model->IsInTutorial() && _model->IsMade(SceneId::M12_18));
+        const bool isFirstDraw = _model->IsInTutorial() && _model->IsMade(SceneId::M12_18);
+        _tutorial->SetActive(isFirstDraw);
+        for (const auto& part : _menus) part->SetActive(!isFirstDraw);
         ShowButtonBalloons(false);
     }
     _buttonNextDisplay->SetActive(_model->HasSeveralCards());

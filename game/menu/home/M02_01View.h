@@ -20,12 +20,14 @@ class M02_01View : public ScreenView<HomeModel> {
     Ref<SpeechBalloon> _speechBalloon;
     Ref<M02_01BadgeButton> _buttonFriend, _buttonPresent, _buttonMission, _buttonLive, _buttonStory, _buttonGacha;
     Ref<M02_01BadgeButton> _linkButton;  // the pattern of those that the server gives
-    Ref<Object> _buttonNextDisplay, _buttonUISwitch, _tutorial;
+    Ref<Object> _buttonNextDisplay, _buttonUISwitch;
+    Ref<Object> _tutorial;            // within the first run the only way on
+    std::vector<Ref<Object>> _menus;  // all others
 
     Ref<Object> _bannerRoot;
     SwipeScrollerController<HomeBannerCell> _banners;
     FIELDS(M02_01View, (SceneView), _portrait, _stage, _speechBalloon, _buttonFriend, _buttonPresent, _buttonMission,
-           _buttonLive, _buttonStory, _buttonGacha, _linkButton, _buttonNextDisplay, _buttonUISwitch, _tutorial,
+           _buttonLive, _buttonStory, _buttonGacha, _linkButton, _buttonNextDisplay, _buttonUISwitch, _tutorial, _menus,
            _bannerRoot, _banners)
     METHODS(M02_01View, SceneView, OnClickMember, OnClickHideUI, OnClickShowUI, OnClickNextDisplay, OnClickNextBalloon,
             OnClickBanner, OnClickLink)
