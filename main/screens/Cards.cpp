@@ -23,7 +23,6 @@ void ChooseDeck(ScreenContext& context) {
 
 void ChooseSwap(ScreenContext& context) {
     ChooseDeck(context);
-    context.SwapCurrentCardId = "card_004";
     context.SwapNewCardId = "card_047";
 }
 

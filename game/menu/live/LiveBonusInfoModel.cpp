@@ -11,8 +11,8 @@ static const Installer installer([](Container& services) { services.Bind<LiveBon
 namespace {
 
 // In rows of as many as fit beside each other.
-void AddPictures(EventBonusRow::Template kind, const std::vector<std::string>& contents, size_t across,
-                 std::vector<EventBonusRow>& rows) {
+void AddInRows(EventBonusRow::Template kind, const std::vector<std::string>& contents, size_t across,
+               std::vector<EventBonusRow>& rows) {
     for (size_t i = 0; i < contents.size(); i += across)
         rows.push_back(
             {kind, {contents.begin() + long(i), contents.begin() + long(std::min(i + across, contents.size()))}});
@@ -26,8 +26,16 @@ std::vector<EventBonusRow> LiveBonusInfoModel::BuildRows() const {
     if (!event) return rows;
     const Bonuses bonuses = GetMasterSubSystem().totalScoreRankingPointBonuses.GetByEventId(event->id);
     AddCards(bonuses, rows);
-    AddArtists(bonuses, rows);
-    AddTypes(bonuses, rows);
+    const auto ofArtist = [this](const std::string& id) {
+        const auto assets = GetClientMaster().AssetCharacter.Get(id);
+        return assets ? assets->icon_s : "";
+    };
+    AddPictures(bonuses, "character", "UI_TEXT_M03_17_08", ofArtist, rows);
+    const auto ofType = [this](const std::string& id) {
+        const auto type = GetMasterSubSystem().cardTypes.GetById(id);
+        return type ? "pictures/type/" + type->type : "";
+    };
+    AddPictures(bonuses, "cardType", "UI_TEXT_M03_17_11", ofType, rows);
     return rows;
 }
 
@@ -43,39 +51,27 @@ void LiveBonusInfoModel::AddCards(const Bonuses& bonuses, std::vector<EventBonus
     }
     if (cards.empty()) return;
     rows.push_back({EventBonusRow::Heading, {GetText("UI_TEXT_M03_17_03"), FormatBonus(rates[0])}});
-    AddPictures(EventBonusRow::Cards, cards, 4, rows);
+    AddInRows(EventBonusRow::Cards, cards, 4, rows);
     EventBonusRow ranks{EventBonusRow::Ranks, {GetText("UI_TEXT_M03_17_06")}};
     for (int rank = 1; rank <= topRank; ++rank)
         ranks.contents.push_back(FormatBonus(std::max(rates[size_t(rank)] - rates[0], 0)));
     rows.push_back(std::move(ranks));
 }
 
-void LiveBonusInfoModel::AddArtists(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const {
+template <class PictureOf>
+void LiveBonusInfoModel::AddPictures(const Bonuses& bonuses, std::string_view type, std::string_view heading,
+                                     PictureOf pictureOf, std::vector<EventBonusRow>& rows) const {
     std::vector<std::string> pictures;
     int rate = 0;
     for (const auto& bonus : bonuses) {
-        const auto assets = bonus->type == "character" ? GetClientMaster().AssetCharacter.Get(bonus->content) : nullptr;
-        if (!assets) continue;
-        pictures.push_back(assets->icon_s);
+        const std::string picture = bonus->type == type ? pictureOf(bonus->content) : "";
+        if (picture.empty()) continue;
+        pictures.push_back(picture);
         rate = bonus->bonus_rate;
     }
     if (pictures.empty()) return;
-    rows.push_back({EventBonusRow::Heading, {GetText("UI_TEXT_M03_17_08"), FormatBonus(rate)}});
-    AddPictures(EventBonusRow::Pictures, pictures, 5, rows);
-}
-
-void LiveBonusInfoModel::AddTypes(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const {
-    std::vector<std::string> pictures;
-    int rate = 0;
-    for (const auto& bonus : bonuses) {
-        const auto type = bonus->type == "cardType" ? GetMasterSubSystem().cardTypes.GetById(bonus->content) : nullptr;
-        if (!type) continue;
-        pictures.push_back("pictures/type/" + type->type);
-        rate = bonus->bonus_rate;
-    }
-    if (pictures.empty()) return;
-    rows.push_back({EventBonusRow::Heading, {GetText("UI_TEXT_M03_17_11"), FormatBonus(rate)}});
-    AddPictures(EventBonusRow::Pictures, pictures, 5, rows);
+    rows.push_back({EventBonusRow::Heading, {GetText(heading), FormatBonus(rate)}});
+    AddInRows(EventBonusRow::Pictures, pictures, 5, rows);
 }
 
 std::string LiveBonusInfoModel::FormatBonus(int rate) const {

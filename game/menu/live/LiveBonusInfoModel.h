@@ -15,8 +15,9 @@ class LiveBonusInfoModel : public CardPresenter {
   private:
     using Bonuses = Rows<TotalScoreRankingPointBonusEntity>;
     void AddCards(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const;
-    void AddArtists(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const;
-    void AddTypes(const Bonuses& bonuses, std::vector<EventBonusRow>& rows) const;
+    template <class PictureOf>
+    void AddPictures(const Bonuses& bonuses, std::string_view type, std::string_view heading, PictureOf pictureOf,
+                     std::vector<EventBonusRow>& rows) const;
     std::string FormatBonus(int rate) const;
 
     Inject<EventBonusService> _bonuses;
