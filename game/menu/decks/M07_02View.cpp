@@ -18,7 +18,7 @@ void M07_02View::Refresh() {
     for (size_t i = 0; i < cards.size(); ++i) _cards[i]->ShowCard(cards[i]);
     const auto leader = _model->GetClientMaster().AssetCard.Get(cards.front().cardId);
     _leader->SetAddress(leader ? leader->icon_l : "");
-    _power->SetText(*Format("{0:#,0}", _model->GetPower()));
+    _power->Show(_model->GetPower());
     _buttonReset->SetInteractable(_model->CanDeleteDeck());
 }
 

@@ -6,6 +6,7 @@
 #include "game/menu/parts/CardMenuModel.h"
 #include "game/menu/parts/CardUI.h"
 #include "game/menu/parts/DeckPicker.h"
+#include "game/menu/parts/PowerNumber.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ class M07_02View : public ScreenView<DeckListModel> {
     Ref<Picture> _leader;  // in the free side of wide windows
     Ref<DeckPicker> _deck;
     std::vector<Ref<CardUI>> _cards;  // the leader first
-    Ref<Text> _power;
+    Ref<PowerNumber> _power;
     Ref<Button> _buttonReset;
     FIELDS(M07_02View, (SceneView), _leader, _deck, _cards, _power, _buttonReset)
     METHODS(M07_02View, SceneView, OnClickCard, OnHoldCard, OnClickPower, OnClickReset, OnClickReturn)

@@ -12,7 +12,7 @@ Task<> M07_06View::PlatformOnFocus(bool isLoad) {
 
 void M07_06View::Refresh() {
     for (size_t i = 0; i < _slots.size(); ++i) _slots[i]->ShowCard(_deck->Cards()[i]);
-    _power->SetText(*Format("{0:#,0}", _deck->GetPower()));
+    _power->Show(_deck->GetPower());
     _buttonAllReset->SetInteractable(!_deck->IsEmpty());
     SelectSlot(_deck->GetSlot());
     RefreshList();

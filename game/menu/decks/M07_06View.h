@@ -4,12 +4,14 @@
 #include "game/menu/decks/DeckEditModel.h"
 #include "game/menu/parts/CardListView.h"
 #include "game/menu/parts/CardUI.h"
+#include "game/menu/parts/PowerNumber.h"
 
 namespace game {
 
 class M07_06View : public CardListView {
     std::vector<Ref<CardUI>> _slots;  // the leader first
-    Ref<Text> _deckName, _power;
+    Ref<Text> _deckName;
+    Ref<PowerNumber> _power;
     Ref<Button> _buttonAllReset, _buttonSave;
     Ref<Object> _invalidate;  // covers the list while no place is selected
     FIELDS(M07_06View, (CardListView), _slots, _deckName, _power, _buttonAllReset, _buttonSave, _invalidate)

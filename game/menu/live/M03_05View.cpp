@@ -26,7 +26,7 @@ void M03_05View::Refresh() {
     for (size_t i = 0; i < std::min(_cards.size(), cards.size()); ++i) _cards[i]->ShowCard(cards[i]);
 
     const DeckPower& power = _model->Power();
-    _power->SetText(*Format("{0:#,0}", power.Total()));
+    _power->Show(power.Total());
     const auto showBonus = [this](Object& row, Text& text, std::optional<int> rate) {
         row.SetActive(rate.has_value());
         text.SetText(_model->GetText("UI_TEXT_ADD_PCT", TextArguments{*Format("{0:#,0.#}", rate.value_or(0) / 10.0)}));

@@ -6,6 +6,7 @@
 #include "game/menu/live/MusicCellView.h"
 #include "game/menu/parts/CardUI.h"
 #include "game/menu/parts/DeckPicker.h"
+#include "game/menu/parts/PowerNumber.h"
 
 namespace game {
 
@@ -14,7 +15,8 @@ class M03_05View : public ScreenView<LiveStartModel> {
     Ref<MusicCellView> _musicCell;
     Ref<DeckPicker> _deck;
     std::vector<Ref<CardUI>> _cards;  // the leader first, the supporter last
-    Ref<Text> _power, _songBonus, _eventBonus, _tickets, _ownedTickets, _rewards;
+    Ref<PowerNumber> _power;
+    Ref<Text> _songBonus, _eventBonus, _tickets, _ownedTickets, _rewards;
     Ref<Object> _songBonusRow, _eventBonusRow;
     Ref<Button> _buttonLivePlay;
     FIELDS(M03_05View, (SceneView), _songPictures, _musicCell, _deck, _cards, _power, _songBonus, _eventBonus, _tickets,
