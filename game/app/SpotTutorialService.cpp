@@ -11,9 +11,12 @@ using Keys = PlayerPrefsKeys;
 static const Installer installer([](Container& services) { services.Bind<SpotTutorialService>(); });
 
 bool SpotTutorialService::ShouldShowSpotTutorial(std::string_view id) const {
-    if (_player->IsInTutorial() || _clientMaster->AssetTutorial.GetPages(id).empty()) return false;
+    return !_player->IsInTutorial() && !_clientMaster->AssetTutorial.GetPages(id).empty() && !IsSeen(id);
+}
+
+bool SpotTutorialService::IsSeen(std::string_view id) {
     const std::vector<std::string> seen = Keys::GetStringList(Keys::MENU_SPOT_TUTORIAL);
-    return std::ranges::find(seen, id) == seen.end();
+    return std::ranges::find(seen, id) != seen.end();
 }
 
 bool SpotTutorialService::IsLookedAt(const SceneId& screen) const {
@@ -29,10 +32,10 @@ Task<bool> SpotTutorialService::ShowSpotTutorialIfNeeded(std::string id) {
     co_return true;
 }
 
-Task<> SpotTutorialService::ShowTutorialPages(std::string id) {
+Task<> SpotTutorialService::Open(std::string id, SceneId screen) {
     co_await _presenter->WaitUntilInputUnblockedAsync();
     _context->TutorialKey = std::move(id);
-    co_await _presenter->NavigateAsync(SceneId::M60_05);
+    co_await _presenter->NavigateAsync(screen);
 }
 
 void SpotTutorialService::MarkSeen(const std::vector<std::string>& ids) {

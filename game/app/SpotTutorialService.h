@@ -21,15 +21,19 @@ class SpotTutorialService : public Tracked {
     bool ShouldShowSpotTutorial(std::string_view id) const;
     // As soon as the player looks at the screen that has the focus now. False: seen already, or the player has gone on.
     Task<bool> ShowSpotTutorialIfNeeded(std::string id);
-    Task<> ShowTutorialPages(std::string id);  // seen or not
+    // Seen or not.
+    Task<> ShowTutorialPages(std::string id) { return Open(std::move(id), SceneId::M60_05); }
+    Task<> ShowTutorialMovies(std::string id) { return Open(std::move(id), SceneId::M60_06); }
     // It has the focus, nothing moves and no dialog lies above it.
     bool IsLookedAt(const SceneId& screen) const;
 
+    static bool IsSeen(std::string_view id);
     // The pages that were opened last. They count as seen once they are closed on the last one.
     void MarkSpotTutorialSeen() { MarkSeen({_context->TutorialKey}); }
     void MarkAllSeen();
 
   private:
+    Task<> Open(std::string id, SceneId screen);
     void MarkSeen(const std::vector<std::string>& ids);
 
     Inject<ScreenPresenter> _presenter;

@@ -41,6 +41,7 @@ Task<> G91_02View::BeginPlay() {
 Task<> G91_02View::IntroduceSong() {
     co_await _model->WaitUntilInputUnblockedAsync();
     if (_model->GetCurrentSceneId() != SceneId::G03_08) co_await _model->OpenDialog(SceneId::G03_08);  // opened alone
+    co_await ShowHowToPlay();
     SoundController& sound = *_model->GetSoundController();
     sound.PlayVoice(_model->FindVoice(&AssetCharacterParam::livestart_voice_id));
     co_await Delay(_model->Record().gameLevel == GameLevel::Level_1 ? 3500 : 1800);  // newcomers read the help
@@ -48,6 +49,17 @@ Task<> G91_02View::IntroduceSong() {
     sound.PlaySe("se_start", "se_ingame");
     sound.PlaySe("se_audiences", "se_outgame");
     co_await _model->CloseLayerAsync();
+}
+
+// In the first live, and later when a level brings something new.
+Task<> G91_02View::ShowHowToPlay() {
+    const LiveSessionRecord& record = _model->Record();
+    const std::string movies = "TG03_08_0" + std::to_string(int(record.gameLevel) + 1);
+    const bool isNew = record.isTutorial                         ? !_guides->IsSeen(movies)
+                       : record.gameLevel != GameLevel::Level_1 && _guides->ShouldShowSpotTutorial(movies);
+    if (!isNew) co_return;
+    co_await _guides->ShowTutorialMovies(movies);
+    co_await Until([this] { return _model->IsCurrentScene(SceneId::G03_08) && _model->CanInput(); }, DestroyToken());
 }
 
 void G91_02View::WatchPlay() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/SceneView.h"
+#include "game/app/SpotTutorialService.h"
 #include "game/play/screens/Celebration.h"
 #include "game/play/screens/G91_02Model.h"
 #include "game/play/screens/NoteDisplayAdjustment.h"
@@ -22,6 +23,7 @@ class G91_02View : public ScreenView<G91_02Model> {
     Task<> BeginCalibration();
     Task<> BeginPlay();
     Task<> IntroduceSong();
+    Task<> ShowHowToPlay();
     Task<> ShowResult();
     void WatchPlay();
     void OnAppFocus(bool hasFocus) override;
@@ -29,6 +31,7 @@ class G91_02View : public ScreenView<G91_02Model> {
     void OnDisable() override { SetTapEffects(true); }
     static void SetTapEffects(bool shown);
 
+    Inject<SpotTutorialService> _guides;
     Task<> _celebrating;
 };
 
