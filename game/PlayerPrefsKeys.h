@@ -24,6 +24,8 @@ class PlayerPrefsKeys {
     static constexpr Key ACCOUNT_PLAYERID = "_PLAYERID";  // decimal text
     static constexpr Key ACCOUNT_PLAYERTOKEN = "_PLAYERTOKEN";
 
+    static constexpr Key SERVER_PAGES = "_SERVER_PAGES";  // where the server's web pages were at the last start
+
     static constexpr Key MENU_TERMS_DATE = "_MENU_TERMS_DATE";        // text of an earlier game; only read
     static constexpr Key MENU_TERMS_VERSION = "_MENU_TERMS_VERSION";  // int: the accepted version
     static constexpr Key MENU_SELECTED_MUSIC_ID = "_MENU_SELECTED_MUSIC_ID";

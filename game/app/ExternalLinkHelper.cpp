@@ -1,6 +1,7 @@
 #include "game/app/ExternalLinkHelper.h"
 
 #include "engine/device/Device.h"
+#include "game/PlayerPrefsKeys.h"
 #include "game/SystemInfoUtil.h"
 #include "game/server/SessionService.h"
 
@@ -16,8 +17,9 @@ std::string ExternalLinkHelper::GetLinkUrl(std::string_view key) const {
         url = Format(url, _session->GetPlayerId(), Device::System(), Device::Model(), version).value_or(url);
     }
     if (url.starts_with("http")) return url;
+    // A suspended player hears nothing from the server but that, and is to read why.
     const auto environment = _session->EnvResponse;
-    return environment && !environment->webviewUrl.empty() ? environment->webviewUrl + url : url;
+    return (environment ? environment->webviewUrl : PlayerPrefsKeys::GetString(PlayerPrefsKeys::SERVER_PAGES)) + url;
 }
 
 Task<bool> ExternalLinkHelper::OpenUrlInWebViewAsync(std::string url) {

@@ -49,6 +49,7 @@ Task<bool> SessionService::CheckServerAsync() {
         api->PrioritizedCall(request, {}, [this] { api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01"); });
     if (!co_await call) co_return false;
     EnvResponse = request->ResponseData;
+    Keys::SetString(Keys::SERVER_PAGES, EnvResponse->webviewUrl);
     Maintenance = EnvResponse->maintenance;
     co_return true;
 }

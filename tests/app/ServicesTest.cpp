@@ -64,7 +64,8 @@ TEST_F(ServicesTest, LinksAreFilledInAndOnlyLeadToTheWeb) {
     Get<ClientMaster>().ExternalLink.SetRows({{{"player"}, "who?id={0}&v={3}", ""},
                                               {{"whole"}, "https://x.example/{1}", ""},
                                               {{"file"}, "file:///etc/passwd", ""}});
-    EXPECT_EQ(links.GetLinkUrl("player"), "who?id=42&v=ver1.2 (34)");
+    PlayerPrefsKeys::SetString(PlayerPrefsKeys::SERVER_PAGES, "https://last.example/");
+    EXPECT_EQ(links.GetLinkUrl("player"), "https://last.example/who?id=42&v=ver1.2 (34)");
     Get<SessionService>().EnvResponse = environment;
     EXPECT_EQ(links.GetLinkUrl("player"), "https://pages.example/who?id=42&v=ver1.2 (34)");
     EXPECT_EQ(links.GetLinkUrl("whole"), "https://x.example/{1}");

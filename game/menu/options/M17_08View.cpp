@@ -5,7 +5,8 @@
 namespace game {
 
 Task<> M17_08View::Start() {
-    _qualities->choice.SubscribeChanges(this, [this](const std::string& quality) { _model->SetHighQuality(quality == "high"); });
+    _qualities->choice.SubscribeChanges(
+        this, [this](const std::string& quality) { _model->SetHighQuality(quality == "high"); });
     return SceneView::Start();
 }
 

@@ -47,7 +47,8 @@ std::string FavoriteCharacterModel::TutorialCardId() const {
 void FavoriteCharacterModel::PlayUnitBgm() const {
     const auto units = UnitIds();
     const auto unit = units.empty() ? nullptr : GetClientMaster().AssetUnit.Get(units.front());
-    if (unit) GetSoundController()->PlayBgm(unit->bgm_cuename, unit->bgm_cuesheet, 1);  // without a name nothing changes
+    if (unit)
+        GetSoundController()->PlayBgm(unit->bgm_cuename, unit->bgm_cuesheet, 1);  // without a name nothing changes
 }
 
 void FavoriteCharacterModel::PrepareForCard() {

@@ -8,7 +8,8 @@ namespace game {
 
 Task<> M17_03View::Start() {
     _inputField->check = FilterCharacter;
-    _inputField->Changed.Subscribe(this, [this](const std::string& name) { _buttonOK->SetInteractable(!name.empty()); });
+    _inputField->Changed.Subscribe(this,
+                                   [this](const std::string& name) { _buttonOK->SetInteractable(!name.empty()); });
     return SceneView::Start();
 }
 

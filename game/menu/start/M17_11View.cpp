@@ -9,6 +9,7 @@ void M17_11View::PlatformOnEnable() { _model->GetSoundController()->PlayBgm("mu_
 
 Task<> M17_11View::Ask() {
     constexpr int step = 600;
+    co_await Delay(2500, DestroyToken());  // somebody is speaking
     co_await _model->WaitUntilInputUnblockedAsync();
     if (!co_await _model->ReachStepAsync(step)) co_return;
     const float megabytes = co_await _downloads->GetDownloadSizeAsync();

@@ -25,8 +25,8 @@ Task<> StartModel::BeginFirstLiveAsync() {
 void StartModel::AddFirstCards() {
     LiveSessionRecord& record = *_context->LiveSession;
     // The leader stands in for the supporter, too.
-    for (const char* card : {"CRD_TUT_C01_R01_001", "CRD_TUT_C02_R01_001", "CRD_TUT_C03_R01_001",
-                             "CRD_U04_C04_R01_001", "CRD_TUT_C01_R01_001"}) {
+    for (const char* card : {"CRD_TUT_C01_R01_001", "CRD_TUT_C02_R01_001", "CRD_TUT_C03_R01_001", "CRD_U04_C04_R01_001",
+                             "CRD_TUT_C01_R01_001"}) {
         record.deckBasePower += _player->GetCardPower(card, 1);
         record.deckPower += _player->GetCardPowerWithBonus(card, 1);
         record.AddCardSkill(*_master, *_clientMaster, *_masterUtility, card, 1, 0);
