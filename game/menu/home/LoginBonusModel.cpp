@@ -24,7 +24,7 @@ LoginBonusPageData LoginBonusModel::BuildPage(const LoginBonus& bonus) const {
     const auto open = GameUtility::TryParseDate(bonus.openAt), close = GameUtility::TryParseDate(bonus.closeAt);
     if (bonus.type != ConstantList::LOGIN_BONUS_TYPE_REPEAT && open && close)
         page.periodText =
-            GameUtility::FormatDateTime(open->ToLocal()) + " - " + GameUtility::FormatDateTime(close->ToLocal());
+            GameUtility::FormatDateTime(open->ToLocal()) + " to " + GameUtility::FormatDateTime(close->ToLocal());
 
     const auto rewards = GetMasterSubSystem().loginBonusRewards.GetByLoginBonusId(bonus.id);
     const int today = bonus.progress == int(rewards.size()) ? 0 : bonus.progress;  // it begins anew
