@@ -82,6 +82,10 @@ TEST_F(GrowthTest, AChoiceLastsUntilTheNextVisit) {
     OwnItem("ITEM_SKILL_EXP_1", 1);  // the rest has gone elsewhere
     model.Load(false);
     EXPECT_EQ(model.Plan().items[0].chosen, 1u);
+    OwnItem("GOLD", 499);
+    model.Load(false);
+    EXPECT_FALSE(Await(model.TrainAsync()));  // one gold is missing: nobody is asked
+    EXPECT_EQ(model.Plan().items[0].chosen, 1u);
     model.Load(true);
     EXPECT_EQ(model.Plan().items[0].chosen, 0u);
 

@@ -7,7 +7,8 @@ namespace game {
 void ItemCountSetting::Show(const TrainingItem& item, bool isAtCap) {
     _itemIcon->Show("item", item.id, item.owned);
     _name->SetText(_texts->GetRewardName("item", item.id, true));
-    _exp->SetText(_texts->GetText("UI_TEXT_EXP_EACH", TextArguments{*Format("{0:#,0}", item.exp)}));
+    _exp->SetText(_texts->GetText(item.owned > 0 ? "UI_TEXT_EXP_EACH" : "UI_TEXT_EXP_ITEM_SOURCE",
+                                  TextArguments{*Format("{0:#,0}", item.exp)}));
     _textCount->SetText(*Format("{0:#,0}", item.chosen));
     const bool hasMore = item.chosen < item.owned && !isAtCap;
     _buttonMin->SetInteractable(item.chosen > 0);
