@@ -72,12 +72,15 @@ void M03_02View::PlayComboResultRankUpdateSE() {
 }
 
 void M03_02View::PlayScoreResultRankUpdateSE() {
-    if (_model->IsNewRecord()) PlaySe("se_score");
+    if (!_model->IsNewRecord()) return;
+    PlaySe("se_score");
+    ShowGold(*_score);
 }
 
 Task<> M03_02View::OnEndAnimation() {
     EndClips();
     for (int number = 0; number <= int(_counts.size()) + 1; ++number) StartCountUp(number);
+    if (_model->IsNewRecord()) ShowGold(*_score);
     if (const SceneId gained = _model->GetGainedObjectsPopupScene(); !gained.IsNone()) {
         _model->MarkRewardsFromLiveResult();
         co_await OpenByItself(SceneId::M03_06);

@@ -63,6 +63,7 @@ void M03_03View::CheckLiveTicketBonus() {
     PlaySe("se_liveticketsadd");
     CountUpExp(1, _model->GetRewardMultiplier());
     CountUpItems(1, _model->GetRewardMultiplier());
+    for (const auto& text : {_leaderExp, _memberExp}) ShowGold(*text);
 }
 
 void M03_03View::StartCardExpEffect() {

@@ -9,6 +9,7 @@
 
 #include "engine/motion/Animator.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "game/app/SceneView.h"
 #include "game/sound/SoundController.h"
 
@@ -35,6 +36,8 @@ class ResultView : public SceneView {
     void EndClips();
     // The player sees this screen, and nothing moves.
     Task<> WaitUntilSeen();
+    // For numbers that are more than expected.
+    static void ShowGold(Text& number) { number.SetLower(Theme::Get().FindColor("gold")); }
     void PlaySe(std::string_view cue) { _sound->PlaySe(cue, "se_outgame"); }
 
   private:

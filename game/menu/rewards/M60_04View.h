@@ -15,6 +15,7 @@ class M60_04View : public ScreenView<GainedObjectPopupModel> {
     METHODS(M60_04View, SceneView, OnClickOK)
 
     Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnEnable() override { _rewards->SlideIn(); }
     void OnClickOK() { _model->BackAsync(); }
 };
 
