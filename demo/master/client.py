@@ -17,7 +17,9 @@ def client_tables(tables, art, text):
 
     characters = [{
         "id": id, "icon_s": f"pictures/character/{id}_icon", "icon_rank": f"pictures/character/{id}_icon",
-        "icon_profile": f"pictures/character/{id}_stand", "model": "", "autograph_s": "", "autograph_m": "",
+        "icon_profile": f"pictures/character/{id}_stand", "model": "",
+        "autograph_s": f"pictures/character/{id}_autograph",
+        "autograph_m": f"pictures/character/{id}_autograph",
         **{f"{voice}_voice_id": f"{id}_{voice}" for voice in VOICES},
     } for id in (row["id"] for row in tables["characters"])]
 
@@ -41,6 +43,11 @@ def client_tables(tables, art, text):
         "id": row["id"], "icon_s_nf": item_picture(row), "icon_s": item_picture(row),
         "name": text(row["name"]), "description": text(row["description"]),
     } for row in tables["items"] + tables["orbs"]]
+    # Rewards that look alike whatever they are.
+    alike = {"characterVoice": "voice", "story": "story", "characterExp": "artist_exp"}
+    alike |= {row["group_id"]: "gift" for row in tables["groupObjects"]}
+    items += [{"id": id, "icon_s_nf": f"pictures/item/{picture}", "icon_s": f"pictures/item/{picture}", "name": "",
+               "description": ""} for id, picture in alike.items()]
 
     songs = [{
         "id": song["id"], **{level: f"stages/Stage_{song['chart']}_{chart}" for level, chart in zip(LEVELS, CHARTS)},

@@ -269,6 +269,33 @@ def artist_exp():
     return sheet
 
 
+def voice():
+    """A speech bubble with a sound in it."""
+    sheet = canvas()
+    solid(sheet, "M70 40 L186 40 C212 40 226 56 226 80 L226 142 C226 168 210 182 186 182 L120 182 L74 222 L82 182 L70 182 "
+          "C46 182 30 168 30 142 L30 80 C30 56 46 40 70 40 Z", CORAL)
+    for i, h in enumerate((26, 58, 92, 46, 74, 30)):
+        sheet.add(f'<rect x="{70 + i * 20}" y="{111 - h / 2}" width="12" height="{h}" rx="6" fill="#FFFFFF"/>')
+    gleam(sheet, (208, 44, 24))
+    return sheet
+
+
+def story():
+    """An open book with a song in it."""
+    sheet = canvas()
+    solid(sheet, "M22 70 L128 88 L234 70 L234 206 L128 222 L22 206 Z", "#6A5AF0")
+    for side in (-1, 1):
+        x = [128 + side * d for d in (0, 30, 68, 94)]
+        sheet.inked(f"M{x[0]} 76 C{x[1]} 50 {x[2]} 46 {x[3]} 56 L{x[3]} 188 C{x[2]} 178 {x[1]} 184 {x[0]} 206 Z", "#FFF6E4",
+                    "#3A2A80", 4)
+        for line in range(3):
+            y = 96 + line * 28
+            sheet.line(f"M{128 + side * 20} {y} L{128 + side * 76} {y - 10}", "#B9AEE8", 7)
+    sheet.fill(shift(NOTE, 176, 124, .8), CORAL)
+    gleam(sheet, (46, 46, 20), (214, 38, 26))
+    return sheet
+
+
 def missing():
     """Stands in for a picture that isn't there."""
     sheet = Sheet(256, 256)
@@ -298,5 +325,5 @@ ITEMS = {
     "ITEM_SKILL_EXP_1": fork, "ITEM_SKILL_EXP_2": metronome, "ITEM_SKILL_EXP_3": baton,
     "ITEM_PIECE_SR": lambda: piece("#E8A21E", "SR"), "ITEM_PIECE_R": lambda: piece("#4A8AE0", "R"), "ITEM_FESTIVAL": ribbon_rosette,
     "piece": lambda: piece("#8A5AF0", ""), "gift": gift, "crown": crown, "medal": medal, "medal_silver": lambda: medal("#B9C3D9"),
-    "medal_bronze": lambda: medal("#D08A55"), "artist_exp": artist_exp,
+    "medal_bronze": lambda: medal("#D08A55"), "artist_exp": artist_exp, "voice": voice, "story": story,
 }

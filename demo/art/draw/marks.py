@@ -190,6 +190,23 @@ def card_type(name):
     return sheet
 
 
+def autograph(artist):
+    """The first name in one go, with a swing below it and a star of its own. It lies on pictures of any colour."""
+    name = artist["name"].split()[0]
+    sheet = Sheet(512, 256)
+    sheet.open('transform="translate(250 146) scale(.88) rotate(-9) skewX(-18)"')
+    half = min(43 * len(name), 200)
+    swing = f"M{-half} 46 C{-half / 2} 26 60 34 {half + 20} 14 C120 38 -30 50 {-half / 2} 72"
+    for colour, wider in ((shade(artist["look"]["eyes"], .2), 20), ("#FFFFFF", 0)):
+        sheet.add(f'<text x="0" y="0" font-family="{TYPEFACE}" font-weight="500" font-size="128" text-anchor="middle" '
+                  f'letter-spacing="-7" textLength="{2 * half}" lengthAdjust="spacingAndGlyphs" '
+                  f'fill="{colour}" stroke="{colour}" stroke-width="{wider + 3}" stroke-linejoin="round">{name}</text>')
+        sheet.line(swing, colour, 9 + wider)
+        sheet.line(star(half + 34, -70, 24, 10), colour, 7 + wider)
+    sheet.close()
+    return sheet
+
+
 TYPEFACE = "'M PLUS 1', sans-serif"
 
 

@@ -13,8 +13,13 @@ void DemoPages::Wake() {
                         {"pictures/banner/event", "The festival"}});
 }
 
-Task<> DemoProducts::Start() {
+Task<> DemoThings::Start() {
     co_await _tables->LoadAsync();
+    _unit->Show("u04");
+    _jacket->Show("m002");
+    _story->Show({"pictures/character/c010_icon", "pictures/character/c011_icon", "", "pictures/character/c012_icon"});
+    const char* tags[] = {"event", "problem", "important", "gacha"};
+    for (size_t i = 0; i < _tags.size(); ++i) _tags[i]->Show(tags[i]);
     const ExchangeProductData record{.reward = {"item", "ITEM_CARD_EXP_3", 2},
                                      .name = "Golden record",
                                      .exchangeItemId = "ITEM_FESTIVAL",

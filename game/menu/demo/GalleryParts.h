@@ -2,7 +2,11 @@
 #pragma once
 
 #include "game/menu/parts/ExchangeProductItem.h"
+#include "game/menu/parts/MusicJacket.h"
+#include "game/menu/parts/NotificationTag.h"
+#include "game/menu/parts/ScenarioIcon.h"
 #include "game/menu/parts/SwipeScrollerController.h"
+#include "game/menu/parts/UnitIcon.h"
 
 namespace game {
 
@@ -26,10 +30,14 @@ class DemoPages : public Component {
     void OnClickPrevious() { _pages.Turn(-1); }
 };
 
-class DemoProducts : public Component {
+class DemoThings : public Component {
+    Ref<UnitIcon> _unit;
+    Ref<MusicJacket> _jacket;
+    Ref<ScenarioIcon> _story;
+    std::vector<Ref<NotificationTag>> _tags;
     EnhScrollerController<ExchangeProductItem> _products;
-    FIELDS(DemoProducts, (), _products)
-    METHODS(DemoProducts, Component, OnClickProduct)
+    FIELDS(DemoThings, (), _unit, _jacket, _story, _tags, _products)
+    METHODS(DemoThings, Component, OnClickProduct)
     Task<> Start() override;
     void OnClickProduct() {}
     Inject<ClientMaster> _tables;  // of pictures

@@ -27,6 +27,10 @@ void CardIcon::Show(const std::string& cardId, int rank, const std::string& stat
     constexpr float ofStars = 0.25f;
     _rank->SetAmount(float(rank) * ofStars);
     if (_status) _status->SetText(status);
+    if (!_autograph) return;
+    constexpr int signedFrom = 4;
+    const auto artist = rank >= signedFrom ? _tables->AssetCharacter.Get(card->character_id) : nullptr;
+    _autograph->SetAddress(!artist ? "" : _kind == CardPicture::Small ? artist->autograph_s : artist->autograph_m);
 }
 
 }  // namespace game

@@ -28,9 +28,10 @@ class CardIcon : public Component {
     Ref<Picture> _type, _rank;
     // Not on all of them.
     Ref<Picture> _picture;
+    Ref<Picture> _autograph;  // of the artist, from the fourth star on
     Ref<Panel> _frame;
     Ref<Text> _status, _rarity;
-    FIELDS(CardIcon, (), _kind, _picture, _type, _rank, _frame, _status, _rarity)
+    FIELDS(CardIcon, (), _kind, _picture, _autograph, _type, _rank, _frame, _status, _rarity)
 
     Inject<ClientMaster> _tables;
     std::string _id;

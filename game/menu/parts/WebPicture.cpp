@@ -24,14 +24,19 @@ Task<TexturePtr> WebPictures::Load(std::string url) {
     }
 
     const ScopeGuard loaded([entry] { entry->isLoading = false; });
-    HttpResult answer = co_await _http->Send({.url = url, .timeout = 20});
+    constexpr size_t largest = 8 << 20;  // bytes: banners have some hundred thousand
+    const auto file = std::make_shared<std::string>();
+    const auto take = [file](std::string_view piece) {
+        file->append(piece);
+        return file->size() <= largest;
+    };
+    const HttpResult answer = co_await _http->Send({.url = url, .timeout = 20, .sink = take});
     if (answer.Succeeded()) {
         constexpr auto decode = [](const std::string& file) {
             const std::optional<Image> image = Image::Decode(file);
             return image ? MakeLevels(*image, Filter::Scaled) : PictureLevels();
         };
-        PictureLevels levels =
-            co_await Workers::Compute([file = std::move(answer.body), decode] { return decode(file); });
+        PictureLevels levels = co_await Workers::Compute([file, decode] { return decode(*file); });
         if (!levels.empty()) entry->texture = std::make_shared<Texture>(std::move(levels), Filter::Scaled);
     }
     if (!entry->texture) {
