@@ -101,9 +101,9 @@ void Touch(InputEvent::Kind kind, Vec2 position, int finger = 0) {
     Ui::Current().Simulate(event);
 }
 
-Task<> TapAt(Vec2 position) {
+Task<> TapAt(Vec2 position, int frames) {
     Touch(InputEvent::FingerDown, position);
-    co_await NextFrame(3);
+    co_await NextFrame(frames);
     Touch(InputEvent::FingerUp, position);
     co_await NextFrame(2);
 }
@@ -120,10 +120,10 @@ bool IsFree(const CanvasItem& item) {
     return control && control == item.GetInParent<Control>() && control->IsInteractable();
 }
 
-Task<> Tap(Tour::Words words) {
+Task<> Press(Tour::Words words, int frames) {
     if (words.size() == 2) {  // a place in units of the design
         const Vec2 window = Ui::Current().WindowSize();
-        co_await TapAt({Number(words[0]) / 1080 * window.x, Number(words[1]) / 1920 * window.y});
+        co_await TapAt({Number(words[0]) / 1080 * window.x, Number(words[1]) / 1920 * window.y}, frames);
         co_return;
     }
     // A player, too, waits until nothing covers it. Screens may come and go meanwhile.
@@ -133,7 +133,7 @@ Task<> Tap(Tour::Words words) {
     if (!co_await frees)
         throw std::runtime_error(item ? "'" + wanted + "' can't be tapped: something lies over it"
                                       : "there is no '" + wanted + "'");
-    co_await TapAt(item->WindowArea().Center());
+    co_await TapAt(item->WindowArea().Center(), frames);
 }
 
 // To the top of the page that it is on, as far as that goes.
@@ -209,7 +209,8 @@ void Tour::AddCondition(std::string name, std::function<bool(const Words&)> hold
 Tour::Tour(std::string_view text, std::string name, std::filesystem::path shots)
     : _name(std::move(name)), _shots(std::move(shots)) {
     static const bool hasVerbs = [] {
-        AddVerb("tap", Tap);
+        AddVerb("tap", [](Words words) { return Press(std::move(words), 3); });
+        AddVerb("hold", [](Words words) { return Press(std::move(words), 45); });
         AddVerb("scroll", Scroll);
         AddVerb("key", PressKey);
         AddVerb("type", TypeText);

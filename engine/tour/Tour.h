@@ -2,6 +2,7 @@
 //
 //   wait screen M01_01        # fails the run after a time limit
 //   tap "Start"               # a text on the screen, or an object's name
+//   hold "Confetti Signal"    # a long press
 //   wait "Choose a song"      # until it is there;  wait no "Loading" until it has gone
 //   scroll "Songs"            # brings it to the top of its page
 //   scroll "Songs" 0 -600     # drags from there by so many units of the design

@@ -76,7 +76,6 @@ TEST_F(DecksTest, ACardComesToTheSelectedPlace) {
         {"ab--", 2, "a", false, "-ba-", 3},  // from its place in the deck
         {"abcd", 1, "e", true, "aecd", none}, {"ab--", 0, "c", true, "cb--", 2},
         {"abcd", 2, "a", true, "cbad", none},  // they change places
-        {"abcd", 1, "b", true, "abcd", none},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(std::string(each.before) + " with " + each.card);

@@ -25,6 +25,7 @@ void M07_06View::SelectSlot(int slot) {
 }
 
 void M07_06View::OnClickCard(const CardIconCellData& card) {
+    if (card.cardId == _slots[size_t(_deck->GetSlot())]->Id()) return;  // stands there already
     if (_deck->Place(card.cardId)) Refresh();
     else _deck->NavigateAsync(SceneId::M07_07);
 }
