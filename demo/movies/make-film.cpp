@@ -69,9 +69,9 @@ void MakeFilm(const char* pictures, int rate, const char* file) {
         Check(avcodec_send_packet(decoder, packet), "a picture is damaged");
         av_packet_unref(packet);
         Check(avcodec_receive_frame(decoder, picture), "a picture is damaged");
-        colours = sws_getCachedContext(colours, picture->width, picture->height, AVPixelFormat(picture->format),
-                                       frame->width, frame->height, encoder->pix_fmt, SWS_BILINEAR, nullptr, nullptr,
-                                       nullptr);
+        colours =
+            sws_getCachedContext(colours, picture->width, picture->height, AVPixelFormat(picture->format), frame->width,
+                                 frame->height, encoder->pix_fmt, SWS_BILINEAR, nullptr, nullptr, nullptr);
         Check(av_frame_make_writable(frame), "no memory");
         sws_scale(colours, picture->data, picture->linesize, 0, picture->height, frame->data, frame->linesize);
         frame->pts = number;

@@ -8,7 +8,7 @@ namespace game {
 class OtherMenuModel : public ScreenPresenter {
   public:
     Task<> JumpAsync(SceneId screen, bool keepsMusic);
-    Task<> OpenExchangeAsync();  // it lies above the present page
+    Task<> OpenExchangeAsync();   // it lies above the present page
     Task<> ReturnToTitleAsync();  // asks first
     void Return();
 

@@ -16,7 +16,7 @@ Task<std::string> TutorialMovieModel::FetchMovieAsync(std::string name) {
     if (fs::exists(file)) co_return file.string();
     const std::string address = (_session->EnvResponse ? _session->EnvResponse->movieUrl : "") + name + ".mp4";
     const HttpResult movie = co_await _http->Send({.url = address});
-    co_return _isOpen && movie.Succeeded() && WriteFile(file, movie.body) ? file.string() : address;
+    co_return _isOpen&& movie.Succeeded() && WriteFile(file, movie.body) ? file.string() : address;
 }
 
 void TutorialMovieModel::Cleanup() {

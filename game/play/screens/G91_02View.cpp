@@ -55,8 +55,9 @@ Task<> G91_02View::IntroduceSong() {
 Task<> G91_02View::ShowHowToPlay() {
     const LiveSessionRecord& record = _model->Record();
     const std::string movies = "TG03_08_0" + std::to_string(int(record.gameLevel) + 1);
-    const bool isNew = record.isTutorial                         ? !_guides->IsSeen(movies)
-                       : record.gameLevel != GameLevel::Level_1 && _guides->ShouldShowSpotTutorial(movies);
+    const bool isNew = record.isTutorial
+                           ? !_guides->IsSeen(movies)
+                           : record.gameLevel != GameLevel::Level_1 && _guides->ShouldShowSpotTutorial(movies);
     if (!isNew) co_return;
     co_await _guides->ShowTutorialMovies(movies);
     co_await Until([this] { return _model->IsCurrentScene(SceneId::G03_08) && _model->CanInput(); }, DestroyToken());
