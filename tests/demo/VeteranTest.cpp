@@ -49,3 +49,26 @@ TEST_F(ServerTest, TheVeteranCanPlayAllDecksAndLevels) {
     for (auto& level : master["musicLevels"].Items())
         if (level["music_id"].Text() != "MUSIC_TUT_001") play(level["id"].Text(), 1);
 }
+
+TEST_F(ServerTest, AnAutomaticDeckFollowsTheWishes) {
+    auto client = LogIn(*_server);
+    const auto master = engine::ReadJson<Json>(*ReadFile(BUILD_DIR "/content/master/master.json"));
+    const struct {
+        const char* wishes;
+        std::string leader;          // empty: like the others
+        const char *column, *value;  // that the others have in common
+    } cases[] = {{"'unitId':'u03','fixedLeader':true", "card_040", "unit_id", "u03"},
+                 {"'unitId':'u02'", "", "unit_id", "u02"},
+                 {"'cardTypeId':'joy'", "", "type", "joy"},
+                 {"'cardTypeId':'cool','eventBonus':true", "card_040", "type", "cool"}};  // the festival's own card
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.wishes);
+        const auto deck = client.Post("api/decks/1/auto", std::string("{'name':'Best',") + each.wishes + "}")["deck"];
+        const auto expectCommon = [&](const char* place) {
+            EXPECT_EQ(Find(master["cards"], "id", deck[place].Text())[each.column].Text(), each.value) << place;
+        };
+        if (each.leader.empty()) expectCommon("cardId1");
+        else EXPECT_EQ(deck["cardId1"].Text(), each.leader);
+        for (const char* place : {"cardId2", "cardId3", "cardId4"}) expectCommon(place);
+    }
+}
