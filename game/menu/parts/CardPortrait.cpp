@@ -11,7 +11,10 @@ float Between(float low, float high) { return std::uniform_real_distribution(low
 }  // namespace
 
 // It breathes.
-void CardPortrait::Wake() { TweenScale(GetObject(), 1.025f, 4).SetEase(Ease::InOutSine).SetLoops(-1, Loop::Yoyo); }
+void CardPortrait::Wake() {
+    TweenScale(GetObject(), 1.025f, 4).SetEase(Ease::InOutSine).SetLoops(-1, Loop::Yoyo);
+    if (!_shows.empty()) Show(_shows);
+}
 
 bool CardPortrait::Show(const std::string& address) {
     if (address == _address) return false;

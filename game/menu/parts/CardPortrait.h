@@ -1,8 +1,10 @@
-// A card's large picture that lives: its artist blinks, and moves the mouth while saying something.
+// A large picture of an artist, on a card or alone, that lives: the artist blinks, and moves the mouth while saying
+// something.
 //
 //   <CardPortrait field="_portrait"/>
 //   _portrait->Show(assets->icon_l);
 //   _portrait->Speak("One more song?");
+//   <CardPortrait shows="pictures/character/c001_stand"/>      needs nobody
 #pragma once
 
 #include "engine/ui/Picture.h"
@@ -25,7 +27,8 @@ class CardPortrait : public Component {
 
     // The parts of the face that look different then lie over the card as pictures of its size.
     Ref<Picture> _picture, _blink, _talk, _before;
-    FIELDS(CardPortrait, (), _picture, _blink, _talk, _before)
+    std::string _shows;  // from the start
+    FIELDS(CardPortrait, (), _picture, _blink, _talk, _before, _shows)
 
     void ShowPart(Picture& part, bool isShown) const;
 

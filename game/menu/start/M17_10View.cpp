@@ -12,7 +12,7 @@ void M17_10View::Refresh() {
     if (!artist) return;
     const ClientMaster& tables = _model->GetClientMaster();
     const auto assets = tables.AssetCharacter.Get(artist->id);
-    _picture->SetAddress(assets ? assets->icon_profile : "");
+    _portrait->Show(assets ? assets->icon_profile : "");
     _textName->SetText(_model->GetText(artist->name));
     _textBackground->SetText(_model->GetText(artist->profile_background));
     _profile.SetCellData(ProfileRowData::Build(*artist, *_model));

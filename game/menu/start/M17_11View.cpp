@@ -5,7 +5,12 @@
 
 namespace game {
 
-void M17_11View::PlatformOnEnable() { _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 0); }
+void M17_11View::PlatformOnEnable() {
+    _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 0);
+    const std::string line = _model->GetText("UI_TEXT_M17_11_01");
+    _speechBalloon->Say("Koharu Asabuki", line);
+    _portrait->Speak(line);
+}
 
 Task<> M17_11View::Ask() {
     constexpr int step = 600;

@@ -2,13 +2,17 @@
 #pragma once
 
 #include "game/app/SceneView.h"
+#include "game/menu/parts/CardPortrait.h"
+#include "game/menu/parts/SpeechBalloon.h"
 #include "game/menu/start/StartModel.h"
 #include "game/server/AssetDownloadService.h"
 
 namespace game {
 
 class M17_11View : public ScreenView<StartModel> {
-    FIELDS(M17_11View, (SceneView))
+    Ref<CardPortrait> _portrait;
+    Ref<SpeechBalloon> _speechBalloon;
+    FIELDS(M17_11View, (SceneView), _portrait, _speechBalloon)
 
     void PlatformOnEnable() override;
     void PlatformOnAnimInCompleted() override { Ask(); }

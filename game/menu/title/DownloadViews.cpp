@@ -35,7 +35,8 @@ void DownloadView::OnClickPage() {
 
 void DownloadView::ShowPage() {
     _pageSeconds = 0;
-    _image->SetAddress(_model->PageImage());
+    _image->Show(_model->PageImage());
+    _image->Speak(_model->PageText());
     _description->SetText(_model->PageText());
     _page->SetText(_model->PageNumber());
 }

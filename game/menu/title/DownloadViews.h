@@ -2,11 +2,11 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/app/EscapeKeySystem.h"
 #include "game/app/SceneView.h"
+#include "game/menu/parts/CardPortrait.h"
 #include "game/menu/title/DownloadModel.h"
 
 namespace game {
@@ -16,7 +16,7 @@ class DownloadView : public ScreenView<DownloadModel> {
     bool _mixed = false;
     Ref<Gauge> _slider;
     Ref<Text> _progress, _description, _page;
-    Ref<Picture> _image;
+    Ref<CardPortrait> _image;
     Ref<TweenController> _change;
     FIELDS(DownloadView, (SceneView), _pages, _mixed, _slider, _progress, _description, _page, _image, _change)
     METHODS(DownloadView, SceneView, OnClickPage)
