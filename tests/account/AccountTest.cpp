@@ -91,6 +91,24 @@ TEST_F(AccountTest, ALinkedPlayerMovesToAnotherDevice) {
     EXPECT_EQ(_screens.log, Log{});
 }
 
+TEST_F(AccountTest, ALostAnswerCostsNoPlayer) {
+    ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
+    const uint64_t player = session().GetPlayerId();
+    auto& link = _world.services.Get<AccountLinkModel>();
+    _server.SetFault("lose@api/social/kesta/link*1");
+    EXPECT_FALSE(Await(link.LinkAsync(SignIn(link, "mio@example.com"))).Succeeded);
+    EXPECT_TRUE(Await(link.LinkAsync(SignIn(link, "mio@example.com"))).Succeeded);
+
+    session().ClearAccount();
+    ASSERT_TRUE(Await(session().StartAsync()));
+    _server.SetFault("lose@api/social/kesta/migrate*1");
+    EXPECT_FALSE(Await(transfer().MigrateAsync(SignIn(transfer(), "mio@example.com"))).Succeeded);
+    EXPECT_FALSE(transfer().HasAccount());
+    EXPECT_TRUE(Await(transfer().MigrateAsync(SignIn(transfer(), "mio@example.com"))).Succeeded);
+    EXPECT_EQ(session().GetPlayerId(), player);
+    EXPECT_TRUE(Await(session().LoginAsync()));
+}
+
 TEST_F(AccountTest, DeletingThePlayerAsksTwice) {
     ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
     const uint64_t player = session().GetPlayerId();
