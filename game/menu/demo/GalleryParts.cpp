@@ -29,6 +29,15 @@ Task<> DemoThings::Start() {
     orbs.name = "Free orbs", orbs.reward = {"freeOrb", "", 50}, orbs.isShort = true;
     piece.name = "Piece of an SR card", piece.reward = {"piece", "card_008", 1}, piece.remainingCount = 0;
     _products.SetCellData({record, orbs, piece});
+
+    const auto news = [](const char* tag, const char* subTag, const char* title) {
+        auto entry = std::make_shared<News>();
+        entry->tag = tag, entry->subTag = subTag, entry->title = title, entry->openAt = "2026-05-01T12:00:00Z";
+        return RecordPtr<News>(entry);
+    };
+    _news.SetCellData(
+        {news("event", "appendix", "City of Sound Festival is on!"),
+         news("problem", "resolved", "Some notes could not be heard on the second night of the festival")});
 }
 
 }  // namespace game

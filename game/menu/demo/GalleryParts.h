@@ -3,7 +3,7 @@
 
 #include "game/menu/parts/ExchangeProductItem.h"
 #include "game/menu/parts/MusicJacket.h"
-#include "game/menu/parts/NotificationTag.h"
+#include "game/menu/parts/NotificationItem.h"
 #include "game/menu/parts/ScenarioIcon.h"
 #include "game/menu/parts/SwipeScrollerController.h"
 #include "game/menu/parts/UnitIcon.h"
@@ -36,10 +36,12 @@ class DemoThings : public Component {
     Ref<ScenarioIcon> _story;
     std::vector<Ref<NotificationTag>> _tags;
     EnhScrollerController<ExchangeProductItem> _products;
-    FIELDS(DemoThings, (), _unit, _jacket, _story, _tags, _products)
-    METHODS(DemoThings, Component, OnClickProduct)
+    EnhScrollerController<NotificationItem> _news;
+    FIELDS(DemoThings, (), _unit, _jacket, _story, _tags, _products, _news)
+    METHODS(DemoThings, Component, OnClickProduct, OnClickNews)
     Task<> Start() override;
     void OnClickProduct() {}
+    void OnClickNews() {}
     Inject<ClientMaster> _tables;  // of pictures
 };
 
