@@ -1,0 +1,17 @@
+#include "game/menu/news/M09_06View.h"
+
+namespace game {
+
+void M09_06Item::UpdateCellView() {
+    _image->Show(Data()->imageUrl);
+    _title->SetText(Data()->title);
+}
+
+Task<> M09_06View::PlatformOnFocus(bool isLoad) {
+    if (!isLoad) co_return;
+    co_await _service->GetExternalLinksAsync();  // without an answer the last one still helps
+    _links.SetCellData(_service->ExternalLinks);
+    _empty->SetActive(_service->ExternalLinks.empty());
+}
+
+}  // namespace game
