@@ -44,6 +44,7 @@ Task<> M01_01View::Run(Task<> way) {
 
 void M01_01View::WaitForTap(bool waits) {
     _prompt->SetActive(waits);
+    _spinner->SetActive(!waits);
     for (const auto& button : {_buttonScreen, _buttonMenu}) button->SetInteractable(waits);
     if (waits) _textPlayerID->SetText(_model->PlayerText());  // a refused player may have given way to a new one
 }

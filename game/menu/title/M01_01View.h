@@ -12,8 +12,8 @@ namespace game {
 class M01_01View : public ScreenView<TitleModel> {
     Ref<Text> _textAppVersion, _textPlayerID;
     Ref<Button> _buttonScreen, _buttonMenu;
-    Ref<Object> _prompt;
-    FIELDS(M01_01View, (SceneView), _textAppVersion, _textPlayerID, _buttonScreen, _buttonMenu, _prompt)
+    Ref<Object> _prompt, _spinner;
+    FIELDS(M01_01View, (SceneView), _textAppVersion, _textPlayerID, _buttonScreen, _buttonMenu, _prompt, _spinner)
     METHODS(M01_01View, SceneView, OnLogoVisible, OnScreenTapped)
 
     Inject<EscapeKeySystem> _escapeKeys;
