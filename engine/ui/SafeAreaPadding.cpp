@@ -17,7 +17,8 @@ void SafeAreaPadding::ApplySafeArea() {
     Transform& transform = GetObject().transform;
     transform.SetAnchors(safe.min / window, safe.max / window);
     transform.SetOffsets({0, 0}, {0, 0});
-    transform.SetLocalScale(_needs > 0 ? std::min(1.f, transform.Size().y / _needs) : 1.f);
+    constexpr float air = 64;  // above and below what fills the window
+    transform.SetLocalScale(_needs > 0 ? std::min(1.f, transform.Size().y / (_needs + air)) : 1.f);
     if (_widest > 0 && transform.Size().x > _widest) transform.SetSize(0, _widest);
 }
 

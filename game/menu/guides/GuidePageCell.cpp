@@ -6,9 +6,10 @@
 namespace game {
 
 void GuidePageCell::UpdateCellView() {
-    _picture->SetAddress(Data().picture);
     _text->SetText(Data().text);
-    if (!_shapes) return;
+    if (!_artist) return;
+    _artist->Show(Data().picture);
+    _artist->Speak(Data().text);
     _shapes->DestroyChildren();
     // Pages that came with newer content may have none.
     if (const auto shapes = ReadAsset("guides/" + Data().id + ".xml")) BuildObject(*shapes, *_shapes);

@@ -2,6 +2,11 @@
 
 namespace game {
 
+void MoviePageCell::UpdateCellView() {
+    GuidePageCell::UpdateCellView();
+    _picture->SetAddress(Data().picture);
+}
+
 Task<> MoviePageCell::Play() {
     const std::string picture = Data().picture;
     // Named like its picture, whatever folder that lies in.

@@ -1,4 +1,4 @@
-// A page of a guide with a movie over its picture, which stays where no movie can be played.
+// A page with a movie over its picture, which stays where no movie can be played.
 #pragma once
 
 #include "engine/video/MoviePlayer.h"
@@ -13,8 +13,11 @@ class MoviePageCell : public GuidePageCell {
     void Stop() { _movie->Stop(); }
 
   private:
+    Ref<Picture> _picture;
     Ref<MoviePlayer> _movie;
-    FIELDS(MoviePageCell, (GuidePageCell), _movie)
+    FIELDS(MoviePageCell, (GuidePageCell), _picture, _movie)
+
+    void UpdateCellView() override;
 
     Inject<TutorialMovieModel> _movies;
 };
