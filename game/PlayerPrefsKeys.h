@@ -47,6 +47,7 @@ class PlayerPrefsKeys {
     static constexpr Key INGAME_VOICE = "_INGAME_VOICE";
     static constexpr Key INGAME_CUT_IN = "_INGAME_CUT_IN";  // bool
     static constexpr Key INGAME_KEYS = "_INGAME_KEYS";      // the letters that press the four lanes
+    static constexpr Key INGAME_REPORT = "_INGAME_REPORT";  // JSON: how a live went that the server may not know of yet
 
     static void SetBool(Key key, bool value, bool save = false);
     static void SetInt(Key key, int value, bool save = false);

@@ -1,5 +1,7 @@
 #include "game/player/LiveApiService.h"
 
+#include "game/AppLog.h"
+#include "game/PlayerPrefsKeys.h"
 #include "game/play/LiveSessionRecord.h"
 
 namespace game {
@@ -97,6 +99,10 @@ struct Game_Finish : PostRequest {
     bool IsComplete() const override { return ResponseData->music != nullptr; }
 };
 
+void KeepReport(std::string report) {
+    PlayerPrefsKeys::SetString(PlayerPrefsKeys::INGAME_REPORT, std::move(report), true);
+}
+
 }  // namespace
 
 Task<bool> LiveApiService::StartLiveAsync(std::string musicLevelId, int ticketCount, int deckNo) {
@@ -171,10 +177,12 @@ Task<bool> LiveApiService::FinishLiveAsync() {
     request->Parameters.musicMissionTypes = MasterUtility::BuildMusicMissionTypes(
         GameUtility::GetGameRankIndex(live.rank), _utility->GetComboRank(live.playMaxCombo));
     request->Parameters.gameStates = ReportedStates();
+    KeepReport(WriteJson(request->Parameters));
 
     return Send(
         request,
         [this, request](const GameFinishResponse& answer) {
+            KeepReport("");
             KeepPrevious(*answer.music);
             LastFinishResponse = request->ResponseData;
 
@@ -194,8 +202,30 @@ Task<bool> LiveApiService::FinishLiveAsync() {
                 return row && !row->retryable;
             }
             PlayId = 0;
+            KeepReport("");
             return true;
         });
+}
+
+Task<> LiveApiService::FinishInterruptedLiveAsync() {
+    const std::string report = PlayerPrefsKeys::GetString(PlayerPrefsKeys::INGAME_REPORT);
+    if (report.empty()) co_return;
+    auto request = New<Game_Finish>();
+    try {
+        request->Parameters = ReadJson<Game_Finish::Param>(report);
+    } catch (const JsonError& error) {
+        AppLog::Error("a live's report can't be read: ", error.what());
+        co_return KeepReport("");
+    }
+    // What it brings comes with the player's state. A server that knows it already, or won't have it, is no news.
+    const auto forget = [this](const ErrorResponse& error) {
+        const auto row = _master->errorCodes.GetById(error.type);
+        const bool isFinal = row && !row->retryable;
+        if (isFinal) KeepReport("");
+        return isFinal;
+    };
+    co_await Send(
+        request, [](const GameFinishResponse&) { KeepReport(""); }, forget);
 }
 
 void LiveApiService::KeepPrevious(const Music& music) {

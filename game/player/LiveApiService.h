@@ -61,6 +61,8 @@ class LiveApiService : public FeatureService {
     Task<bool> RetryAsync();
     Task<bool> RetireAsync();
     Task<bool> FinishLiveAsync();
+    // The same for a live whose game ended before its server had answered.
+    Task<> FinishInterruptedLiveAsync();
 
     // Makes the event's rewards those that the popups show.
     void ApplyEventGainedObjects();

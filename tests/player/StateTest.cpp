@@ -60,7 +60,7 @@ TEST_F(PlayerTest, RulesOfSongsPowerAndPayment) {
     EXPECT_FALSE(_player.IsMusicLevelLocked("m", GameLevel::Level_1));  // the first is open whatever its row says
     EXPECT_FALSE(_player.IsMusicLevelLocked("m", GameLevel::Level_3));
     _player.PutRecord(&PlayerResponse::music,
-                     ReadJson<RecordPtr<Music>>(R"({"musicLevelId":"m-2","clearedCount":1,"highScore":4999})"));
+                      ReadJson<RecordPtr<Music>>(R"({"musicLevelId":"m-2","clearedCount":1,"highScore":4999})"));
     EXPECT_TRUE(_player.IsMusicLevelLocked("m", GameLevel::Level_3));
     EXPECT_EQ(_player.GetBestRank("m"), 1);
     EXPECT_EQ(_player.GetComboRank("m", GameLevel::Level_1), 4);
@@ -114,6 +114,30 @@ TEST_F(PlayerTest, AFinishedLiveKeepsWhatWasBeforeIt) {
     EXPECT_EQ(_screens.log, std::vector<std::string>{"D01_01_01"});
     EXPECT_TRUE(lives.IsNewHighScore);
     EXPECT_EQ(lives.PreviousBestRank, "");
+}
+
+TEST_F(PlayerTest, ALiveIsReportedThoughItsGameHasEnded) {
+    auto& lives = Get<LiveApiService>();
+    const auto report = [] { return PlayerPrefsKeys::GetString(PlayerPrefsKeys::INGAME_REPORT); };
+    lives.PlayId = 8;
+    _live.score = 900;
+    Says("{'music':{'musicLevelId':'m-1'}}");
+    const Task<bool> finish = lives.FinishLiveAsync();
+    const std::string kept = report();  // what the next start finds when the game ends here
+    ASSERT_TRUE(Await(finish));
+    EXPECT_EQ(report(), "");
+
+    for (const bool isKnown : {false, true}) {  // the server may have got the first report
+        if (isKnown) Refuses("NO");
+        PlayerPrefsKeys::SetString(PlayerPrefsKeys::INGAME_REPORT, kept);
+        Await(lives.FinishInterruptedLiveAsync());
+        const auto calls = _server.Calls();
+        EXPECT_EQ(calls.back().body, calls.front().body);
+        EXPECT_EQ(report(), "");
+        Await(lives.FinishInterruptedLiveAsync());
+        EXPECT_EQ(_server.Calls().size(), calls.size());
+    }
+    EXPECT_TRUE(_screens.log.empty());
 }
 
 TEST_F(PlayerTest, TheSupportCardFollowsTheFirstDeck) {

@@ -6,6 +6,7 @@
 #include "game/device/RemoteNotifiocation.h"
 #include "game/menu/account/TermsOfServiceModel.h"
 #include "game/menu/start/StartModel.h"
+#include "game/player/LiveApiService.h"
 #include "game/server/AssetDownloadService.h"
 
 namespace game {
@@ -38,6 +39,7 @@ class TitleModel : public StartModel {
     Inject<AssetDownloadService> _downloads;
     Inject<LoginFollowUpService> _followUp;
     Inject<GraphicsOption> _graphics;
+    Inject<LiveApiService> _lives;
 
     SceneId _window;  // that the title has opened
     bool _hasToldMaintenance = false;
