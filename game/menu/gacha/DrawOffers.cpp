@@ -1,0 +1,34 @@
+#include "game/menu/gacha/DrawOffers.h"
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<DrawOffers>(); });
+
+int DrawOffers::CountPlays(const GachaDetailEntity& way, uint32_t owned) {
+    const int left = way.limit_count == 0 ? std::numeric_limits<int>::max() : way.limit_count - way.play_count;
+    if (way.is_limit || left <= 0 || int64_t(owned) < way.use_count) return 0;
+    const int64_t payable = owned / uint32_t(std::max(way.use_count, 1));
+    return int(std::clamp<int64_t>(payable, 1, std::min(std::max(way.max_play_count, 1), left)));
+}
+
+std::optional<DrawOffer> DrawOffers::Find(std::string_view wayId) const {
+    for (const Gacha& gacha : _draws->GachaList)
+        for (const Gacha::Detail& state : gacha.details)
+            if (state.detailId == wayId) _master->gachaDetails.SetPlayed(wayId, state.isLimit, state.playCount);
+    DrawOffer offer{_master->gachaDetails.GetById(wayId)};
+    if (!offer.way) return {};
+    offer.owned = _player->GetItemCount(offer.Payment());
+    offer.plays = CountPlays(*offer.way, offer.owned);
+    return offer;
+}
+
+std::vector<DrawOffer> DrawOffers::Of(const Gacha& gacha) const {
+    std::vector<DrawOffer> offers;
+    for (const Gacha::Detail& state : gacha.details)
+        if (const auto offer = Find(state.detailId)) offers.push_back(*offer);
+    return offers;
+}
+
+}  // namespace game

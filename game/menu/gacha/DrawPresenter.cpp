@@ -1,0 +1,25 @@
+#include "game/menu/gacha/DrawPresenter.h"
+
+namespace game {
+
+Task<bool> DrawPresenter::ShowDrawAsync(Task<bool> request) {
+    ScopeGuard block = BlockInput();
+    if (!co_await std::move(request)) co_return false;
+    co_await FadeOutBlackAsync(0.5f);
+    co_await UnloadAllScenesAsync();
+    block.End();
+    co_await NavigateAsync(IsMade(SceneId::M12_10) ? SceneId::M12_10 : SceneId::M12_09, false, false);
+    co_return true;
+}
+
+std::string DrawPresenter::GetEndText(const GachaEntity& gacha) const {
+    const auto end = GameUtility::TryParseDate(gacha.close_at);
+    if (!end) return "";
+    return GetText("UI_TEXT_GACHA_END_DATE", TextArguments{GameUtility::FormatDateTime(end->ToLocal())});
+}
+
+std::string DrawPresenter::GetCardsText(int cards) const {
+    return cards == 1 ? GetText("UI_TEXT_GCB_1") : GetText("UI_TEXT_GCB_N", TextArguments{cards});
+}
+
+}  // namespace game

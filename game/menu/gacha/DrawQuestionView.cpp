@@ -1,0 +1,21 @@
+#include "game/menu/gacha/DrawQuestionView.h"
+
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> DrawQuestionView::PlatformOnFocus(bool) {
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+    _model->Load();
+    _banner->SetAddress(_model->Banner());
+    _textTop->SetText(_model->Question());
+    _textNote->SetText(_model->Note());
+    const std::string until = _model->Until();
+    _textPeriod->SetText(until);
+    _period->SetActive(!until.empty());
+    _costs.SetCellData(_model->Costs());
+    _buttonOK->SetInteractable(_model->CanDraw());
+    return {};
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#include "game/menu/gacha/GachaLineupModel.h"
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<GachaLineupModel>(); });
+
+std::vector<LineupRow> GachaLineupModel::BuildRows() const {
+    Rows<GachaRewardEntity> featured;
+    for (const auto& rarity : _master->gachaRarities.GetByGachaId(_context->SelectedGachaId))
+        for (const auto& reward : _master->gachaRewards.GetByGroupId(rarity->gacha_reward_id))
+            if (reward->special_card_order > 0) featured.push_back(reward);
+    std::ranges::sort(featured, {}, [](const auto& reward) { return reward->special_card_order; });
+
+    std::vector<LineupRow> rows;
+    for (const auto& reward : featured) {
+        const auto card = _master->cards.GetById(reward->object_id);
+        const auto artist = card ? _master->characters.GetById(card->character_id) : nullptr;
+        if (artist)
+            rows.push_back(
+                {card->id, GetText(card->name), GetText(artist->name), _masterUtility->GetCardMaxRank(card->id)});
+    }
+    return rows;
+}
+
+}  // namespace game

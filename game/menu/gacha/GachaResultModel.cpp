@@ -1,0 +1,64 @@
+#include "game/menu/gacha/GachaResultModel.h"
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<GachaResultModel>(); });
+
+std::vector<GainedObject> GachaResultModel::Cards() const {
+    std::vector<GainedObject> cards = _player->GainedObjects;
+    std::erase_if(cards, [this](const GainedObject& object) {
+        const bool isCard = object.type == ConstantList::OBJECT_CARD || object.type == ConstantList::OBJECT_PIECE;
+        return !isCard || !_master->cards.GetById(object.id);
+    });
+    return cards;
+}
+
+// Who has just been lucky likes the game most.
+bool GachaResultModel::ShouldAskForReview() const {
+    return IsInTutorial() && std::ranges::any_of(_player->GainedObjects, [this](const GainedObject& object) {
+               return object.type == ConstantList::OBJECT_CARD && IsSr(object.id);
+           });
+}
+
+std::optional<DrawOffer> GachaResultModel::Again() const {
+    const auto way = _context->SelectedGachaDetail;
+    return way ? _offers->Find(way->id) : std::nullopt;
+}
+
+void GachaResultModel::OpenAgain() {
+    if (const auto offer = Again()) NavigateAsync(offer->IsPaidWithItem() ? SceneId::M12_12 : SceneId::M12_11);
+}
+
+void GachaResultModel::OpenPieces(const std::string& cardId) {
+    if (!CanInput() || !IsMade(SceneId::M14_02)) return;
+    _context->SelectedRewardItem = {cardId, std::string(ConstantList::OBJECT_PIECE)};
+    NavigateAsync(SceneId::M14_02);
+}
+
+int GachaResultModel::TutorialDrawsLeft() const {
+    const auto gacha = _master->gachas.GetTutorialGacha();
+    const auto ways = gacha ? _master->gachaDetails.GetbyGachaId(gacha->id) : Rows<GachaDetailEntity>();
+    return ways.empty() ? 0 : std::max(ways.front()->limit_count - _tutorial->TutorialGachaPlayCount, 0);
+}
+
+Task<> GachaResultModel::DrawTutorialAgainAsync() {
+    if (co_await ShowCommonDialogAsync("D12_09_01", {TutorialDrawsLeft()}) != 1) co_return;
+    co_await ShowDrawAsync(_tutorial->PlayTutorialGachaAsync());
+}
+
+Task<> GachaResultModel::KeepTutorialCardsAsync() {
+    if (IsInTutorial()) {
+        if (co_await ShowCommonDialogAsync("D12_09_02") != 1) co_return;
+        if (!co_await _tutorial->EndTutorialGachaAsync()) co_return;
+        co_await ShowCommonDialogAsync("D12_09_03");
+    }
+    if (!co_await _player->RefreshPlayerAsync()) co_return;
+    const SceneId next = co_await _followUp->GetStartScene();
+    if (next.IsNone()) co_return;
+    ClearAllHistories();
+    co_await NavigateAsync(next, false);
+}
+
+}  // namespace game

@@ -1,0 +1,51 @@
+// The draws that are open now: a page for each, and the cards in the pictures behind it.
+#pragma once
+
+#include "game/menu/gacha/DrawPresenter.h"
+#include "game/menu/parts/CardSkills.h"
+
+namespace game {
+
+struct DrawPage {
+    std::string gachaId, name, introduction, until;
+    bool hasLineup = false, hasOdds = false;
+};
+
+class GachaTopModel : public DrawPresenter {
+  public:
+    // Stays at the page that was shown as long as it is there. An older list is better than none.
+    Task<> RefreshAsync();
+
+    const std::vector<DrawPage>& Pages() const { return _pages; }
+    int PageIndex() const { return _pageIndex; }
+    void SelectPage(int index);
+    std::vector<DrawOffer> Offers() const;
+    uint32_t GetOwnedCount(std::string_view itemId) const { return _player->GetItemCount(itemId); }
+
+    // Strong as it can be.
+    struct FeaturedCard {
+        std::string id, picture, power, skill;
+        int rank = 0;
+    };
+    FeaturedCard Featured() const;
+    bool HasSeveralPictures() const { return Pictures().size() > 1; }
+    void NextPicture() { ++_picture; }
+
+    // What the next screen must know.
+    void ChooseGacha() { _context->SelectedGachaId = PageId(); }
+    void OpenOffer(const DrawOffer& offer);
+
+  private:
+    std::string PageId() const { return _pages.empty() ? "" : _pages[size_t(_pageIndex)].gachaId; }
+    GachaBackgroundTable::Rows Pictures() const { return GetClientMaster().AssetGachaBG.GetBackgrounds(PageId()); }
+    DrawPage MakePage(const Gacha& gacha) const;
+
+    Inject<GachaApiService> _draws;
+    Inject<PlayerDataService> _player;
+    Inject<CardSkills> _skills;
+    std::vector<DrawPage> _pages;
+    int _pageIndex = 0;
+    size_t _picture = 0;
+};
+
+}  // namespace game
