@@ -20,7 +20,7 @@ class M03_02View : public ResultView {
     FIELDS(M03_02View, (ResultView), _leader, _score, _highScore, _combo, _word, _continued, _rank, _counts, _shares,
            _newRecord, _confetti, _buttons)
     METHODS(M03_02View, ResultView, StartCountUp, PlayResultRankSE, PlayComboResultRankUpdateSE,
-            PlayScoreResultRankUpdateSE, OnEndAnimation)
+            PlayScoreResultRankUpdateSE, OnEndAnimation, OnClickNext)
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override { ShowResult(); }
@@ -34,6 +34,9 @@ class M03_02View : public ResultView {
     void PlayComboResultRankUpdateSE();
     void PlayScoreResultRankUpdateSE();
     Task<> OnEndAnimation();
+
+    // Nothing leads back to a result.
+    void OnClickNext() { _model->NavigateAsync(SceneId::M03_03, false); }
 
     Inject<LiveResultScoreModel> _model;
     Task<bool> _isFinished;

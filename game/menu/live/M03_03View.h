@@ -24,7 +24,7 @@ class M03_03View : public ResultView {
     FIELDS(M03_03View, (ResultView), _leader, _rank, _leaderExp, _memberExp, _ticket, _useTickets, _magnification,
            _itemIcons, _cards, _friendTag, _guestTag, _buttonRequestFriend, _buttons, _buttonsOfEvent)
     METHODS(M03_03View, ResultView, PlaySeResultRank, CheckRewardCount, StartCountUp, CheckLiveTicketBonus,
-            StartCardExpEffect, OnEndAnimation, OnClickSelectMusic, OnClickNext, OnClickRequestFriend)
+            StartCardExpEffect, OnEndAnimation, OnClickHome, OnClickSelectMusic, OnClickNext, OnClickRequestFriend)
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
@@ -41,6 +41,8 @@ class M03_03View : public ResultView {
     void StartCardExpEffect();
     void OnEndAnimation();
 
+    // Nothing leads back to a result.
+    void OnClickHome() { _model->NavigateAsync(SceneId::M02_01, false); }
     void OnClickSelectMusic() { _model->NavigateAsync(_model->GetMusicSelectScene(), false); }
     void OnClickNext() { _model->NavigateAsync(_model->GetEventResultScene(), false); }
     Task<> OnClickRequestFriend();
