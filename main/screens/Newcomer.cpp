@@ -17,7 +17,7 @@ namespace game {
 
 namespace {
 
-constexpr int nameStep = 300, cardStep = 800;
+constexpr int nameStep = 300, cardStep = 800, drawStep = 900;
 
 Task<> BecomeNewcomer(Container& services, int step) {
     const auto expect = [](bool success) {
@@ -42,6 +42,7 @@ Task<> BecomeNewcomer(Container& services, int step) {
     const auto favourite = services.Get<MasterSubSystem>().characters.GetById("c001");
     if (step >= nameStep) expect(co_await firstRun.InitNameAsync("Newcomer"));
     if (step >= cardStep) expect(co_await firstRun.ReceiveTutorialCardAsync(favourite->tutorial_card_id));
+    if (step == drawStep) expect(co_await firstRun.PlayTutorialGachaAsync());
     expect(co_await services.Get<TutorialService>().AdvanceTutorialStep(step));
     services.Get<ScreenOpener>().makePlayer = nullptr;
 }

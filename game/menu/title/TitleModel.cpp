@@ -81,7 +81,13 @@ Task<> TitleModel::GoOnWithFirstRunAsync() {
     else if (next == SceneId::M17_11) co_await GoOnToAsync(next);
     else if (next == SceneId::M17_09)
         co_await GoOnToAsync(co_await _downloads->GetDownloadSizeAsync() > 0 ? SceneId::M17_11 : next);
+    else if (next == SceneId::M12_09 && IsMade(next)) co_await GoOnWithFirstDrawAsync();
     else co_await GoToFirstDrawAsync();
+}
+
+// Its cards aren't the player's before he keeps them.
+Task<> TitleModel::GoOnWithFirstDrawAsync() {
+    if (co_await _tutorialApi->GetTutorialGachaResultAsync()) co_await GoOnToAsync(SceneId::M12_09);
 }
 
 Task<> TitleModel::GoOnWithContentAsync() {

@@ -27,6 +27,7 @@ class TitleModel : public StartModel {
   private:
     Task<> LogInAsync();
     Task<> GoOnWithFirstRunAsync();
+    Task<> GoOnWithFirstDrawAsync();
     Task<> GoOnWithContentAsync();
     Task<> OpenWindow(SceneId window);
     // Asks before it downloads, and says how much. False: not now.
