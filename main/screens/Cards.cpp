@@ -1,4 +1,5 @@
 // Cards, decks and artists.
+#include "game/menu/artists/ArtistOrdersModel.h"
 #include "game/menu/growth/CardLevelUpModel.h"
 #include "game/menu/growth/CardRankUpModel.h"
 #include "game/menu/growth/SkillLevelUpModel.h"
@@ -11,7 +12,7 @@ namespace {
 void ChooseCard(ScreenContext& context) { context.SelectedCardId = "card_024"; }  // one that can grow
 
 void ChooseArtist(ScreenContext& context) {
-    context.SelectedCharacterId = "c005";  // has orders and a rank reward to receive
+    context.SelectedCharacterId = "c003";  // has wishes that are fulfilled
     context.SelectedCharacterIdProperty = context.SelectedCharacterId;
 }
 
@@ -44,6 +45,14 @@ Task<> RankUp(Container& services) {
         throw std::runtime_error("the card can't reach another rank");
 }
 
+Task<> FulfilWishes(Container& services) { co_await services.Get<ArtistOrdersModel>().ReceiveAllAsync(); }
+
+Task<> ReachArtistRank(Container& services) {
+    services.Get<SelectedArtist>().Choose("c005");  // has the reward of a rank to give
+    if (!co_await services.Get<ArtistOrdersModel>().ReceiveRankRewardAsync())
+        throw std::runtime_error("the artist has no reward left to give");
+}
+
 const ScreenSetup setups[] = {{SceneId::M07_03, {.above = SceneId::M07_08, .set = ChooseCard}},
                               {SceneId::M07_04, {.above = SceneId::M07_10, .set = ChooseCard}},
                               {SceneId::M07_05, {.above = SceneId::M07_09, .set = ChooseCard}},
@@ -63,12 +72,12 @@ const ScreenSetup setups[] = {{SceneId::M07_03, {.above = SceneId::M07_08, .set 
                               {SceneId::M08_03, {.above = SceneId::M08_02}},
                               {SceneId::M08_05, {.set = ChooseArtist}},
                               {SceneId::M08_08, {.above = SceneId::M08_07, .set = ChooseCard}},
-                              {SceneId::M08_09, {.above = SceneId::M08_02}},
+                              {SceneId::M08_09, {.above = SceneId::M08_01, .prepare = ReachArtistRank}},
                               {SceneId::M08_10, {.set = ChooseArtist}},
                               {SceneId::M08_11, {.above = SceneId::M08_08}},
                               {SceneId::M08_13, {.above = SceneId::M08_04}},
                               {SceneId::M08_16, {.above = SceneId::M08_08}},
-                              {SceneId::M08_17, {.above = SceneId::M08_02}},
+                              {SceneId::M08_17, {.above = SceneId::M08_02, .prepare = FulfilWishes}},
                               {SceneId::M08_18, {.set = ChooseArtist}}};
 
 }  // namespace

@@ -16,7 +16,7 @@ bool IsMade(const std::string& scene) { return ReadAsset("scenes/" + scene + ".x
 
 // Screens open without the headers and tabs that aren't made yet. Whoever makes one takes it off this list.
 TEST(SceneTableTest, OnlyTheseHeadersAreStillToCome) {
-    const std::set<std::string> toCome = {"M00_08", "M00_10", "M00_14"};
+    const std::set<std::string> toCome = {"M00_10", "M00_14"};
     const auto written = ReadJson<SceneGroupAsset>(*ReadAsset("data/SceneGroupAsset.json"));
     std::set<std::string> missing;
     for (const auto& group : written.SceneGroups())

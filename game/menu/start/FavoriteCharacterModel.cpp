@@ -20,32 +20,13 @@ std::vector<CharacterUnitTabData> FavoriteCharacterModel::BuildUnitTabs() const 
     });
 }
 
-void FavoriteCharacterModel::SelectCharacter(const std::string& id) {
-    _context->SelectedCharacterId = id;
-    _context->SelectedCharacterIdProperty = id;
-}
-
-void FavoriteCharacterModel::StepCharacter(int step) {
-    const std::vector<std::string> ids = _artists->GetCharacterIds();
-    const auto present = std::ranges::find(ids, CharacterId());
-    if (present == ids.end()) return;
-    const int count = int(ids.size());
-    SelectCharacter(ids[size_t((int(present - ids.begin()) + step + count) % count)]);
-}
-
-std::vector<std::string> FavoriteCharacterModel::UnitIds() const {
-    std::vector<std::string> ids;
-    for (const auto& row : _master->characterUnits.GetByCharacterId(CharacterId())) ids.push_back(row->unit_id);
-    return ids;
-}
-
 std::string FavoriteCharacterModel::TutorialCardId() const {
-    const auto artist = Character();
+    const auto artist = _artist->Row();
     return artist ? artist->tutorial_card_id : "";
 }
 
 void FavoriteCharacterModel::PlayUnitBgm() const {
-    const auto units = UnitIds();
+    const auto units = _artist->UnitIds();
     const auto unit = units.empty() ? nullptr : GetClientMaster().AssetUnit.Get(units.front());
     if (unit)
         GetSoundController()->PlayBgm(unit->bgm_cuename, unit->bgm_cuesheet, 1);  // without a name nothing changes
@@ -59,7 +40,7 @@ void FavoriteCharacterModel::PrepareForCard() {
 Task<bool> FavoriteCharacterModel::ChooseAsync() {
     const auto player = _player->PlayerState.Get()->player;
     if (player && player->tutorialStep >= cardStep) co_return true;  // has it already; home didn't open
-    const auto artist = Character();
+    const auto artist = _artist->Row();
     const auto card = _master->cards.GetById(TutorialCardId());
     if (!artist || !card) co_return false;
     if (co_await ShowCommonDialogAsync("D17_10_01", {GetText(card->name), GetText(artist->name)}) != 1) co_return false;

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/menu/parts/CharacterListBuilder.h"
-#include "game/menu/parts/ProfileCell.h"
+#include "game/menu/parts/SelectedArtist.h"
 #include "game/menu/start/StartModel.h"
 #include "game/player/TutorialApiService.h"
 
@@ -13,14 +13,7 @@ class FavoriteCharacterModel : public StartModel {
     std::vector<CharacterUnitGroupData> BuildUnitGroups() const;
     std::vector<CharacterUnitTabData> BuildUnitTabs() const;
 
-    void SelectCharacter(const std::string& id);
-    void SelectPreviousCharacter() { StepCharacter(-1); }
-    void SelectNextCharacter() { StepCharacter(1); }
-
     // ---- The chosen one
-    std::string CharacterId() const { return _context->SelectedCharacterId; }
-    RowPtr<CharacterEntity> Character() const { return _master->characters.GetById(CharacterId()); }
-    std::vector<std::string> UnitIds() const;
     std::string TutorialCardId() const;
     void PlayUnitBgm() const;
     // For the screens that show the card.
@@ -32,9 +25,8 @@ class FavoriteCharacterModel : public StartModel {
     Task<> GoHomeWithCardAsync();
 
   private:
-    void StepCharacter(int step);
-
     Inject<CharacterListBuilder> _artists;
+    Inject<SelectedArtist> _artist;
     Inject<TutorialApiService> _api;
 };
 

@@ -20,7 +20,7 @@ void M17_09View::PlatformOnAnimInCompleted() {
 }
 
 void M17_09View::OnClickCharacter(const CharacterCellData& artist) {
-    _model->SelectCharacter(artist.id);
+    _artist->Choose(artist.id);
     _model->NavigateAsync(SceneId::M17_10);
 }
 

@@ -24,6 +24,7 @@ class M17_09View : public ScreenView<FavoriteCharacterModel> {
 
     Inject<EscapeKeySystem> _escapeKeys;
     Inject<SpotTutorialService> _guides;
+    Inject<SelectedArtist> _artist;
     bool _isGuideDue = true;
 };
 

@@ -1,0 +1,29 @@
+#include "game/menu/artists/ArtistRankRewardModel.h"
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<ArtistRankRewardModel>(); });
+
+std::vector<ArtistRankRewardCellData> ArtistRankRewardModel::BuildRows() const {
+    const auto artist = _artist->Row();
+    const auto record = _artist->Record();
+    if (!artist || !record) return {};
+    auto rewards = _master->characterRankRewards.GetByGroupId(artist->rank_reward_id);
+    std::ranges::stable_sort(rewards, {}, [](const auto& reward) { return reward->rank; });
+    std::vector<ArtistRankRewardCellData> rows;
+    for (const auto& reward : rewards) {
+        const bool isReceived = reward->rank <= record->lastRewardRank;
+        const auto add = [&](const auto& object) {
+            rows.push_back({1, reward->rank, {object.type, object.object_id, uint32_t(object.count)}, isReceived});
+        };
+        rows.push_back({0, reward->rank, {}, isReceived});
+        if (reward->type != ConstantList::OBJECT_GROUP) add(*reward);
+        else
+            for (const auto& object : _master->groupObjects.GetByGroupId(reward->object_id)) add(*object);
+    }
+    return rows;
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+// Everybody who sings, by unit.
+#pragma once
+
+#include "game/app/SceneView.h"
+#include "game/menu/artists/ArtistListModel.h"
+#include "game/menu/parts/CardMenuModel.h"
+#include "game/menu/parts/CharacterUnitCell.h"
+#include "game/menu/parts/SelectedArtist.h"
+
+namespace game {
+
+class M08_01View : public ScreenView<ArtistListModel> {
+    EnhScrollerController<CharacterUnitCell> _units;
+    EnhScrollerController<UnitLogoCell> _logos;
+    FIELDS(M08_01View, (SceneView), _units, _logos)
+    METHODS(M08_01View, SceneView, OnClickCharacter, OnClickUnit, OnClickReturn)
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+
+    void OnClickCharacter(const CharacterCellData& artist);
+    void OnClickUnit(const CharacterUnitTabData& unit);
+    void OnClickReturn() { _menu->Return({SceneId::M15_11}); }
+
+    Inject<SelectedArtist> _artist;
+    Inject<CardMenuModel> _menu;
+};
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#include "game/menu/artists/M08_03View.h"
+
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> M08_03View::PlatformOnFocus(bool isLoad) {
+    if (isLoad) _rewards.SetCellData(_model->BuildRows());
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+    return {};
+}
+
+void M08_03View::PlatformOnEnable() {
+    _rewards.JumpTo([](const ArtistRankRewardCellData& row) { return !row.isReceived; });
+}
+
+}  // namespace game

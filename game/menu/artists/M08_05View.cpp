@@ -1,0 +1,38 @@
+#include "game/menu/artists/M08_05View.h"
+
+namespace game {
+
+Task<> M08_05View::PlatformOnFocus(bool isLoad) {
+    if (!isLoad) co_return;
+    _silence.End();
+    _silence = _model->SilenceMusic();
+    _figure->Show(_artist->Id());
+    _voices.SetCellData(_model->BuildRows(), false);
+    const std::span<VoiceCellData> rows = _voices.GetData();
+    _sheets = co_await _model->LoadCueSheetsAsync({rows.begin(), rows.end()});
+}
+
+void M08_05View::PlatformOnUnfocus() {
+    if (_model->IsOnlyCovered()) return;
+    _silence.End();
+    _sheets.clear();
+}
+
+void M08_05View::Update() {
+    bool hasChanged = false;
+    for (VoiceCellData& voice : _voices.GetData()) {
+        const bool isPlaying = _model->IsPlaying(voice);
+        hasChanged |= std::exchange(voice.isPlaying, isPlaying) != isPlaying;
+        if (isPlaying) _figure->Speak();
+    }
+    if (hasChanged) _voices.UpdateCellView();
+}
+
+void M08_05View::OnClickVoice(const VoiceCellData& voice) {
+    const std::string id = voice.voiceId;
+    for (VoiceCellData& row : _voices.GetData())
+        if (row.voiceId == id) _model->SelectVoice(row);
+    _voices.UpdateCellView();
+}
+
+}  // namespace game

@@ -1,0 +1,1 @@
+#include "game/menu/artists/M08_10View.h"

@@ -1,0 +1,26 @@
+#include "game/menu/parts/ArtistProfileView.h"
+
+namespace game {
+
+Task<> ArtistProfileView::PlatformOnFocus(bool) {
+    ShowArtist();
+    return {};
+}
+
+void ArtistProfileView::ShowArtist() {
+    const auto artist = _artist->Row();
+    if (!artist) return;
+    _figure->Show(artist->id);
+    _textName->SetText(_model->GetText(artist->name));
+    _textBackground->SetText(_model->GetText(artist->profile_background));
+    _profile.SetCellData(ProfileRowData::Build(*artist, *_model));
+
+    const auto units = _artist->UnitIds();
+    for (size_t i = 0; i < _unitIcons.size(); ++i) {
+        const auto unit = i < units.size() ? _model->GetClientMaster().AssetUnit.Get(units[i]) : nullptr;
+        _unitIcons[i]->GetObject().SetActive(unit != nullptr);
+        if (unit) _unitIcons[i]->SetAddress(unit->icon_s);
+    }
+}
+
+}  // namespace game
