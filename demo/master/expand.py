@@ -64,7 +64,7 @@ def expand_artists(tables, art, cards):
             add(tables, "characterVoices", id=f"{id}_{voice['id']}", character_id=id, card_id=card,
                 title=voice["title"], unlock=voice["unlock"], cue=voice["cue"], comes_with=voice["comes_with"])
         add(tables, "titles", id=f"title_{id}", category="character", sort=100 + number,
-            icon_id=f"pictures/character/{id}_icon", name=f"{artist['name']}'s Biggest Fan",
+            icon_id=f"pictures/title/{id}", name=f"{artist['name']}'s Biggest Fan",
             description="They know your name by now.", way_of_getting=f"Reach artist rank 15 with {artist['name']}.")
 
     for guest in tables.pop("guests"):

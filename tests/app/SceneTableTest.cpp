@@ -15,14 +15,11 @@ bool IsMade(const std::string& scene) { return ReadAsset("scenes/" + scene + ".x
 }  // namespace
 
 // Screens open without the headers and tabs that aren't made yet. Whoever makes one takes it off this list.
-TEST(SceneTableTest, OnlyTheseHeadersAreStillToCome) {
-    const std::set<std::string> toCome = {"M00_10", "M00_14"};
+TEST(SceneTableTest, EveryHeaderIsMade) {
     const auto written = ReadJson<SceneGroupAsset>(*ReadAsset("data/SceneGroupAsset.json"));
-    std::set<std::string> missing;
     for (const auto& group : written.SceneGroups())
         for (const std::string& name : group.Names)
-            if (name != group.SceneId && !IsMade(name)) missing.insert(name);
-    EXPECT_EQ(missing, toCome);
+            EXPECT_TRUE(name == group.SceneId || IsMade(name)) << name << " of " << group.SceneId;
 }
 
 // A misspelt code would be a screen that nobody can open.

@@ -2,7 +2,6 @@
 #include "game/master/TextTable.h"
 #include "game/menu/tabs/M00_06View.h"
 #include "game/menu/tabs/M00_09View.h"
-#include "game/menu/tabs/M00_11View.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;

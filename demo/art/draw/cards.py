@@ -1,5 +1,5 @@
 """Pictures of artists: cards, icons, cut-ins and standing figures."""
-from . import figure, scenes
+from . import figure, items, scenes
 from .svg import Sheet, block, light, mix, oval, shade
 
 
@@ -156,6 +156,16 @@ def character_icon(artist, unit):
         sheet.line(oval(0, 40, r), "#FFFFFF", 14, .2)
     figure.draw(sheet, artist["look"], artist["look"]["stage"], artist["look"]["colours"], ("down", "down"),
                 "smile" if artist["look"].get("lashes", True) is False else "joy", .3, 2)
+    return sheet
+
+
+def title(artist, unit):
+    """A fan's badge: the artist looks out of it."""
+    sheet = items.medallion(unit["colour"])
+    sheet.inside(oval(128, 122, 69))
+    sheet.open('transform="translate(128 130) scale(.48)"')
+    figure.draw(sheet, artist["look"], artist["look"]["stage"], artist["look"]["colours"], ("down", "down"), "joy", .3, 2)
+    sheet.close(2)
     return sheet
 
 

@@ -29,6 +29,7 @@ def recipes():
         book[f"card/{key}_cutin"] = lambda a=artist, r=row: cards.cutin(a, r)
     for key, artist in artists.items():
         book[f"character/{key}_icon"] = lambda a=artist: cards.character_icon(a, units[a["unit"]])
+        book[f"title/{key}"] = lambda a=artist: cards.title(a, units[a["unit"]])
         book[f"character/{key}_autograph"] = lambda a=artist: marks.autograph(a)
         for mood in MOODS:
             name = f"character/{key}_stand" + ("" if mood == "normal" else f"_{mood}")

@@ -234,8 +234,8 @@ def medal(colour=GOLD):
     return sheet
 
 
-def title(colour, sign, rays=0):
-    """A badge to wear on the profile: a wreath, a disc and what it was won for."""
+def medallion(colour, rays=0):
+    """A badge to wear on the profile: a wreath and a disc for what it was won for."""
     sheet = canvas()
     if rays:
         solid(sheet, star(128, 122, 112, 84, rays), light(colour, .2), shade(colour, .7))
@@ -248,6 +248,11 @@ def title(colour, sign, rays=0):
             sheet.close()
     solid(sheet, oval(128, 122, 84), "#FFF3C8", "#6A3A10")
     solid(sheet, oval(128, 122, 70), colour, shade(colour, .6), 3)
+    return sheet
+
+
+def title(colour, sign, rays=0):
+    sheet = medallion(colour, rays)
     sheet.line(sign, shade(colour, .55), 8)
     sheet.fill(sign, "#FFFFFF")
     gleam(sheet, (72, 62, 18), (196, 164, 12))

@@ -1,11 +1,11 @@
 #include "game/menu/account/M21_03View.h"
 
+#include "game/menu/parts/InputTextFilter.h"
+
 namespace game {
 
 void M21_03View::Wake() {
-    _inputFieldPlayerId->check = [](const std::string&, int, char32_t character) {
-        return character >= '0' && character <= '9' ? character : 0;
-    };
+    _inputFieldPlayerId->check = FilterDigit;
     _inputFieldPlayerId->Changed.Subscribe(this,
                                            [this](const std::string& id) { _buttonOK->SetInteractable(!id.empty()); });
 }

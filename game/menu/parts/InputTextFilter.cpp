@@ -12,4 +12,18 @@ char32_t FilterCharacter(const std::string&, int index, char32_t character) {
     return !isControl && Font::Get("Mplus1").HasGlyph(character) ? character : 0;
 }
 
+char32_t FilterDigit(const std::string&, int, char32_t character) {
+    return character >= U'0' && character <= U'9' ? character : 0;
+}
+
+std::string AsPlainText(std::string_view written) {
+    std::string text;
+    for (const char letter : written) {
+        if (letter == '<') text += "＜";
+        else if (letter == '>') text += "＞";
+        else text += letter;
+    }
+    return text;
+}
+
 }  // namespace game

@@ -3,10 +3,12 @@
 namespace game {
 
 void TitleIcon::Show(const std::string& titleId, bool showsEmpty) {
-    _id = titleId;
     const auto title = _master->titles.GetById(titleId);
+    _id = title ? titleId : "";
     _picture->SetAddress(title ? title->icon_id : "");
     _empty->SetActive(!title && showsEmpty);
+    if (_name) _name->SetText(title ? _texts->GetText(title->name) : "");
+    GetObject().SetActive(title || showsEmpty);
 }
 
 }  // namespace game

@@ -1,25 +1,37 @@
-// A title that a player has earned, or the place for one.
+// A title that a player has earned, as a medal, or the place for one.
 //
-//   <TitleIcon field="_title" click="OnClickTitle" hold="OnHoldTitle"/>
+//   <TitleIcon field="_titles" slot="1" click="OnClickTitle"/>      void OnClickTitle(const TitlePlace& place);
 #pragma once
 
+#include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
 #include "game/master/MasterSubSystem.h"
+#include "game/master/MasterUtility.h"
 
 namespace game {
 
-class TitleIcon : public Component {
+struct TitlePlace {
+    std::string titleId;  // empty while there is no title
+    int slot = 0;         // of a profile, 1 to 3
+};
+
+class TitleIcon : public Component, public ButtonSubject {
   public:
     // Without a title the empty place is shown, or nothing.
     void Show(const std::string& titleId, bool showsEmpty = true);
-    const std::string& Id() const { return _id; }
 
   private:
+    std::any Subject() const override { return TitlePlace{_id, _slot}; }
+
+    int _slot = 0;
     Ref<Picture> _picture;
     Ref<Object> _empty;
-    FIELDS(TitleIcon, (), _picture, _empty)
+    Ref<Text> _name;  // not on all of them
+    FIELDS(TitleIcon, (), _slot, _picture, _empty, _name)
 
     Inject<MasterSubSystem> _master;
+    Inject<MasterUtility> _texts;
     std::string _id;
 };
 

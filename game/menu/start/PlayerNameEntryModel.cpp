@@ -1,25 +1,11 @@
 #include "game/menu/start/PlayerNameEntryModel.h"
 
 #include "game/app/Installer.h"
+#include "game/menu/parts/InputTextFilter.h"
 
 namespace game {
 
-namespace {
-
-const Installer installer([](Container& services) { services.Bind<PlayerNameEntryModel>(); });
-
-// Nobody's name writes tags into the game's texts.
-std::string AsPlainText(std::string_view name) {
-    std::string text;
-    for (const char letter : name) {
-        if (letter == '<') text += "＜";
-        else if (letter == '>') text += "＞";
-        else text += letter;
-    }
-    return text;
-}
-
-}  // namespace
+static const Installer installer([](Container& services) { services.Bind<PlayerNameEntryModel>(); });
 
 std::string PlayerNameEntryModel::GetPlayerName() const {
     const auto player = _player->PlayerState.Get()->player;

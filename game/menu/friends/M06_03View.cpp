@@ -1,0 +1,20 @@
+#include "game/menu/friends/M06_03View.h"
+
+#include "game/menu/parts/InputTextFilter.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+void M06_03View::Wake() {
+    _inputPlayerId->check = FilterDigit;
+    _inputPlayerId->Changed.Subscribe(this, [this](const std::string& id) { _buttonOK->SetInteractable(!id.empty()); });
+}
+
+Task<> M06_03View::PlatformOnFocus(bool) {
+    _inputPlayerId->SetText(_model->GetSearchText());
+    _buttonOK->SetInteractable(!_inputPlayerId->GetText().empty());
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+    return {};
+}
+
+}  // namespace game

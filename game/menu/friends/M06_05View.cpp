@@ -1,0 +1,22 @@
+#include "game/menu/friends/M06_05View.h"
+
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> M06_05View::PlatformOnFocus(bool) {
+    co_await _model->LoadAsync();
+    const Friend& player = _model->GetPlayer();
+    _textName->SetText(player.name);
+    _textId->SetText(_model->GetText("UI_TEXT_USER_ID", TextArguments{player.id}));
+    const auto assets = _model->GetClientMaster().AssetCard.Get(player.supportCardId);
+    _picture->SetAddress(assets ? assets->icon_l : "");
+    _cardIcon->Show(player.supportCardId, player.supportCardRank,
+                    _model->GetText("UI_TEXT_CARD_LEVEL", TextArguments{player.supportCardLevel}));
+    const std::string message = _model->GetStatusMessage();
+    _textErrorMessage->SetText(message);
+    _buttonOK->SetInteractable(message.empty());
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+}
+
+}  // namespace game

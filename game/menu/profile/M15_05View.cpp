@@ -1,0 +1,17 @@
+#include "game/menu/profile/M15_05View.h"
+
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+Task<> M15_05View::PlatformOnFocus(bool) {
+    const std::string& titleId = _context->SelectedTitleId;
+    const auto title = _model->GetMasterSubSystem().titles.GetById(titleId);
+    _titleIcon->Show(titleId);
+    _textDescription->SetText(title ? _model->GetText(title->description) : "");
+    _textObtaining->SetText(title ? _model->GetText(title->way_of_getting) : "");
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+    return {};
+}
+
+}  // namespace game

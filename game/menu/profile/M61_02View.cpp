@@ -1,0 +1,24 @@
+#include "game/menu/profile/M61_02View.h"
+
+#include "game/menu/parts/InputTextFilter.h"
+#include "game/sound/SoundController.h"
+
+namespace game {
+
+void M61_02View::Wake() { _inputField->check = FilterCharacter; }
+
+Task<> M61_02View::PlatformOnFocus(bool isLoad) {
+    if (isLoad) _inputField->SetText(_model->GetOwn().comment);
+    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+    return {};
+}
+
+// What the server refuses stays to be changed.
+Task<> M61_02View::OnClickOK() {
+    _buttonOK->SetBusy(true);
+    const bool isTaken = co_await _model->ChangeCommentAsync(_inputField->GetText());
+    _buttonOK->SetBusy(false);
+    if (isTaken) co_await _model->CloseLayerAsync();
+}
+
+}  // namespace game
