@@ -10,6 +10,7 @@
 #include "engine/core/Workers.h"
 #include "engine/data/Crypto.h"
 #include "engine/data/Files.h"
+#include "engine/device/Adverts.h"
 #include "engine/net/Http.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Text.h"
@@ -21,6 +22,7 @@
 #include "game/app/M00_01View.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/sound/SoundController.h"
+#include "main/SponsorClip.h"
 #include "main/screens/ScreenOpener.h"
 
 using namespace engine;
@@ -96,6 +98,7 @@ void Program::BindServices() {
     game::Installer::InstallAll(services);
 
     if (_options.server.empty()) services.Get<game::GameServiceLocator>().startServer = [this] { StartDemoServer(); };
+    services.Get<Adverts>().standIn = SponsorClip::Make;
     game::SoundController& sounds = services.Get<game::SoundController>();
     _ui.playSound = [&sounds](const std::string& cue) {
         const size_t slash = cue.find('/');

@@ -33,8 +33,9 @@ void Adverts::Initialize() { DeviceCalls::Add("adverts start"); }
 
 Task<Adverts::Answer> Adverts::Load(std::string unitId) {
     DeviceCalls::Add("advert load", std::move(unitId));
-    if (script == Script::None) co_return Answer{nullptr, "this device has no adverts"};
-    co_return Answer{std::make_shared<ScriptedAdvert>(script), {}};
+    if (script != Script::None) co_return Answer{std::make_shared<ScriptedAdvert>(script), {}};
+    if (standIn) co_return Answer{standIn(), {}};
+    co_return Answer{nullptr, "this device has no adverts"};
 }
 
 }  // namespace engine

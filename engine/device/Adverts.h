@@ -1,4 +1,4 @@
-// Video adverts that give a reward. A desktop has none; a script can play one.
+// Video adverts that give a reward. A desktop has none; something else can stand in for them.
 #pragma once
 
 #include <functional>
@@ -33,7 +33,8 @@ class Adverts {
     virtual void Initialize();
     virtual Task<Answer> Load(std::string unitId);
 
-    Script script = Script::None;
+    Script script = Script::None;                      // for tests
+    std::function<std::shared_ptr<Advert>()> standIn;  // of every unit
 };
 
 }  // namespace engine

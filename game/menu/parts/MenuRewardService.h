@@ -12,10 +12,6 @@
 namespace game {
 
 class MenuRewardService {
-    static constexpr auto Place(const auto& row, bool isComplete) {
-        return std::tuple(row.isReceived, !isComplete, row.sort, row.target);
-    }
-
   public:
     // For PlayerDataService::GainedObjects; none when nothing came.
     SceneId GetGainedObjectsPopupScene() const;
@@ -29,11 +25,12 @@ class MenuRewardService {
     // Whether the first one stands above the second: what can be received now, then what is under way, then what has
     // been received. Rows are anything with progress, target, sort and isReceived.
     static constexpr auto CompareMissionRows = [](const auto& a, const auto& b) {
-        return Place(a, a.progress == a.target) < Place(b, b.progress == b.target);
+        const auto place = [](const auto& row) {
+            return std::tuple(row.isReceived, row.progress < row.target, row.sort, row.target);
+        };
+        return place(a) < place(b);
     };
-    static constexpr auto CompareOrderRows = [](const auto& a, const auto& b) {
-        return Place(a, a.progress >= a.target) < Place(b, b.progress >= b.target);
-    };
+    static constexpr auto CompareOrderRows = CompareMissionRows;
 
   private:
     Inject<PlayerDataService> _player;
