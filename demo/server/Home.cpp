@@ -94,8 +94,10 @@ void GetExternalLinks(Call& call) { call.answer.Add("externalLinks", OpenNotices
 void UpdateProfile(Call& call) {
     auto& player = call.Player();
     auto& body = call.body;
-    player.player.name = CheckName(call.world, body["name"].Text());
-    player.player.profile = CheckProfile(call.world, body["profile"].Text());
+    // Only what is new: who was called so before the rules changed may still wear another title.
+    if (auto& name = body["name"].Text(); name != player.player.name) player.player.name = CheckName(call.world, name);
+    if (auto& text = body["profile"].Text(); text != player.player.profile)
+        player.player.profile = CheckProfile(call.world, text);
     player.player.mainCardId = player.OwnCard(body["mainCardId"].Text()).cardId;
     player.player.supportCardId = player.OwnCard(body["supportCardId"].Text()).cardId;
     for (auto& title : player.titles) title.slot = 0;

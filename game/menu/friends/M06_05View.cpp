@@ -15,6 +15,7 @@ Task<> M06_05View::PlatformOnFocus(bool) {
                     _model->GetText("UI_TEXT_CARD_LEVEL", TextArguments{player.supportCardLevel}));
     const std::string message = _model->GetStatusMessage();
     _textErrorMessage->SetText(message);
+    _textProfile->SetText(message.empty() ? player.profile : "");
     _buttonOK->SetInteractable(message.empty());
     _model->GetSoundController()->PlaySe("se_dialog", "se_system");
 }

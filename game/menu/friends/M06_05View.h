@@ -10,10 +10,10 @@ namespace game {
 
 class M06_05View : public ScreenView<PlayerDetailModel> {
     Ref<Picture> _picture;  // of the card that they lend
-    Ref<Text> _textName, _textId, _textErrorMessage;
+    Ref<Text> _textName, _textId, _textProfile, _textErrorMessage;
     Ref<CardIcon> _cardIcon;
     Ref<Button> _buttonOK;
-    FIELDS(M06_05View, (SceneView), _picture, _textName, _textId, _textErrorMessage, _cardIcon, _buttonOK)
+    FIELDS(M06_05View, (SceneView), _picture, _textName, _textId, _textProfile, _textErrorMessage, _cardIcon, _buttonOK)
     METHODS(M06_05View, SceneView, OnClickCard, OnClickOK, OnClickClose)
 
     Task<> PlatformOnFocus(bool isLoad) override;
