@@ -4,8 +4,7 @@
 #include "game/menu/artists/ArtistOrdersModel.h"
 #include "game/menu/artists/ArtistRankPanelModel.h"
 #include "game/menu/artists/ArtistRankRewardModel.h"
-#include "game/menu/artists/CharacterVoicesModel.h"
-#include "game/sound/SoundController.h"
+#include "game/sound/SoundAssetManager.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -182,15 +181,24 @@ TEST_F(ArtistsTest, TheMonthEndsAtFourInTheMorning) {
     }
 }
 
-TEST_F(ArtistsTest, MusicIsSilentOnlyAsLongAsVoicesAreListenedTo) {
-    SoundAssetManager& sounds = Get<SoundAssetManager>();
-    sounds.SetCategoryVolume(SoundCategory::LIVE_VOICE, 0.25f);
-    sounds.SetCategoryVolume(SoundCategory::SYSTEM_VOICE, 0.75f);
-    Audio& audio = Get<Audio>();
-    {
-        const ScopeGuard silence = Get<CharacterVoicesModel>().SilenceMusic();
-        EXPECT_FLOAT_EQ(audio.GetCategoryVolume("LIVE_VOICE"), 0.75f);
-    }
-    EXPECT_FLOAT_EQ(audio.GetCategoryVolume("LIVE_VOICE"), 0.25f);
-    EXPECT_FLOAT_EQ(sounds.GetCategoryVolume(SoundCategory::LIVE_VOICE), 0.25f);
+TEST_F(ArtistsTest, VolumesComeBackHoweverTheVoicesAreLeft) {
+    for (const char* name : {"A", "M16_01"}) _scenes[name] = "<Canvas add='SceneView'/>";
+    Get<SceneGroupAsset>().SetGroups({{"A", 0, {"A"}}, {"M08_05", 0, {"M08_05"}}, {"M16_01", 1, {"M16_01"}}});
+    const auto voices = [this] { return Get<Audio>().GetCategoryVolume("LIVE_VOICE"); };
+    Get<SoundAssetManager>().SetCategoryVolume(SoundCategory::LIVE_VOICE, 0.25f);
+    Get<SoundAssetManager>().SetCategoryVolume(SoundCategory::SYSTEM_VOICE, 0.75f);
+    Start();
+
+    Await(screens().NavigateAsync(SceneId::M08_05));
+    EXPECT_FLOAT_EQ(voices(), 0.75f);
+    Await(screens().NavigateAsync(SceneId::M16_01));
+    EXPECT_FLOAT_EQ(voices(), 0.75f);  // go on below the menu
+    Await(screens().CloseLayerAsync());
+    Await(screens().GoBackAsync());
+    EXPECT_FLOAT_EQ(voices(), 0.25f);
+
+    Await(screens().NavigateAsync(SceneId::M08_05));
+    Await(screens().NavigateAsync(SceneId::M16_01));
+    Await(screens().UnloadAllScenesAsync());  // to the title
+    EXPECT_FLOAT_EQ(voices(), 0.25f);
 }

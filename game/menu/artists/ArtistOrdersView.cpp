@@ -37,7 +37,7 @@ void ArtistOrdersView::ShowMonth() {
     const int rankUps = _model->CountRankUps(_shown.pendingExp);
     _pendingExp->SetText(_shown.pendingExp > 0
                              ? _model->GetText("UI_TEXT_M08_02_23_01", TextArguments{_shown.pendingExp})
-                             : "All fulfilled for this month");
+                             : _model->GetText("UI_TEXT_M08_02_25"));
     _rankUps->SetText(_model->GetText("UI_TEXT_M08_02_24", TextArguments{rankUps}));
     _rankUpBalloon->SetActive(rankUps > 0);
     _boost->SetActive(_model->HasBoost());
