@@ -53,6 +53,9 @@ SceneId ScreenOpener::Below(const SceneId& scene) const {
 Task<> ScreenOpener::Open(SceneId scene) {
     if (const std::string missing = Missing(scene); !missing.empty())
         throw std::runtime_error(scene.Name() + " can't open yet: it lacks " + missing);
+    co_await Until([this] { return !_isOpening; });
+    _isOpening = true;
+    const ScopeGuard opened([this] { _isOpening = false; });
     co_await WaitForRoot();
     co_await WaitUntilInputUnblockedAsync();
     co_await UnloadAllScenesAsync();

@@ -50,7 +50,7 @@ class ScreenOpener : public ScreenPresenter {
     Inject<SessionService> _session;
     Inject<PlayerDataService> _player;
     Inject<SpotTutorialService> _guides;
-    bool _hasRoot = false, _hasPlayer = false;
+    bool _isOpening = false, _hasRoot = false, _hasPlayer = false;
 };
 
 }  // namespace game

@@ -73,6 +73,9 @@ TEST_F(LiveStartTest, AChosenNumberOfTicketsStaysUntilALiveBegins) {
 TEST_F(LiveStartTest, TheDeckPlayedLastIsChosenUntilThePlayerTakesAnother) {
     _start.PrepareScreen();
     EXPECT_EQ(Get<SelectedDeck>().GetNo(), 1);  // a new player
+    Get<PlayerDataService>().SetLastPlayedDeck(0);
+    _start.PrepareScreen();
+    EXPECT_EQ(Get<SelectedDeck>().GetNo(), 1);
     Get<PlayerDataService>().SetLastPlayedDeck(12);
     _start.PrepareScreen();
     EXPECT_EQ(Get<SelectedDeck>().GetNo(), 12);

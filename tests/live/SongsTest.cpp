@@ -53,6 +53,15 @@ TEST_F(SongsTest, OpenSongsComeInTheirOrderWithWhatIsOn) {
     EXPECT_THAT(shown, ElementsAre("fresh new ", "old Season"));
 }
 
+TEST_F(SongsTest, AnEventsPeriodFollowsThePlayersClock) {
+    setenv("TZ", "JST-9", 1);
+    tzset();
+    EXPECT_EQ(_songs.BuildSingleMusicCell("old", GameLevel::Level_1).eventPeriod,
+              "2001/01/01 09:00 to 2999/01/01 09:00");
+    unsetenv("TZ");
+    tzset();
+}
+
 TEST_F(SongsTest, ARowShowsTheRecordOfItsLevel) {
     Clear("old2", 900);
     MusicCellData song = _songs.BuildSingleMusicCell("old", GameLevel::Level_2);
@@ -78,6 +87,7 @@ TEST_F(SongsTest, TheLastChoiceOutlivesTheGame) {
     context().SelectedMusicId = "old";
     context().SelectedGameLevel = GameLevel::Level_3;
     context().SelectedEventMusicId = "fresh";
+    context().SelectedEventGameLevel = GameLevel::Level_2;
     _songs.SaveSelection();
     context().ResetParameters();
     PlayerPrefsKeys::Open();
@@ -86,4 +96,5 @@ TEST_F(SongsTest, TheLastChoiceOutlivesTheGame) {
     EXPECT_EQ(context().SelectedMusicId, "old");
     EXPECT_EQ(context().SelectedGameLevel, GameLevel::Level_3);
     EXPECT_EQ(context().SelectedEventMusicId, "old");
+    EXPECT_EQ(context().SelectedEventGameLevel, GameLevel::Level_2);
 }

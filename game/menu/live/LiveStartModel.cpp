@@ -9,7 +9,7 @@ static const Installer installer([](Container& services) { services.Bind<LiveSta
 
 void LiveStartModel::PrepareScreen() {
     const auto last = _player->PlayerState.Get()->lastPlayed;
-    if (last && last != _lastPlayed) _deck->Choose(last->deckNo);
+    if (last && last != _lastPlayed) _deck->Choose(std::max(last->deckNo, 1));
     _lastPlayed = last;
     if (!_keepsTicketCount) _context->LiveSession->ticketCount = 1;
     _musicCell = _music->BuildSingleMusicCell(Record().musicId, Record().gameLevel);

@@ -41,7 +41,7 @@ MusicCellData MusicSelectService::BuildMusicCell(const MusicEntity& music, const
             !_bonuses->IsTotalScoreRankingMusic(music.id, {event}))
             continue;
         const auto dateText = [](const std::optional<DateTime>& date) {
-            return date ? GameUtility::FormatDateTime(*date) : "";
+            return date ? GameUtility::FormatDateTime(date->ToLocal()) : "";
         };
         cell.eventName = GetText(event->name);
         cell.eventCloseAt = GameUtility::TryParseDate(event->close_at);
@@ -104,9 +104,8 @@ bool MusicSelectService::SetLiveMusic(const SceneId& returnScene, std::string_vi
 void MusicSelectService::LoadSelection() {
     using Keys = PlayerPrefsKeys;
     const auto load = [](std::string& musicId, Keys::Key idKey, GameLevel& level, Keys::Key levelKey) {
-        if (!musicId.empty()) return;  // chosen in this run
-        musicId = Keys::GetString(idKey);
         level = GameUtility::GetGameLevelAt(Keys::GetInt(levelKey));
+        if (musicId.empty()) musicId = Keys::GetString(idKey);  // else chosen in this run
     };
     load(_context->SelectedMusicId, Keys::MENU_SELECTED_MUSIC_ID, _context->SelectedGameLevel,
          Keys::MENU_SELECTED_GAME_LEVEL);

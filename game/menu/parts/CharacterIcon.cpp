@@ -22,7 +22,7 @@ void CharacterIcon::Show(const CharacterCellData& artist, const std::string& uni
     _statusPlate->SetActive(!artist.status.empty());
     _status->SetText(artist.status);
     _unconfirmed->SetActive(artist.isUnconfirmed);
-    _boost->SetActive(artist.hasBoost && !artist.isUnconfirmed);
+    _boost->SetActive(artist.hasBoost);
     if (Button* button = GetObject().Get<Button>()) button->SetInteractable(artist.isButtonActive);
 }
 

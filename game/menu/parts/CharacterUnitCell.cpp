@@ -20,7 +20,7 @@ void UnitLogoCell::UpdateCellView() {
     const auto unit = _model->GetClientMaster().AssetUnit.Get(Data().id);
     _emblem->SetAddress(unit ? unit->icon_s : "");
     _unconfirmed->SetActive(Data().isUnconfirmed);
-    _boost->SetActive(Data().hasBoost && !Data().isUnconfirmed);
+    _boost->SetActive(Data().hasBoost);
 }
 
 }  // namespace game

@@ -15,7 +15,7 @@ std::string GainedObjectPopupModel::TitleText() const {
         {SceneId::M10_03, "UI_TEXT_D60_MISSION"},     {SceneId::M10_06, "UI_TEXT_D60_MISSION"},
         {SceneId::M17_10, "UI_TEXT_D60_TUTORIAL"}};
     const auto title = titles.find(GetLayerSceneId(GetLayerBelowTop()));
-    return title == titles.end() ? "" : GetText(title->second);
+    return GetText(title == titles.end() ? "UI_TEXT_D60_RECEIVED" : title->second);
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@ namespace game {
 class GainedObjectPopupModel : public ScreenPresenter {
   public:
     const std::vector<GainedObject>& GainedObjects() const { return _player->GainedObjects; }
-    // Named after the screen below; empty above one that gives nothing.
+    // Named after the screen below.
     std::string TitleText() const;
 
   private:

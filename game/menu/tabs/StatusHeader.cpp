@@ -6,10 +6,7 @@ void StatusHeader::Wake() {
     _player->PlayerState.Subscribe(this, [this](auto&) { ShowCounts(); });
 }
 
-void StatusHeader::ShowAfterFirstRun() {
-    const bool hasBegun = _player->PlayerState.Get()->player->tutorialStep > 0;
-    GetObject().SetActive(!hasBegun || !_player->IsInTutorial());
-}
+void StatusHeader::ShowAfterFirstRun() { GetObject().SetActive(!_player->IsInTutorial()); }
 
 void StatusHeader::ShowCounts() {
     constexpr uint32_t mostTickets = 999, mostOrbs = 999'999, mostGold = 9'999'999;
