@@ -164,6 +164,7 @@ bool Canvas::RefreshClips() {
 
 Color Canvas::TintOf(const Item& item) const {
     Color tint = item.graphic->_tint;
+    tint.a *= item.graphic->_presence;
     if (item.group >= 0) tint.a *= _groups[size_t(item.group)].alpha;
     return tint;
 }
@@ -181,9 +182,9 @@ void Canvas::RefreshBatch() {
         Graphic& graphic = *item.graphic;
         Graphic::Drawn& drawn = graphic._drawn;
         const Transform& transform = graphic.GetObject().transform;
-        const Color tint = TintOf(item);
         const bool moved = drawn.version != transform.Version();
-        bool rebuild = graphic._changed || drawn.textGeneration != textGeneration || graphic.HasChangedItself();
+        bool rebuild = graphic.HasChangedItself() || graphic._changed || drawn.textGeneration != textGeneration;
+        const Color tint = TintOf(item);
         if (moved && drawn.rect != transform.Rect()) rebuild = true;
         if (!rebuild && !moved && drawn.tint == tint) continue;
         const Mat4& place = transform.WorldMatrix();

@@ -53,6 +53,8 @@ class Graphic : public CanvasItem, public Tintable, public Fadeable {
     // Asked before each drawing, for what changes by itself: pictures that arrive, running particles.
     virtual bool HasChangedItself() { return false; }
 
+    float _presence = 1;  // how much of it has come already; multiplies its alpha
+
     std::optional<Color> _color;
     bool _blocks = true;  // fingers don't reach what lies behind
     FIELDS(Graphic, (), _color, _blocks)

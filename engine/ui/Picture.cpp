@@ -17,8 +17,25 @@ void Picture::SetAddress(std::string_view address) {
 void Picture::SetSprite(SpritePtr sprite) {
     _shown = std::move(sprite);
     _waits = IsLoading();
+    _wasMissed = false;
+    _arrival.Kill();
+    _presence = 1;
     MarkChanged();
     if (_shown) LayoutGroup::MarkDirtyAround(GetObject());
+}
+
+bool Picture::HasChangedItself() {
+    if (!_waits) return false;
+    if (IsLoading()) {
+        _wasMissed = true;
+        return false;
+    }
+    _waits = false;
+    if (_wasMissed) {
+        _presence = 0;
+        _arrival = TweenTo<float>(this, 0, 1, 0.2f, [this](float presence) { _presence = presence; });
+    }
+    return true;
 }
 
 void Picture::SetTexture(TexturePtr texture) {
@@ -37,7 +54,6 @@ float Picture::PreferredHeight(float width) const {
 }
 
 void Picture::Build(Mesh& mesh) {
-    _waits = IsLoading();
     if (!_shown || _shown->IsLoading()) return;
     Box area = GetObject().transform.Rect();
     if (_fit == PictureFit::Inside && _shown->size.x > 0 && _shown->size.y > 0) {

@@ -21,7 +21,8 @@ ENUM_NAMES(AmountFrom, Left, Right, Bottom, Top, Around)
 
 class Picture : public Graphic, public SizedContent {
   public:
-    // Shown as soon as it has arrived; until then there is nothing. Empty shows nothing.
+    // Shown as soon as it has arrived; until then there is nothing, and what had to be waited for fades in. Empty shows
+    // nothing.
     void SetAddress(std::string_view address);
     void SetSprite(SpritePtr sprite);
     void SetTexture(TexturePtr texture);
@@ -39,7 +40,7 @@ class Picture : public Graphic, public SizedContent {
     void Wake() override;
     void Build(Mesh& mesh) override;
     TexturePtr GetTexture() const override { return _shown ? _shown->texture : nullptr; }
-    bool HasChangedItself() override { return _waits && !IsLoading(); }
+    bool HasChangedItself() override;
     void Cut(Mesh& mesh, Box area) const;
 
     SpriteName _sprite;
@@ -53,6 +54,8 @@ class Picture : public Graphic, public SizedContent {
 
     SpritePtr _shown;
     bool _waits = false;
+    bool _wasMissed = false;  // drawn while there was nothing to show yet
+    Tween _arrival;
 };
 
 }  // namespace engine
