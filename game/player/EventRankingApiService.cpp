@@ -29,19 +29,24 @@ struct Events_Rankings_Me : GetRequest {
     REQUEST(Events_Rankings_Me)
 };
 
+bool IsOver(const ErrorResponse& error) { return error.type == "OUT_OF_TERM"; }
+
 }  // namespace
 
 Task<bool> EventRankingApiService::GetTopRankingAsync(std::string eventId) {
-    return Send(New<Events_Ranking_Top>("api/events/" + eventId + "/ranking/top"),
-                [this](const Events_Ranking_Top::Response& answer) {
-                    MyRank = answer.rank;
-                    TopPlayers = answer.rankingPlayers;
-                });
+    return Send(
+        New<Events_Ranking_Top>("api/events/" + eventId + "/ranking/top"),
+        [this](const Events_Ranking_Top::Response& answer) {
+            MyRank = answer.rank;
+            TopPlayers = answer.rankingPlayers;
+        },
+        IsOver);
 }
 
 Task<bool> EventRankingApiService::GetMyRankingAsync(std::string eventId) {
-    return Send(New<Events_Ranking_Me>("api/events/" + eventId + "/ranking/me"),
-                [this](const Events_Ranking_Me::Response& answer) { MyRank = answer.rank; });
+    return Send(
+        New<Events_Ranking_Me>("api/events/" + eventId + "/ranking/me"),
+        [this](const Events_Ranking_Me::Response& answer) { MyRank = answer.rank; }, IsOver);
 }
 
 Task<bool> EventRankingApiService::GetMyRankingsAsync() {

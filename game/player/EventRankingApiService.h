@@ -1,6 +1,7 @@
 // How players stand in events.
 #pragma once
 
+#include "game/master/MasterSubSystem.h"
 #include "game/player/FeatureService.h"
 #include "game/player/PlayerRecords.h"
 
@@ -33,9 +34,16 @@ class EventRankingApiService : public FeatureService {
     std::vector<Rank> MyRanks;  // in all events
     Records<RankingPlayer> TopPlayers;
 
+    // 0: none yet, or too far behind to be counted.
+    int GetMyPlace() const { return MyRank.rank > _master->constants.MAX_RANKING ? 0 : MyRank.rank; }
+
+    // False without a word when the event is over.
     Task<bool> GetTopRankingAsync(std::string eventId);
     Task<bool> GetMyRankingAsync(std::string eventId);
     Task<bool> GetMyRankingsAsync();
+
+  private:
+    Inject<MasterSubSystem> _master;
 };
 
 }  // namespace game

@@ -43,6 +43,8 @@ void FillIn(LiveSessionRecord& live) {
     live.perfectCount = live.maxCombo - live.greatCount - live.goodCount - live.badCount - live.missCount;
     live.playMaxCombo = live.maxCombo * 3 / 4;
     live.score = live.baseScore = live.highScore + 12'340;
+    live.musicBonusScore = live.score * live.songBonusRate / 1000;
+    live.missionBonusScore = live.score * live.missionBonusRate / 1000;
     live.rank = GameRank::A;
     live.playTime = 70'000;
 }

@@ -1,4 +1,5 @@
 // Stories, other players, draws, shops, the player's own pages, and what opens above any page.
+#include "game/player/EventRankingApiService.h"
 #include "game/player/FriendApiService.h"
 #include "game/player/HomeApiService.h"
 #include "game/player/LoginBonusApiService.h"
@@ -83,6 +84,9 @@ const ScreenSetup setups[] = {
     {SceneId::M21_01, {.above = SceneId::M02_01}},
     {SceneId::M21_03, {.above = SceneId::M02_01}},
     {SceneId::M50_07, {.above = SceneId::M50_12}},
+    {SceneId::M50_08, {.prepare = [](Container& all) -> Task<> {
+         co_await all.Get<EventRankingApiService>().GetMyRankingAsync("EVENT_FESTIVAL");
+     }}},
     {SceneId::M50_12, {.set = [](ScreenContext& context) { context.SelectedEventId = "EVENT_FESTIVAL"; }}},
     {SceneId::M60_03, {.above = SceneId::M10_02, .prepare = [](Container& all) { return Receive(all, {card}); }}},
     {SceneId::M60_04,

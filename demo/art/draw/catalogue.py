@@ -41,6 +41,9 @@ def recipes():
     book |= {f"jacket/{key}_large": lambda k=key: jackets.jacket(k, artists, 1024) for key in jackets.JACKETS}
     book |= {f"type/{key}": lambda k=key: marks.card_type(k) for key in marks.TYPE_LOOKS}
     book |= {spec["id"]: lambda s=spec: marks.banner(s, artists) for spec in json.loads((HERE / "banners.json").read_text())}
+    for spec in json.loads((HERE / "events.json").read_text()):
+        book[spec["id"]] = lambda s=spec: marks.event(s, artists)
+        book[spec["id"] + "_logo"] = lambda s=spec: marks.event_logo(s)
     book |= {f"background/{key}": lambda p=paint: p(artists) for key, paint in backgrounds.BACKGROUNDS.items()}
     book |= {f"ground/{key}": lambda p=paint: p(artists) for key, paint in grounds.GROUNDS.items()}
     book |= {f"item/{key}": paint for key, paint in items.ITEMS.items()}

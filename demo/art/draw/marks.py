@@ -226,7 +226,42 @@ def cast(sheet, artist, x, y, zoom, arms=("down", "down"), mood="joy", turn=0.0,
     sheet.close()
 
 
-# Banners ---------------------------------------------------------------------------------------------
+# Banners and events ----------------------------------------------------------------------------------
+
+def event(spec, artists):
+    """The large picture of an event: its artists, who look at the player."""
+    width, height = spec["size"]
+    sheet = Sheet(width, height)
+    stage = scenes.Stage(sheet, width, height, spec["colours"], spec["id"])
+    scenes.SCENES[spec["scene"]](stage)
+    stage.rays(width * .5, height * .4, 18, spec["colours"][2], .12)
+    stage.glow(width * .5, height * .45, height * .6, spec["colours"][2], .35)
+    places = {2: ((.77, .5, .94, ("down", "hip"), -6), (.35, .45, 1.04, ("hip", "wave"), 2)),
+              3: ((.24, .5, .92, ("hip", "down"), 6), (.76, .5, .92, ("down", "hip"), -6), (.5, .45, 1.04, ("hip", "wave"), 2))}
+    for name, (x, y, zoom, arms, tilt) in zip(spec["artists"], places[len(spec["artists"])]):
+        cast(sheet, artists[name], round(width * x), round(height * y), zoom * height / 640, arms, "smile" if tilt > 2 else "joy",
+             (.5 - x) * 1.5, tilt)
+    stage.clear = (width * .5, height * .42, height * .36)
+    stage.confetti(40, [spec["colours"][2], "#FFFFFF", light(spec["colours"][0], .5)])
+    stage.sparkles(20, "#FFFFFF", 14, 44)
+    return sheet
+
+
+def event_logo(spec):
+    """An event's name as it stands on its screens."""
+    sheet = Sheet(880, 300)
+    deep, bright = mix(shade(spec["colours"][0], .5), NIGHT, .5), spec["colours"][2]
+    sheet.open('transform="translate(30 0) skewX(-11)"')
+    for i, line in enumerate(spec["title"]):
+        fill = sheet.fade([(0, "#FFFFFF"), (1, light(bright, .6))]) if i == 0 else sheet.fade([(0, light(bright, .5)), (1, bright)])
+        lettering(sheet, 60 + i * 60, 130 + i * 124, 106 + i * 22, line, fill, deep, weight=900, space=0)
+    sheet.close()
+    for x, y, r in ((830, 70, 40), (770, 30, 18), (44, 250, 26)):
+        sheet.line(twinkle(x, y, r), deep, 9)
+        sheet.fill(twinkle(x, y, r), bright)
+    return sheet
+
+
 
 def banner(spec, artists):
     """A wide picture with its title on the left and up to three artists on the right."""

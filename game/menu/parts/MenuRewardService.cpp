@@ -11,14 +11,18 @@ SceneId MenuRewardService::GetGainedObjectsPopupScene() const {
     return count == 0 ? SceneId() : count == 1 ? SceneId::M60_03 : SceneId::M60_04;
 }
 
-std::vector<GainedObject> MenuRewardService::BuildMissionRewardRows(const RowPtr<MissionEntity>& mission) const {
-    if (!mission) return {};
-    if (mission->reward_type != ConstantList::OBJECT_GROUP)
-        return {{mission->reward_type, mission->reward_id, uint32_t(mission->reward_count)}};
+std::vector<GainedObject> MenuRewardService::BuildRewardRows(const std::string& type, const std::string& id,
+                                                             int count) const {
+    if (type != ConstantList::OBJECT_GROUP) return {{type, id, uint32_t(count)}};
     std::vector<GainedObject> rewards;
-    for (const auto& object : _master->groupObjects.GetByGroupId(mission->reward_id))
+    for (const auto& object : _master->groupObjects.GetByGroupId(id))
         rewards.push_back({object->type, object->object_id, uint32_t(object->count)});
     return rewards;
+}
+
+std::vector<GainedObject> MenuRewardService::BuildMissionRewardRows(const RowPtr<MissionEntity>& mission) const {
+    if (!mission) return {};
+    return BuildRewardRows(mission->reward_type, mission->reward_id, mission->reward_count);
 }
 
 std::string MenuRewardService::GetMissionDeadlineText(const Mission& mission) const {

@@ -16,6 +16,8 @@ class MenuRewardService {
     // For PlayerDataService::GainedObjects; none when nothing came.
     SceneId GetGainedObjectsPopupScene() const;
 
+    // What a reward holds: a group several things, all others themselves.
+    std::vector<GainedObject> BuildRewardRows(const std::string& type, const std::string& id, int count) const;
     std::vector<GainedObject> BuildMissionRewardRows(const RowPtr<MissionEntity>& mission) const;
     // "3 d left"; empty for a mission without an end.
     std::string GetMissionDeadlineText(const Mission& mission) const;

@@ -1,0 +1,21 @@
+// What the screens of events have in common: when it is on, and what happens when it is over.
+#pragma once
+
+#include "game/app/ScreenPresenter.h"
+#include "game/master/MasterSubSystem.h"
+
+namespace game {
+
+class EventPresenter : public ScreenPresenter {
+  public:
+    std::string GetPeriodText(const EventEntity& event) const;
+
+  protected:
+    // Tells the player that it is over, and leads home.
+    Task<> LeaveClosedEvent();
+
+  private:
+    bool _isLeaving = false;
+};
+
+}  // namespace game

@@ -1,0 +1,28 @@
+// The best players of an event: the one that a screen before has chosen, else the one that is on.
+#pragma once
+
+#include "game/menu/events/EventPresenter.h"
+#include "game/menu/parts/EventBonusService.h"
+#include "game/player/EventRankingApiService.h"
+#include "game/player/PlayerDataService.h"
+
+namespace game {
+
+class EventRankingModel : public EventPresenter {
+  public:
+    // False: the player has been told why not, and doesn't stay.
+    Task<bool> LoadAsync();
+    RowPtr<EventEntity> FindEvent() const { return GetMasterSubSystem().events.GetById(_context->SelectedEventId); }
+
+    const Records<RankingPlayer>& GetPlayers() const { return _ranking->TopPlayers; }
+    bool IsMyself(const RankingPlayer& player) const;
+    int GetPlace() const { return _ranking->GetMyPlace(); }
+
+  private:
+    Inject<EventRankingApiService> _ranking;
+    Inject<PlayerDataService> _player;
+    Inject<EventBonusService> _bonuses;
+    Inject<ApiCallExecutor> _executor;
+};
+
+}  // namespace game

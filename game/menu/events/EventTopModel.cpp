@@ -1,0 +1,69 @@
+#include "game/menu/events/EventTopModel.h"
+
+namespace game {
+
+Task<bool> EventTopModel::LoadAsync() {
+    const RowPtr<EventEntity> event = FindEvent();
+    if (!event) {
+        LeaveClosedEvent();
+        co_return false;
+    }
+    if (co_await FetchAsync(event->id) && co_await _missions->GetMissionsAsync("event", true)) co_return true;
+    if (!_executor->CommonErrorHandled) LeaveClosedEvent();
+    co_return false;
+}
+
+bool EventTopModel::CheckEventOpen() {
+    if (FindEvent()) return true;
+    LeaveClosedEvent();
+    return false;
+}
+
+std::string EventTopModel::GetTimeLeftText() const {
+    const auto event = FindEvent();
+    const auto end = event ? GameUtility::TryParseDate(event->close_at) : std::nullopt;
+    return end ? GetRemainingTimeText(*end) : "";
+}
+
+std::vector<EventReward> EventTopModel::BuildRewards() const {
+    const auto event = FindEvent();
+    if (!event) return {};
+    std::vector<EventReward> rewards = GetRewards(*event);
+    std::ranges::stable_sort(rewards, {}, &EventReward::threshold);
+    for (EventReward& reward : rewards)
+        reward.isReached = reward.threshold <= 0 || GetReached() >= uint64_t(reward.threshold);
+    return rewards;
+}
+
+void EventTopModel::Count(std::string_view missionId, int bonusRate, EventMissionCount& count) const {
+    const auto row = GetMasterSubSystem().missions.GetById(missionId);
+    const auto mission =
+        std::ranges::find(_missions->Missions, missionId, [](const auto& each) { return each->Key(); });
+    if (!row || mission == _missions->Missions.end()) return;
+    ++count.total;
+    if ((*mission)->progress < row->target) return;
+    ++count.achieved;
+    count.bonusRate += bonusRate;
+    count.hasReward |= (*mission)->receivedAt.empty();
+}
+
+EventStory EventTopModel::FindStory() const {
+    EventStory found;
+    const auto event = FindEvent();
+    if (!event) return found;
+    for (const auto& story : GetMasterSubSystem().stories.GetByEventId(event->id))
+        for (const auto& scenario : _player->PlayerState.Get()->scenarios)
+            for (const auto& owned : scenario->stories) {
+                if (owned->storyId != story->id || found.isNew) continue;
+                found = {scenario->id, owned->playedCount == 0};
+            }
+    return found;
+}
+
+void EventTopModel::ChooseSong() {
+    const auto event = FindEvent();
+    const std::string song = event ? GetFirstSong(*event) : "";
+    if (!song.empty()) _context->SelectedEventMusicId = song;
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#include "game/menu/events/M50_03View.h"
+
+namespace game {
+
+void M50_03View::ShowReached() {
+    const int place = _event->GetPlace();
+    _place->Show(place);
+    _place->GetObject().SetActive(place > 0);
+    _unranked->GetObject().SetActive(place == 0);
+    _points->Show(int(_event->GetReached()));
+}
+
+void M50_03View::OnClickRanking() {
+    _event->ChooseRanking();
+    GoTo(SceneId::M50_12);
+}
+
+}  // namespace game

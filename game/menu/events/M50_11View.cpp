@@ -1,0 +1,1 @@
+#include "game/menu/events/M50_11View.h"

@@ -1,0 +1,26 @@
+// The event in which the best score counts.
+#pragma once
+
+#include "game/menu/events/EventTopModel.h"
+#include "game/menu/parts/ResultView.h"
+
+namespace game {
+
+class ScoreChallengeTopModel : public EventTopModel {
+  public:
+    ScoreChallengeTopModel() : EventTopModel(ConstantList::EVENT_TYPE_SCORE_CHALLENGE) {}
+
+    uint64_t GetReached() const override;  // in any of its songs
+    std::string FormatAmount(uint64_t amount) const override { return ResultView::WithZeros(int(amount), 7); }
+    std::string GetToNextText(const EventReward& next) const override {
+        return GetText("UI_TEXT_EVENT_SCORE_TO_REACH", TextArguments{FormatAmount(uint64_t(next.threshold))});
+    }
+    std::string GetGuide() const override { return "T50_04_01"; }
+    EventMissionCount CountMissions() const override;
+
+  private:
+    std::vector<EventReward> GetRewards(const EventEntity& event) const override;
+    std::string GetFirstSong(const EventEntity& event) const override;
+};
+
+}  // namespace game

@@ -1,0 +1,35 @@
+// What a live has brought in the event that its song belongs to. Each kind of event has a model of its own.
+#pragma once
+
+#include "game/menu/live/LiveResultGrowthModel.h"
+#include "game/menu/parts/MenuRewardService.h"
+
+namespace game {
+
+class EventResultModel : public ScreenPresenter {
+  public:
+    // None when it has ended meanwhile.
+    RowPtr<EventEntity> FindEvent() const { return _bonuses->FindCurrentEvent(_type); }
+
+    // The popups show next what the event has paid.
+    void TakeRewards() { _live->ApplyEventGainedObjects(); }
+    SceneId GetGainedObjectsPopupScene() const { return _rewards->GetGainedObjectsPopupScene(); }
+    bool HasNewEpisode() const;
+
+    SceneId GetMusicSelectScene() const { return _growth->GetMusicSelectScene(); }
+
+  protected:
+    explicit EventResultModel(std::string_view type) : _type(type) {}
+    const LiveSessionRecord& Record() const { return *_context->LiveSession; }
+
+    Inject<PlayerDataService> _player;
+    Inject<LiveApiService> _live;
+    Inject<LiveResultGrowthModel> _growth;
+    Inject<EventBonusService> _bonuses;
+
+  private:
+    std::string_view _type;
+    Inject<MenuRewardService> _rewards;
+};
+
+}  // namespace game
