@@ -63,10 +63,10 @@ TEST_F(EventsTest, PointsLeadToTheNextRewardAndAPlace) {
         uint64_t points;
         int place;
         const char* next;
-    } cases[] = {{0, 0, 0, "1,000 points to go"},
-                 {101, 999, 0, "1 points to go"},  // too far behind to have a place
-                 {100, 1000, 100, "4,000 points to go"},
-                 {3, 1500, 3, "3,500 points to go"},
+    } cases[] = {{0, 0, 0, "Points to go: 1,000"},
+                 {101, 999, 0, "Points to go: 1"},  // too far behind to have a place
+                 {100, 1000, 100, "Points to go: 4,000"},
+                 {3, 1500, 3, "Points to go: 3,500"},
                  {1, 5000, 1, ""}};
     for (const auto& each : cases) {
         Get<EventRankingApiService>().MyRank = {.rank = each.rank, .score = each.points};

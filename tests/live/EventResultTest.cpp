@@ -1,4 +1,5 @@
 // What a live brings in events.
+#include "engine/core/Log.h"
 #include "game/master/DownloadedMaster.h"
 #include "game/menu/live/ScoreChallengeResultModel.h"
 #include "game/menu/live/TotalScoreRankingResultModel.h"

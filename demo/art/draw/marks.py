@@ -256,7 +256,8 @@ def event_logo(spec):
         fill = sheet.fade([(0, "#FFFFFF"), (1, light(bright, .6))]) if i == 0 else sheet.fade([(0, light(bright, .5)), (1, bright)])
         lettering(sheet, 60 + i * 60, 130 + i * 124, 106 + i * 22, line, fill, deep, weight=900, space=0)
     sheet.close()
-    for x, y, r in ((830, 70, 40), (770, 30, 18), (44, 250, 26)):
+    end = 60 + len(spec["title"][0]) * 59
+    for x, y, r in ((end, 62, 36), (end - 52, 26, 16), (44, 250, 26)):
         sheet.line(twinkle(x, y, r), deep, 9)
         sheet.fill(twinkle(x, y, r), bright)
     return sheet
