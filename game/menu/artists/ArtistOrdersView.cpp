@@ -77,7 +77,8 @@ Task<> ArtistOrdersView::CelebrateRank() {
     const SceneId here(GetScene().Name());
     const auto isSeen = [this, &here] { return _model->IsCurrentScene(here) && _model->CanInput(); };
     co_await Until(isSeen, DestroyToken());
-    if (!co_await _model->ReceiveRankRewardAsync()) co_return;
+    // Meanwhile the other tab may have received it, or another artist may have been chosen.
+    if (!_rewards->HasUnreceivedRankReward() || !co_await _model->ReceiveRankRewardAsync()) co_return;
     const SceneId gained = _rewards->GetGainedObjectsPopupScene();
     co_await OpenByItself(SceneId::M08_09);
     if (!gained.IsNone()) co_await OpenByItself(gained);
