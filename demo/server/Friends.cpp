@@ -59,9 +59,15 @@ void GetFriendProfile(Call& call) {
     auto other = Other(call);
     std::vector<Character> characters;
     if (auto save = LoadSave(call.database, other.id)) characters = save->characters;
+    // Everybody has favourites, and has earned the fan's title that they wear.
     auto* computer = FindBy(call.world.players, &ComputerPlayerRow::id, other.id);
-    for (auto& artist : call.world.characters)
-        if (computer) characters.push_back({.characterId = artist.id, .rank = computer->skill});
+    for (auto& artist : call.world.characters) {
+        if (!computer) break;
+        bool isFan = computer->title_2 == "title_" + artist.id;
+        auto place = characters.size();
+        int rank = isFan ? 15 : 1 + int((computer->id + 7 * place * place) % uint64_t(computer->skill + 2));
+        characters.push_back({.characterId = artist.id, .rank = rank});
+    }
     call.answer.Add("friend", other).Add("characters", characters);
 }
 

@@ -24,6 +24,8 @@ Friend Describe(const ComputerPlayerRow& row, DateTime now) {
             .supportCardRank = row.rank,
             .supportCardSkillLevel = row.skill_level,
             .titleId1 = row.title,
+            .titleId2 = row.title_2,
+            .titleId3 = row.title_3,
             .isFriendFull = row.relation == "full"};
 }
 

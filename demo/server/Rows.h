@@ -199,10 +199,10 @@ struct LiveDropRow : Reward {
 };
 struct ComputerPlayerRow {
     uint64_t id = 0;
-    std::string name, relation, veteran, card, deck, title, profile;
+    std::string name, relation, veteran, card, deck, title, title_2, title_3, profile;
     int level = 0, rank = 0, skill_level = 0, skill = 0;
-    FIELDS(ComputerPlayerRow, (), id, name, relation, veteran, card, deck, title, profile, level, rank, skill_level,
-           skill)
+    FIELDS(ComputerPlayerRow, (), id, name, relation, veteran, card, deck, title, title_2, title_3, profile, level,
+           rank, skill_level, skill)
 };
 struct NameRow {
     std::string id;
