@@ -27,11 +27,11 @@ void LiveStartModel::RefreshDeck() {
 
 void LiveStartModel::ShowMusicBonusDialog() {
     const auto events = _bonuses->GetCurrentEvents();
-    constexpr size_t namesInText = 4;
-    auto units = _bonuses->GetSongBonusUnitIds(events, Record().musicId);
-    units.resize(namesInText);
     TextArguments arguments{_bonuses->GetMusicSongBonusRate(events, Record().musicId) / 10.0};
-    for (const std::string& unit : units) arguments.push_back(GetMasterUtility().GetUnitName(unit));
+    for (const std::string& unit : _bonuses->GetSongBonusUnitIds(events, Record().musicId))
+        arguments.push_back((arguments.size() > 1 ? ", " : "") + GetMasterUtility().GetUnitName(unit));
+    constexpr size_t placesInText = 5;
+    arguments.resize(placesInText, "");
     ShowCommonDialogAsync("D03_05_02", std::move(arguments));
 }
 
