@@ -111,3 +111,21 @@ TEST_F(EventsTest, PrizesFollowEachOtherByPlace) {
     context().SelectedEventId = "best";
     EXPECT_TRUE(Get<RankingRewardModel>().BuildRows().empty());
 }
+
+TEST_F(EventsTest, WhoStaysUntilTheEndIsToldOnceAndComesHome) {
+    for (const char* name : {"A", "M02_01"}) _scenes[name] = R"(<Canvas add="SceneView"/>)";
+    Get<SceneGroupAsset>().SetGroups({{"A", 0, {"A"}}, {"M02_01", 0, {"M02_01"}}});
+    Start();
+    EXPECT_TRUE(_festival.CheckEventOpen());
+    EXPECT_FALSE(screens().IsDialogShowing());
+    const auto millennium = std::chrono::hours(24 * 365 * 1000);
+    GameUtility::serverTimeOffset = millennium;
+    EXPECT_FALSE(_festival.CheckEventOpen());
+    EXPECT_FALSE(_festival.CheckEventOpen());
+    EXPECT_TRUE(_world.StepUntil([this] { return screens().IsDialogShowing(); }));
+    Seconds(1);
+    PressBack();
+    EXPECT_TRUE(_world.StepUntil([this] { return screens().IsCurrentScene(SceneId::M02_01) && screens().CanInput(); }));
+    EXPECT_FALSE(screens().IsDialogShowing());
+    GameUtility::serverTimeOffset = {};
+}

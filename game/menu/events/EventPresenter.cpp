@@ -5,8 +5,8 @@ namespace game {
 std::string EventPresenter::GetPeriodText(const EventEntity& event) const {
     const auto open = GameUtility::TryParseDate(event.open_at), close = GameUtility::TryParseDate(event.close_at);
     if (!open || !close) return "";
-    return GetText("UI_TEXT_M03_01_31",
-                   TextArguments{GameUtility::FormatDateTime(*open), GameUtility::FormatDateTime(*close)});
+    return GetText("UI_TEXT_M03_01_31", TextArguments{GameUtility::FormatDateTime(open->ToLocal()),
+                                                      GameUtility::FormatDateTime(close->ToLocal())});
 }
 
 Task<> EventPresenter::LeaveClosedEvent() {
