@@ -15,7 +15,7 @@ void M00_10View::ShowPlayer() {
     const Profile profile = _profile->GetOwn();
     Show(profile);
     if (!_inputField->IsSelected()) _inputField->SetText(profile.name);
-    _textTotalLoginDays->SetText(*Format("{0:#,0}", _profile->GetLoginDays()));
+    _textTotalLoginDays->SetText(*Format("{0:#,0}", profile.loginDays));
 }
 
 Task<> M00_10View::ChangeName(std::string name) {

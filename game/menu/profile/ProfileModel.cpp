@@ -20,7 +20,8 @@ Profile ProfileModel::GetOwn() const {
                     .name = player.name,
                     .comment = player.profile,
                     .mainCard = FindOwnCard(player.mainCardId),
-                    .supportCard = FindOwnCard(player.supportCardId)};
+                    .supportCard = FindOwnCard(player.supportCardId),
+                    .loginDays = player.totalLoginDays};
     for (const auto& title : state->titles)
         if (title->slot >= 1 && title->slot <= 3) profile.titleIds[size_t(title->slot - 1)] = title->titleId;
     return profile;

@@ -16,6 +16,7 @@ struct Profile {
     std::string name, comment;
     ProfileCard mainCard, supportCard;
     std::array<std::string, 3> titleIds;
+    int loginDays = 0;  // only the player's own are known
 };
 
 // Lives of one difficulty.
@@ -28,8 +29,7 @@ class ProfileModel : public CardPresenter {
   public:
     Profile GetOwn() const;
     Profile GetOther() const;
-    std::string GetLastLogin() const;  // of the other
-    int GetLoginDays() const { return _player->PlayerState.Get()->player->totalLoginDays; }
+    std::string GetLastLogin() const;              // of the other
     std::array<LiveCounts, 4> CountLives() const;  // from the easiest
 
     // False, and the player has been told why, when the server doesn't take it.
