@@ -59,7 +59,7 @@ def client_tables(tables, art, text):
         "id": unit["id"], **{icon: f"pictures/unit/{unit['id']}" for icon in (
             "icon_s", "icon_s_ol", "icon_s_left", "icon_s_ol_left", "icon_m", "icon_bg", "icon_story")},
         "unit_color": f"{unit['colour'].lower()}ff", "dot_color": f"{unit['accent'].lower()}ff",
-        "logo_animation": "", "logo_se_cue_name": "", "bgm_cuesheet": "mu_home", "bgm_cuename": "mu_qex_homebgm",
+        "logo_animation": "", "logo_se_cue_name": f"se_logo_{unit['id']}", "bgm_cuesheet": "mu_home", "bgm_cuename": "mu_qex_homebgm",
     } for unit in art["units"]]
 
     voices = [{"id": voice["id"], "cuesheet": f"vo_{voice['character_id']}", "cue_id": int(voice["cue"])}

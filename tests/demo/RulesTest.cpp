@@ -101,41 +101,49 @@ TEST_F(ServerTest, RefusalsLeaveThePlayerAlone) {
     }
 }
 
+// Cards that share a chance are counted together: one alone comes too seldom.
 TEST_F(ServerTest, DrawsFollowTheRatesThatTheyShow) {
-    auto client = Player();
-    std::map<std::string, double> shown;
-    double all = 0, stars = 0;
-    auto rates = client.Get("api/gachas/GACHA_002/rate");
-    for (auto& rarity : rates["rarities"].Items())
-        for (auto& card : rarity["rewards"].Items()) {
-            shown[card["objectId"].Text()] = card["rate"].Number();
-            all += card["rate"].Number();
-            if (rarity["rarity"].Int() == 1) stars += card["rate"].Number();
-        }
-    EXPECT_NEAR(all, 100, 0.05);
+    for (const std::string draw : {"GACHA_001", "GACHA_002", "GACHA_003"}) {
+        auto client = Player();
+        std::map<std::string, double> shown;
+        std::map<double, double> chances, drawn;  // by the chance of a single card
+        std::set<std::string> rare;
+        auto rates = client.Get("api/gachas/" + draw + "/rate");
+        for (auto& rarity : rates["rarities"].Items())
+            for (auto& card : rarity["rewards"].Items()) {
+                const double rate = shown[card["objectId"].Text()] = card["rate"].Number();
+                chances[rate] += rate;
+                if (rarity["rarity"].Int() == 1) rare.insert(std::string(card["objectId"].Text()));
+            }
+        double all = 0;
+        for (auto& [rate, sum] : chances) all += sum;
+        EXPECT_NEAR(all, 100, 0.05) << draw;
 
-    // The first ten-card draws: nine at these rates and a promised SR each.
-    auto reply = client.Post("api/gachas/GACHA_002_D2/play", "{'playCount': 1}");
-    EXPECT_EQ(reply["properties"]["freeOrb"].Int(), 1000);
-    EXPECT_EQ(reply["gainedObjects"].Items().size(), 10u);
-    for (auto& object : reply["gainedObjects"].Items()) EXPECT_TRUE(shown.contains(object["id"].Text()));
-    EXPECT_EQ(reply["gachaDetail"]["playCount"].Int(), 1);
-
-    int drawn = 0, drawnStars = 0;
-    for (int i = 0; i < 100; ++i) {
-        Client other = Player();
-        for (int times = 0; times < 3; ++times) {
-            auto reply = other.Post("api/gachas/GACHA_002_D2/play", "{'playCount': 1}");
-            for (auto& object : reply["gainedObjects"].Items()) {
-                int card = std::atoi(object["id"].Text().substr(5).c_str());
-                drawnStars += (card - 1) % 4 >= 2;  // each artist's third and fourth cards are SR
-                ++drawn;
+        // Of ten cards nine come at these rates; the last one is a promised SR.
+        constexpr int players = 100, drawsOfEach = 3, cards = players * drawsOfEach * 9;
+        for (int i = 0; i < players; ++i) {
+            Client other = Player();
+            for (int times = 0; times < drawsOfEach; ++times) {
+                auto reply = other.Post("api/gachas/" + draw + "_D2/play", "{'playCount': 1}");
+                const auto& given = reply["gainedObjects"].Items();
+                ASSERT_EQ(given.size(), 10u);
+                for (size_t card = 0; card < 9; ++card) ++drawn[shown.at(std::string(given[card]["id"].Text()))];
+                EXPECT_TRUE(rare.contains(std::string(given[9]["id"].Text())));
             }
         }
+        for (auto& [rate, sum] : chances) {
+            const double expected = cards * sum / 100;
+            EXPECT_NEAR(drawn[rate], expected, 5 * std::sqrt(expected * (1 - sum / 100))) << draw << ' ' << rate;
+        }
     }
-    EXPECT_EQ(drawn, 3000);
-    double expected = 300 + 2700 * stars / 100;
-    EXPECT_NEAR(drawnStars, expected, 5 * std::sqrt(2700 * stars / 100));
+}
+
+TEST_F(ServerTest, ADrawIsPaidWithFreeOrbsFirst) {
+    auto client = Player();
+    auto reply = client.Post("api/gachas/GACHA_002_D2/play", "{'playCount': 1}");
+    EXPECT_EQ(reply["properties"]["freeOrb"].Int(), 1000);
+    EXPECT_EQ(reply["properties"]["paidOrb"].Int(), 100);
+    EXPECT_EQ(reply["gachaDetail"]["playCount"].Int(), 1);
 }
 
 TEST_F(ServerTest, CardsGrowByItemsAndGold) {

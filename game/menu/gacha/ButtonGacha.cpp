@@ -10,7 +10,8 @@ void ButtonGacha::Show(const DrawOffer& offer) {
     const int cards = offer.Cards();
     _textCount->SetText(cards == 1 ? _texts->GetText("UI_TEXT_GCB_1")
                                    : _texts->GetText("UI_TEXT_GCB_N", TextArguments{cards}));
-    const std::string cost = *Format("{0:#,0}", offer.Cost());
+    const std::string cost =
+        way.use_count == 0 ? _texts->GetText("UI_TEXT_GCB_FREE") : *Format("{0:#,0}", offer.Cost());
     const bool isShort = offer.Cost() > offer.owned;
     _textCost->SetText(isShort ? _texts->GetText("UI_COLOR_NEGATIVE", TextArguments{cost}) : cost);
     _icon->Show(way.use_type, way.use_id);

@@ -8,8 +8,14 @@ Task<bool> DrawPresenter::ShowDrawAsync(Task<bool> request) {
     co_await FadeOutBlackAsync(0.5f);
     co_await UnloadAllScenesAsync();
     block.End();
-    co_await NavigateAsync(IsMade(SceneId::M12_10) ? SceneId::M12_10 : SceneId::M12_09, false, false);
+    co_await NavigateAsync(SceneId::M12_10, false, false);
     co_return true;
+}
+
+RowPtr<GachaDetailEntity> DrawPresenter::GetFirstDraw() const {
+    const auto gacha = _master->gachas.GetTutorialGacha();
+    const auto ways = gacha ? _master->gachaDetails.GetbyGachaId(gacha->id) : Rows<GachaDetailEntity>();
+    return ways.empty() ? nullptr : ways.front();
 }
 
 std::string DrawPresenter::GetEndText(const GachaEntity& gacha) const {

@@ -38,13 +38,13 @@ void GachaResultModel::OpenPieces(const std::string& cardId) {
 }
 
 int GachaResultModel::TutorialDrawsLeft() const {
-    const auto gacha = _master->gachas.GetTutorialGacha();
-    const auto ways = gacha ? _master->gachaDetails.GetbyGachaId(gacha->id) : Rows<GachaDetailEntity>();
-    return ways.empty() ? 0 : std::max(ways.front()->limit_count - _tutorial->TutorialGachaPlayCount, 0);
+    const auto way = GetFirstDraw();
+    return way ? std::max(way->limit_count - _tutorial->TutorialGachaPlayCount, 0) : 0;
 }
 
 Task<> GachaResultModel::DrawTutorialAgainAsync() {
     if (co_await ShowCommonDialogAsync("D12_09_01", {TutorialDrawsLeft()}) != 1) co_return;
+    _context->SelectedGachaDetail = GetFirstDraw();  // the game may have been started anew since
     co_await ShowDrawAsync(_tutorial->PlayTutorialGachaAsync());
 }
 

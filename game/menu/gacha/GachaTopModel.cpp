@@ -8,13 +8,24 @@ namespace game {
 static const Installer installer([](Container& services) { services.Bind<GachaTopModel>(); });
 
 Task<> GachaTopModel::RefreshAsync() {
-    co_await _draws->GetGachasAsync();
+    if (!_player->IsInTutorial()) co_await _draws->GetGachasAsync();
     const std::string before = PageId();
+    _gachas = FindOpenGachas();
     _pages.clear();
-    for (const Gacha& gacha : _draws->GachaList)
-        if (!std::ranges::all_of(_offers->Of(gacha), &DrawOffer::IsUsedUp)) _pages.push_back(MakePage(gacha));
+    for (const Gacha& gacha : _gachas) _pages.push_back(MakePage(gacha));
     const auto same = std::ranges::find(_pages, before, &DrawPage::gachaId);
     SelectPage(same == _pages.end() ? 0 : int(same - _pages.begin()));
+}
+
+std::vector<Gacha> GachaTopModel::FindOpenGachas() const {
+    if (_player->IsInTutorial()) {
+        const auto first = GetFirstDraw();
+        return first ? std::vector<Gacha>{{first->gacha_id, {{first->id}}}} : std::vector<Gacha>();
+    }
+    std::vector<Gacha> open = _draws->GachaList;
+    std::erase_if(open,
+                  [this](const Gacha& gacha) { return std::ranges::all_of(_offers->Of(gacha), &DrawOffer::IsUsedUp); });
+    return open;
 }
 
 DrawPage GachaTopModel::MakePage(const Gacha& gacha) const {
@@ -37,9 +48,8 @@ void GachaTopModel::SelectPage(int index) {
 
 // Paid all at once or not at all: several tickets are only offered to who has some.
 std::vector<DrawOffer> GachaTopModel::Offers() const {
-    const auto gacha = std::ranges::find(_draws->GachaList, PageId(), &Gacha::gachaId);
-    if (gacha == _draws->GachaList.end()) return {};
-    std::vector<DrawOffer> offers = _offers->Of(*gacha);
+    if (_gachas.empty()) return {};
+    std::vector<DrawOffer> offers = _offers->Of(_gachas[size_t(_pageIndex)]);
     std::erase_if(offers, [](const DrawOffer& offer) { return offer.way->max_play_count > 1 && offer.plays == 0; });
     return offers;
 }
@@ -63,7 +73,8 @@ GachaTopModel::FeaturedCard GachaTopModel::Featured() const {
 
 void GachaTopModel::OpenOffer(const DrawOffer& offer) {
     _context->SelectedGachaDetail = offer.way;
-    NavigateAsync(offer.IsPaidWithItem() ? SceneId::M12_12 : SceneId::M12_11);
+    if (_player->IsInTutorial()) ShowDrawAsync(_tutorial->PlayTutorialGachaAsync());
+    else NavigateAsync(offer.IsPaidWithItem() ? SceneId::M12_12 : SceneId::M12_11);
 }
 
 }  // namespace game

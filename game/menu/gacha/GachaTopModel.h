@@ -1,8 +1,10 @@
-// The draws that are open now: a page for each, and the cards in the pictures behind it.
+// The draws that are open now: a page for each, and the cards in the pictures behind it. Within the first start that is
+// the first draw alone, which costs nothing and isn't asked about.
 #pragma once
 
 #include "game/menu/gacha/DrawPresenter.h"
 #include "game/menu/parts/CardSkills.h"
+#include "game/player/TutorialApiService.h"
 
 namespace game {
 
@@ -38,12 +40,15 @@ class GachaTopModel : public DrawPresenter {
   private:
     std::string PageId() const { return _pages.empty() ? "" : _pages[size_t(_pageIndex)].gachaId; }
     GachaBackgroundTable::Rows Pictures() const { return GetClientMaster().AssetGachaBG.GetBackgrounds(PageId()); }
+    std::vector<Gacha> FindOpenGachas() const;
     DrawPage MakePage(const Gacha& gacha) const;
 
     Inject<GachaApiService> _draws;
     Inject<PlayerDataService> _player;
+    Inject<TutorialApiService> _tutorial;
     Inject<CardSkills> _skills;
-    std::vector<DrawPage> _pages;
+    std::vector<Gacha> _gachas;
+    std::vector<DrawPage> _pages;  // of these
     int _pageIndex = 0;
     size_t _picture = 0;
 };

@@ -48,10 +48,14 @@ void M12_01View::ShowOffers() {
     for (const DrawOffer& offer : offers)
         if (offer.IsPaidWithItem() && std::ranges::find(items, offer.Payment()) == items.end())
             items.push_back(offer.Payment());
+    // The second button is the one that most players want.
+    const size_t first = offers.size() == 1 ? 1 : 0;
     for (size_t i = 0; i < _buttonGachas.size(); ++i) {
-        _buttonGachas[i]->GetObject().SetActive(i < offers.size());
-        if (i < offers.size()) _buttonGachas[i]->Show(offers[i]);
+        const bool isOffered = i >= first && i - first < offers.size();
+        _buttonGachas[i]->GetObject().SetActive(isOffered);
+        if (isOffered) _buttonGachas[i]->Show(offers[i - first]);
     }
+    _moreGachas->SetActive(offers.size() > 2);
     for (size_t i = 0; i < _gachaResources.size(); ++i) {
         _gachaResources[i]->GetObject().SetActive(i < items.size());
         if (i < items.size()) _gachaResources[i]->Show("item", items[i], _model->GetOwnedCount(items[i]));

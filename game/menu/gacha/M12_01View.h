@@ -19,10 +19,11 @@ class M12_01View : public ScreenView<GachaTopModel> {
     std::vector<Ref<Object>> _arrows;
     SwipeScrollerController<DrawPageCell> _pages;
     std::vector<Ref<ButtonGacha>> _buttonGachas;
+    Ref<Object> _moreGachas;                     // the third and the fourth
     std::vector<Ref<ItemIcon>> _gachaResources;  // the player's own, of the items that these draws cost
     Ref<Object> _empty;
     FIELDS(M12_01View, (SceneView), _portrait, _cardName, _textMaxPower, _textSkill, _infomation, _buttonCardDetails,
-           _buttonGachaDetails, _buttonSwitchBG, _arrows, _pages, _buttonGachas, _gachaResources, _empty)
+           _buttonGachaDetails, _buttonSwitchBG, _arrows, _pages, _buttonGachas, _moreGachas, _gachaResources, _empty)
     METHODS(M12_01View, SceneView, OnClickLineup, OnClickOdds, OnClickCard, OnClickPicture, OnClickNext,
             OnClickPrevious, OnClickDraw, OnClickReturn)
 

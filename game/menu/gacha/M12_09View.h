@@ -25,7 +25,6 @@ class M12_09View : public ScreenView<GachaResultModel> {
     METHODS(M12_09View, SceneView, OnHoldCard, OnClickAgain, OnClickOK, OnClickTutorialAgain, OnClickTutorialOK)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void PlatformOnEnable() override { _model->FadeInAsync(0.5f); }
     void PlatformOnAnimInCompleted() override { PresentCards(); }
 
     void BuildCards();

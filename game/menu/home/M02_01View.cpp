@@ -19,7 +19,7 @@ Task<> M02_01View::PlatformOnFocus(bool isLoad) {
         Get<Animator>()->Play("Shown");
         _stage->transform.SetAnchoredPosition({0, 0});
         _buttonUISwitch->SetActive(false);
-        const bool isFirstDraw = _model->IsInTutorial() && _model->IsMade(SceneId::M12_18);
+        const bool isFirstDraw = _model->IsInTutorial();
         _tutorial->SetActive(isFirstDraw);
         for (const auto& part : _menus) part->SetActive(!isFirstDraw);
         ShowButtonBalloons(false);

@@ -34,11 +34,6 @@ void StartModel::AddFirstCards() {
     record.deckBonusPower = record.deckPower;
 }
 
-Task<> StartModel::GoToFirstDrawAsync() {
-    if (IsMade(SceneId::M12_18)) co_return co_await GoOnToAsync(SceneId::M02_01);
-    if (co_await ReachStepAsync(TutorialService::lastStep)) co_await GoToMenusAsync();
-}
-
 Task<> StartModel::GoToMenusAsync() {
     SceneId first = co_await _followUp->GetStartScene();
     if (first.IsNone()) co_return;

@@ -13,8 +13,8 @@ class StartModel : public ScreenPresenter {
     Task<bool> ReachStepAsync(int step) { return _tutorial->AdvanceTutorialStep(step); }
     // The live that a new player begins with: its own song and cards, and nothing that can be lost.
     Task<> BeginFirstLiveAsync();
-    // Home, where the first draw waits. As long as there is none the first run is over.
-    Task<> GoToFirstDrawAsync();
+    // It waits at home.
+    Task<> GoToFirstDrawAsync() { return GoOnToAsync(SceneId::M02_01); }
     // The day's stamps, or home. Stays where it is when the server doesn't answer; the player has been told.
     Task<> GoToMenusAsync();
     // Without a way back: what lies behind is done.

@@ -81,7 +81,7 @@ Task<> TitleModel::GoOnWithFirstRunAsync() {
     else if (next == SceneId::M17_11) co_await GoOnToAsync(next);
     else if (next == SceneId::M17_09)
         co_await GoOnToAsync(co_await _downloads->GetDownloadSizeAsync() > 0 ? SceneId::M17_11 : next);
-    else if (next == SceneId::M12_09 && IsMade(next)) co_await GoOnWithFirstDrawAsync();
+    else if (next == SceneId::M12_09) co_await GoOnWithFirstDrawAsync();
     else co_await GoToFirstDrawAsync();
 }
 

@@ -1,0 +1,81 @@
+#include <gmock/gmock.h>
+
+#include "engine/core/Chance.h"
+#include "game/menu/gacha/DrawOffers.h"
+#include "game/menu/gacha/DrawPerformanceModel.h"
+#include "game/menu/gacha/GachaRatesModel.h"
+
+namespace game {
+
+namespace {
+
+using Model = DrawPerformanceModel;
+
+// Of 10,000 shows for such a draw: how many hide the rare card, then how often each omen comes.
+std::vector<int> CountLights(const Model::Draw& draw) {
+    Chance().seed(7);
+    std::vector<int> counts(6);
+    for (int i = 0; i < 10000; ++i) {
+        const Model::Lights lights = Model::ChooseLights(draw);
+        ++counts[lights.hidesRare ? 0 : size_t(lights.omen) + 1];
+    }
+    return counts;
+}
+
+}  // namespace
+
+TEST(DrawsTest, TheLightsTellWhatIsComing) {
+    struct Case {
+        Model::Draw draw;
+        std::vector<int> expected;  // hidden; none, star, crowd, lamps, gold
+    };
+    const Case cases[] = {
+        {{}, {0, 10000, 0, 0, 0, 0}},
+        {{.hasFeatured = true}, {0, 10000, 0, 0, 0, 0}},
+        {{.hasRare = true}, {1000, 0, 4500, 2250, 2250, 0}},
+        {{.hasRare = true, .hasFeatured = true}, {1000, 0, 1800, 1800, 0, 5400}},
+        {{.hasRare = true, .isRarePromised = true}, {0, 0, 5000, 2500, 2500, 0}},
+        {{.hasRare = true, .isRarePromised = true, .hasFeatured = true}, {0, 0, 2000, 2000, 0, 6000}},
+    };
+    for (const Case& each : cases) {
+        const std::vector<int> counts = CountLights(each.draw);
+        for (size_t i = 0; i < counts.size(); ++i) {
+            const bool isCertain = each.expected[i] == 0 || each.expected[i] == 10000;
+            EXPECT_NEAR(counts[i], each.expected[i], isCertain ? 0 : 200)
+                << "case " << &each - cases << ", column " << i;
+        }
+    }
+}
+
+TEST(DrawsTest, OffersWhatCanBePaidAndIsLeft) {
+    struct Case {
+        int cost, most, limit, played;
+        uint32_t owned;
+        int plays;
+    };
+    const Case cases[] = {
+        {50, 1, 0, 0, 49, 0},  {50, 1, 0, 0, 5000, 1}, {50, 10, 0, 0, 275, 5}, {1, 10, 0, 0, 25, 10}, {5, 10, 0, 0, 15, 3},
+        {1, 10, 0, 0, 0, 0},   {0, 1, 10, 0, 0, 1},    {0, 0, 0, 0, 0, 1},     {1, 10, 3, 1, 25, 2},  {1, 1, 3, 3, 25, 0},
+        {10, 1, 0, 0, 4'000'000'000, 1},
+    };
+    for (const Case& each : cases) {
+        GachaDetailEntity way;
+        way.use_count = each.cost;
+        way.max_play_count = each.most;
+        way.limit_count = each.limit;
+        way.play_count = each.played;
+        EXPECT_EQ(DrawOffers::CountPlays(way, each.owned), each.plays) << "case " << &each - cases;
+        way.is_limit = 1;
+        EXPECT_EQ(DrawOffers::CountPlays(way, each.owned), 0);
+    }
+}
+
+TEST(DrawsTest, OddsAreWrittenInFull) {
+    EXPECT_EQ(GachaRatesModel::FormatRate(3, true), "3%");
+    EXPECT_EQ(GachaRatesModel::FormatRate(100, true), "100%");
+    EXPECT_EQ(GachaRatesModel::FormatRate(0.1234, true), "0.123%");
+    EXPECT_EQ(GachaRatesModel::FormatRate(0.0125, false), "0.0125%");
+    EXPECT_EQ(GachaRatesModel::FormatRate(0.00004, false), "0.00004%");
+}
+
+}  // namespace game
