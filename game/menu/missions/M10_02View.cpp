@@ -4,8 +4,13 @@
 
 namespace game {
 
+Task<> M10_02View::Start() {
+    _player->PlayerState.SubscribeChanges(this, [this](const auto&) { _isOutdated = true; });
+    return SceneView::Start();
+}
+
 Task<> M10_02View::PlatformOnFocus(bool isLoad) {
-    if (isLoad) {
+    if (isLoad || _isOutdated) {
         if (!co_await _model->LoadMissionsAsync(_category)) co_return;
         RefreshList();
     }
@@ -13,6 +18,7 @@ Task<> M10_02View::PlatformOnFocus(bool isLoad) {
 }
 
 void M10_02View::RefreshList() {
+    _isOutdated = false;
     std::vector<MissionCellData> missions = _model->BuildMissionList();
     const auto count = [&missions](MissionItemState state) {
         return int(std::ranges::count(missions, state, &MissionCellData::GetState));

@@ -17,6 +17,7 @@ class M10_02View : public ScreenView<MissionListModel> {
     FIELDS(M10_02View, (SceneView), _category, _missions, _empty, _waiting, _done, _count, _buttonGetAll)
     METHODS(M10_02View, SceneView, OnClickMission, OnClickGetAll, OnClickReturn)
 
+    Task<> Start() override;
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnEnable() override { _missions->SlideIn(); }
     void RefreshList();
@@ -24,6 +25,9 @@ class M10_02View : public ScreenView<MissionListModel> {
     Task<> OnClickMission(const MissionCellData& mission);
     Task<> OnClickGetAll();
     void OnClickReturn() { _model->ReturnOrNavigate(SceneId::M02_01, {SceneId::M50_03, SceneId::M50_04}); }
+
+    Inject<PlayerDataService> _player;
+    bool _isOutdated = false;  // what was done above this screen may have fulfilled a mission
 };
 
 }  // namespace game
