@@ -21,6 +21,7 @@ constexpr struct Kind {
     {"maintenance", "maintenance:TEXT", "the whole game is under maintenance"},
     {"announced", "announced:TEXT", "a maintenance begins in an hour"},
     {"closed", "closed:TEXT", "lives are under maintenance"},
+    {"gone", "gone", "the chosen supporter can't help any more, another one does"},
     {"caution", "caution", "the login brings a caution for the player"},
     {"update", "update", "no version of the game is admitted any more"},
     {"truncated", "truncated", "the answer ends halfway, such as truncated@master"},

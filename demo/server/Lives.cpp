@@ -213,6 +213,9 @@ void PlayLive(Call& call) {
 
     auto supporter = FindPerson(call, call.body["supporterId"].UInt());
     if (!supporter) supporter = NextSupporter(call);
+    if (supporter && call.Strike("gone"))
+        for (const auto id : FindSupporters(call))
+            if (id != call.body["supporterId"].UInt()) supporter = FindPerson(call, id);
     player.live = {.playId = call.random() >> 1,
                    .musicLevelId = level.id,
                    .deckNo = deckNo,

@@ -10,8 +10,9 @@ void CardUI::ShowCard(const DeckCardStatus& card) {
     _empty->SetActive(!isThere);
     _power->SetText(*Format("{0:#,0}", _player->GetCardPower(card.cardId, card.level)));
     _skill->SetText(_skills->Describe(card).summary);
-    _friend->SetActive(isThere && card.friendType == ConstantList::FRIEND_TYPE_FRIEND);
-    _guest->SetActive(isThere && card.friendType == ConstantList::FRIEND_TYPE_GUEST);
+    const bool isFriend = card.friendType == ConstantList::FRIEND_TYPE_FRIEND;
+    _friend->SetActive(isThere && isFriend);
+    _guest->SetActive(isThere && !isFriend && !card.friendType.empty());  // also who has only been asked
 }
 
 }  // namespace game
