@@ -12,6 +12,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
 #include "engine/ui/Ui.h"
 
 namespace engine {
@@ -191,6 +192,12 @@ Task<> TypeText(Tour::Words words) {
     co_await NextFrame(2);
 }
 
+bool IsSwitched(const Tour::Words& words, bool on) {
+    const CanvasItem* item = FindSeen(words.at(0));
+    const Toggle* toggle = item ? item->GetInParent<Toggle>() : nullptr;
+    return toggle && toggle->IsOn() == on;
+}
+
 Task<> Expect(Tour::Words words) {
     const bool wantsNone = words.size() > 1 && words[0] == "no";
     const std::string& wanted = words.back();
@@ -215,6 +222,8 @@ Tour::Tour(std::string_view text, std::string name, std::filesystem::path shots)
         AddVerb("key", PressKey);
         AddVerb("type", TypeText);
         AddVerb("expect", Expect);
+        AddCondition("on", [](const Words& words) { return IsSwitched(words, true); });
+        AddCondition("off", [](const Words& words) { return IsSwitched(words, false); });
         return true;
     }();
     (void)hasVerbs;

@@ -4,6 +4,7 @@
 //   tap "Start"               # a text on the screen, or an object's name
 //   hold "Confetti Signal"    # a long press
 //   wait "Choose a song"      # until it is there;  wait no "Loading" until it has gone
+//   wait on "Vibration"       # a switch or a tab;  wait off "Vibration"
 //   scroll "Songs"            # brings it to the top of its page
 //   scroll "Songs" 0 -600     # drags from there by so many units of the design
 //   key Escape

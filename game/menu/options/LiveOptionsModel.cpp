@@ -6,6 +6,11 @@ namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<LiveOptionsModel>(); });
 
+void LiveOptionsModel::ResetToDefaults() {
+    GetParameter().ResetSettings();
+    _graphics->ResetLiveDefaults();
+}
+
 Task<> LiveOptionsModel::OpenCalibrationAsync(SceneId returnScene) {
     MarkCalibrationFromOptions();
     _calibration->ReturnScene = returnScene;

@@ -1,4 +1,4 @@
-// The options of the live: what is heard of effects and voices, and the way to the timing calibration.
+// The options of the live, and the way to the timing calibration.
 #pragma once
 
 #include "game/app/GraphicsOption.h"
@@ -9,11 +9,14 @@ namespace game {
 
 class LiveOptionsModel : public ScreenPresenter {
   public:
+    const InGameParameter& GetParameter() const { return InGameParameter::Shipped(); }
+    void SetVibrationEnabled(bool enabled) { GetParameter().SetVibrationEnabled(enabled, true); }
+    void SetSkillCutInEnabled(bool enabled) { GetParameter().SetSkillCutInEnabled(enabled, true); }
     void SetSeMuted(bool muted) { SetMuted(SoundCategory::LIVE_SE, muted); }
     void SetVoiceMuted(bool muted) { SetMuted(SoundCategory::LIVE_VOICE, muted); }
     bool IsSeMuted() const { return IsMuted(SoundCategory::LIVE_SE); }
     bool IsVoiceMuted() const { return IsMuted(SoundCategory::LIVE_VOICE); }
-    void ResetToDefaults() { _graphics->ResetLiveDefaults(); }
+    void ResetToDefaults();
     // The next play that opens is the calibration's.
     void MarkCalibrationFromOptions() { _context->LiveSession->IsOptionPreview = true; }
     Task<> OpenCalibrationAsync(SceneId returnScene);
