@@ -2,8 +2,8 @@
 #include "game/master/DownloadedMaster.h"
 #include "game/menu/growth/CardLevelUpModel.h"
 #include "game/menu/growth/CardRankUpModel.h"
-#include "game/menu/growth/RepeatButton.h"
 #include "game/menu/growth/SkillLevelUpModel.h"
+#include "game/menu/parts/RepeatButton.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;

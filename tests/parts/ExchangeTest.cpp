@@ -11,6 +11,7 @@ class ExchangeTest : public AppTest {
   protected:
     ExchangeTest() {
         Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(R"({
+          "items": [{"id": "ribbon"}],
           "exchanges": [{"id": "fair", "item_id": "ribbon"}],
           "exchangeProducts": [
             {"exchange_product_id": "gone", "exchange_id": "fair", "sort": 1, "need_count": 1, "exchange_limit_count": 2},

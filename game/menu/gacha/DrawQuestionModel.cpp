@@ -46,9 +46,9 @@ Spending DrawQuestionModel::BuildSpending(uint32_t amount) const {
     return isPaidOnly ? _player->BuildPaidOrbSpend(amount) : _player->BuildOrbSpend(amount);
 }
 
-std::vector<DrawCost> DrawQuestionModel::Costs() const {
+std::vector<Balance> DrawQuestionModel::Costs() const {
     if (!_offer) return {};
-    std::vector<DrawCost> costs;
+    std::vector<Balance> costs;
     for (const auto& spent : BuildSpending(CanDraw() ? _offer->Cost() : 0)) {
         const std::string id = spent.id.value_or("");
         const auto assets = _clientMaster->AssetItem.Get(id.empty() ? spent.type : id);

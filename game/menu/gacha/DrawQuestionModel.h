@@ -1,8 +1,8 @@
 // What a draw would cost the player, and paying it.
 #pragma once
 
-#include "game/menu/gacha/DrawCostCell.h"
 #include "game/menu/gacha/DrawPresenter.h"
+#include "game/menu/parts/BalanceCell.h"
 
 namespace game {
 
@@ -16,7 +16,7 @@ class DrawQuestionModel : public DrawPresenter {
     std::string Note() const;
     std::string Until() const { return _gacha ? GetEndText(*_gacha) : ""; }
     std::string Banner() const;
-    std::vector<DrawCost> Costs() const;
+    std::vector<Balance> Costs() const;
 
     // The show follows. False when the server refuses; the player has been told.
     Task<bool> DrawAsync();

@@ -11,7 +11,7 @@ class DrawQuestionView : public ScreenView<DrawQuestionModel> {
     Ref<Text> _textTop, _textNote, _textPeriod;
     Ref<Object> _period;
     Ref<Button> _buttonOK;
-    EnhScrollerController<DrawCostCell> _costs;
+    EnhScrollerController<BalanceCell> _costs;
     FIELDS(DrawQuestionView, (SceneView), _banner, _textTop, _textNote, _textPeriod, _period, _buttonOK, _costs)
     METHODS(DrawQuestionView, SceneView, OnClickOK, OnClickCancel)
 

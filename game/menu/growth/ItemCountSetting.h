@@ -4,8 +4,8 @@
 #pragma once
 
 #include "game/menu/growth/GrowthCalculator.h"
-#include "game/menu/growth/RepeatButton.h"
 #include "game/menu/parts/ItemIcon.h"
+#include "game/menu/parts/RepeatButton.h"
 
 namespace game {
 

@@ -4,6 +4,11 @@
 
 namespace game {
 
+Task<> M03_10View::Start() {
+    _count->Changed.Subscribe(this, [this](int count) { ApplyCount(count); });
+    return SceneView::Start();
+}
+
 Task<> M03_10View::PlatformOnFocus(bool) {
     _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     constexpr int mostShown = 999;
@@ -16,12 +21,7 @@ Task<> M03_10View::PlatformOnFocus(bool) {
 
 void M03_10View::ApplyCount(int count) {
     _model->SetCount(count);
-    const bool isLeast = _model->Count() == _model->GetMinCount(), isMost = _model->Count() == _model->GetMaxCount();
-    _buttonMin->SetInteractable(!isLeast);
-    _buttonDec->SetInteractable(!isLeast);
-    _buttonInc->SetInteractable(!isMost);
-    _buttonMax->SetInteractable(!isMost);
-    _count->SetText(std::to_string(_model->Count()));
+    _count->Show(_model->Count(), _model->GetMinCount(), _model->GetMaxCount());
     _rewards->SetText(*Format("x{0}", _model->RewardRate()));
     const auto points = _model->EventPointRate();
     _eventPointsRow->SetActive(points.has_value());

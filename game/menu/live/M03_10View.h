@@ -1,28 +1,24 @@
 // How many tickets the live takes.
 #pragma once
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/app/SceneView.h"
 #include "game/menu/live/LiveTicketSettingModel.h"
+#include "game/menu/parts/CountStepper.h"
 
 namespace game {
 
 class M03_10View : public ScreenView<LiveTicketSettingModel> {
-    Ref<Button> _buttonMin, _buttonDec, _buttonInc, _buttonMax;
-    Ref<Text> _count, _ownedTickets, _rewards, _eventPoints;
+    Ref<CountStepper> _count;
+    Ref<Text> _ownedTickets, _rewards, _eventPoints;
     Ref<Object> _eventPointsRow;
-    FIELDS(M03_10View, (SceneView), _buttonMin, _buttonDec, _buttonInc, _buttonMax, _count, _ownedTickets, _rewards,
-           _eventPoints, _eventPointsRow)
-    METHODS(M03_10View, SceneView, OnClickMin, OnClickDec, OnClickInc, OnClickMax, OnClickOK, OnClickCancel)
+    FIELDS(M03_10View, (SceneView), _count, _ownedTickets, _rewards, _eventPoints, _eventPointsRow)
+    METHODS(M03_10View, SceneView, OnClickOK, OnClickCancel)
 
+    Task<> Start() override;
     Task<> PlatformOnFocus(bool isLoad) override;
     void ApplyCount(int count);
 
-    void OnClickMin() { ApplyCount(_model->GetMinCount()); }
-    void OnClickDec() { ApplyCount(_model->Count() - 1); }
-    void OnClickInc() { ApplyCount(_model->Count() + 1); }
-    void OnClickMax() { ApplyCount(_model->GetMaxCount()); }
     void OnClickOK() {
         _model->Commit();
         _model->BackAsync();

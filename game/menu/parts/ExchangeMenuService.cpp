@@ -1,15 +1,15 @@
 #include "game/menu/parts/ExchangeMenuService.h"
 
 #include "game/app/Installer.h"
+#include "game/master/Period.h"
 
 namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<ExchangeMenuService>(); });
 
 std::vector<ExchangeProductData> ExchangeMenuService::BuildProducts(std::string_view exchangeId) const {
-    const auto exchange = _master->exchanges.GetById(exchangeId);
-    const std::string itemId = exchange ? exchange->item_id : "";
-    const int64_t owned = _player->GetItemCount(itemId);
+    const std::string itemId = GetCurrency(exchangeId);
+    const int64_t owned = CountUsable(itemId);
     const PlayerDataService::State player = _player->PlayerState;
 
     std::vector<ExchangeProductData> products;
@@ -30,6 +30,25 @@ std::vector<ExchangeProductData> ExchangeMenuService::BuildProducts(std::string_
     }
     std::ranges::stable_sort(products, {}, [](const auto& each) { return std::pair(each.IsSoldOut(), each.sort); });
     return products;
+}
+
+std::string ExchangeMenuService::GetCurrency(std::string_view exchangeId) const {
+    const auto exchange = _master->exchanges.GetById(exchangeId);
+    return exchange ? exchange->item_id : "";
+}
+
+uint32_t ExchangeMenuService::CountUsable(std::string_view itemId) const {
+    return IsItemOpen(itemId) ? _player->GetItemCount(itemId) : 0;
+}
+
+bool ExchangeMenuService::IsItemOpen(std::string_view itemId) const {
+    const auto item = _master->items.GetById(itemId);
+    return item && IsOpenNow(item->open_at, item->close_at);
+}
+
+void ExchangeMenuService::OpenProduct(const ExchangeProductData& product) {
+    _context->SelectedExchangeProduct = {product.productId, product.activeStep};
+    NavigateAsync(SceneId::M13_02);
 }
 
 void ExchangeMenuService::OpenIconDetail(const std::string& kind, const std::string& id) {

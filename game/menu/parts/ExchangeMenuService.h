@@ -26,6 +26,14 @@ class ExchangeMenuService : public CardPresenter {
     // Sold out ones last.
     std::vector<ExchangeProductData> BuildProducts(std::string_view exchangeId) const;
 
+    // What it takes.
+    std::string GetCurrency(std::string_view exchangeId) const;
+    // What the player has of an item that can be used now. Beyond its period it is worth nothing.
+    uint32_t CountUsable(std::string_view itemId) const;
+    bool IsItemOpen(std::string_view itemId) const;
+
+    // Asks how many.
+    void OpenProduct(const ExchangeProductData& product);
     // The kind is a reward's: "card", "item" ... Some have nothing more to tell.
     void OpenIconDetail(const std::string& kind, const std::string& id);
 

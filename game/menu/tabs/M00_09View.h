@@ -1,8 +1,8 @@
 // The tabs above the exchanges. The last one is there while the player has something to pay with at it.
 #pragma once
 
+#include "game/menu/parts/ExchangeMenuService.h"
 #include "game/menu/tabs/ScreenTabsView.h"
-#include "game/player/PlayerDataService.h"
 
 namespace game {
 
@@ -11,10 +11,8 @@ class M00_09View : public ScreenTabsView {
     FIELDS(M00_09View, (ScreenTabsView), _limited)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    bool IsLimitedExchangeOpen() const;
 
-    Inject<MasterSubSystem> _master;
-    Inject<PlayerDataService> _player;
+    Inject<ExchangeMenuService> _exchange;
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "game/menu/growth/RepeatButton.h"
+#include "game/menu/parts/RepeatButton.h"
 
 namespace game {
 

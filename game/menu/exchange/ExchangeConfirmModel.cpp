@@ -1,0 +1,65 @@
+#include "game/menu/exchange/ExchangeConfirmModel.h"
+
+#include "engine/data/Format.h"
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<ExchangeConfirmModel>(); });
+
+void ExchangeConfirmModel::Load() {
+    _product = {};
+    const auto& [id, step] = _context->SelectedExchangeProduct;
+    const auto row = _master->exchangeProducts.GetById(id, step);
+    if (!row) return;
+    for (ExchangeProductData& each : _exchange->BuildProducts(row->exchange_id))
+        if (each.productId == id) _product = std::move(each);
+}
+
+int ExchangeConfirmModel::GetMost() const {
+    const int64_t affordable = _exchange->CountUsable(_product.exchangeItemId) / std::max(_product.needCount, 1);
+    return std::max(0, int(std::min<int64_t>(affordable, _product.remainingCount)));
+}
+
+std::string ExchangeConfirmModel::GetQuestion(int count) const {
+    const int64_t rewards = int64_t(count) * _product.reward.count;
+    const std::string reward = rewards > 1 ? *Format("{0:#,0} x {1}", rewards, _product.name) : _product.name;
+    return GetText("UI_TEXT_M13_02_02",
+                   TextArguments{_masterUtility->GetRewardName("item", _product.exchangeItemId, true),
+                                 *Format("{0:#,0}", int64_t(count) * _product.needCount), reward});
+}
+
+std::string ExchangeConfirmModel::GetNote() const {
+    if (_product.IsSoldOut()) return GetText("UI_TEXT_SOLD_OUT");
+    if (GetMost() > 0) return "";
+    return GetText("UI_TEXT_M12_12_07",
+                   TextArguments{_masterUtility->GetRewardName("item", _product.exchangeItemId, true)});
+}
+
+std::optional<int64_t> ExchangeConfirmModel::CountReward() const {
+    const auto& [kind, id, count] = _product.reward;
+    if (kind == ConstantList::OBJECT_PIECE) return _player->GetPieceCount(id);
+    if (kind == ConstantList::OBJECT_ITEM) return _player->GetItemCount(id);
+    if (kind == ConstantList::OBJECT_FREE_ORB || kind == ConstantList::OBJECT_PAID_ORB)
+        return _player->GetItemCount(kind);
+    return {};
+}
+
+std::vector<Balance> ExchangeConfirmModel::GetBalances(int count) const {
+    if (_product.productId.empty()) return {};
+    std::vector<Balance> balances{BuildBalance("item", _product.exchangeItemId,
+                                               _exchange->CountUsable(_product.exchangeItemId),
+                                               -int64_t(count) * _product.needCount)};
+    const auto& [kind, id, each] = _product.reward;
+    if (const auto owned = CountReward()) balances.push_back(BuildBalance(kind, id, *owned, int64_t(count) * each));
+    return balances;
+}
+
+Task<> ExchangeConfirmModel::TradeAsync(int count) {
+    const std::string name = _product.name;
+    const bool isDone = co_await _server->ExchangeAsync(_product.productId, count);
+    co_await CloseLayerAsync();
+    if (isDone) co_await ShowCommonDialogAsync("D13_02_01", TextArguments{name});
+}
+
+}  // namespace game

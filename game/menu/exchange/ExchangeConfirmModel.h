@@ -1,0 +1,29 @@
+// A product of an exchange for the item that is paid with there.
+#pragma once
+
+#include "game/menu/exchange/TradeModel.h"
+#include "game/menu/parts/ExchangeMenuService.h"
+#include "game/player/ExchangeApiService.h"
+
+namespace game {
+
+class ExchangeConfirmModel : public TradeModel {
+  public:
+    void Load() override;
+    GainedObject GetReward() const override { return _product.reward; }
+    int GetMost() const override;
+    std::string GetQuestion(int count) const override;
+    std::string GetNote() const override;
+    std::vector<Balance> GetBalances(int count) const override;
+    Task<> TradeAsync(int count) override;
+
+  private:
+    // None: there is only one of it, such as a title.
+    std::optional<int64_t> CountReward() const;
+
+    Inject<ExchangeMenuService> _exchange;
+    Inject<ExchangeApiService> _server;
+    ExchangeProductData _product;  // an empty one is sold out
+};
+
+}  // namespace game

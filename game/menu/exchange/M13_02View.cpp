@@ -1,0 +1,1 @@
+#include "game/menu/exchange/M13_02View.h"

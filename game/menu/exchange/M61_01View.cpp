@@ -1,0 +1,1 @@
+#include "game/menu/exchange/M61_01View.h"
