@@ -2,17 +2,17 @@
 
 namespace game {
 
+Task<> M09_01View::Start() {
+    _pages->Turned.Subscribe(this, [this](int page) { ShowPage(page); });
+    return SceneView::Start();
+}
+
 Task<> M09_01View::ShowPage(int page) {
     if (!co_await _service->GetNewsAsync(_category, page)) co_return;  // the player has been told
     const NewsResponse& answer = *_service->NewsPage;
-    const int last = std::max(answer.lastPage, 1);
-    _page = page;
     _news.SetCellData(answer.data);
     _empty->SetActive(answer.data.empty());
-    _pages->SetActive(last > 1);
-    _textPage->SetText(_model->GetText("UI_TEXT_FRACTION", TextArguments{page, last}));
-    _buttonPrevPage->SetInteractable(page > 1);
-    _buttonNextPage->SetInteractable(page < last);
+    _pages->Show(page, std::max(answer.lastPage, 1));
 }
 
 void M09_01View::OnClickNews(const RecordPtr<News>& news) {

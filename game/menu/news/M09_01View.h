@@ -4,30 +4,28 @@
 #include "game/app/ExternalLinkHelper.h"
 #include "game/app/SceneView.h"
 #include "game/menu/parts/NotificationItem.h"
+#include "game/menu/parts/PageTurner.h"
 
 namespace game {
 
 class M09_01View : public ScreenView<> {
     std::string _category;  // empty: all
     EnhScrollerController<NotificationItem> _news;
-    Ref<Object> _empty, _pages;
-    Ref<Text> _textPage;
-    Ref<Button> _buttonPrevPage, _buttonNextPage;
-    FIELDS(M09_01View, (SceneView), _category, _news, _empty, _pages, _textPage, _buttonPrevPage, _buttonNextPage)
-    METHODS(M09_01View, SceneView, OnClickNews, OnClickPrevPage, OnClickNextPage, OnClickReturn)
+    Ref<Object> _empty;
+    Ref<PageTurner> _pages;
+    FIELDS(M09_01View, (SceneView), _category, _news, _empty, _pages)
+    METHODS(M09_01View, SceneView, OnClickNews, OnClickReturn)
 
+    Task<> Start() override;
     // Whoever comes back from an article finds the list as it was.
     Task<> PlatformOnFocus(bool isLoad) override { return isLoad ? ShowPage(1) : Task<>(); }
     Task<> ShowPage(int page);
 
     void OnClickNews(const RecordPtr<News>& news);
-    void OnClickPrevPage() { ShowPage(_page - 1); }
-    void OnClickNextPage() { ShowPage(_page + 1); }
     void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
 
     Inject<NewsApiService> _service;
     Inject<ExternalLinkHelper> _links;
-    int _page = 1;
 };
 
 }  // namespace game
