@@ -143,6 +143,8 @@ std::string SessionService::GetPlayerToken() {
 }
 
 Task<> SessionService::SaveAccount(uint64_t id, std::string token) {
+    // Whose login can't be read may bring his player back by an account: the file would refuse him for ever.
+    if (Keys::AreLost()) Keys::SetAside();
     _playerId = id;
     _playerToken = token;
     Keys::SetString(Keys::ACCOUNT_PLAYERID, std::to_string(id));

@@ -109,6 +109,30 @@ TEST_F(AccountTest, ALostAnswerCostsNoPlayer) {
     EXPECT_TRUE(Await(session().LoginAsync()));
 }
 
+// Both the file and its copy are broken: an account is the only way back.
+TEST_F(AccountTest, APlayerWhoseLoginCantBeReadComesBackByTheAccount) {
+    ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
+    const uint64_t player = session().GetPlayerId();
+    auto& link = _world.services.Get<AccountLinkModel>();
+    ASSERT_TRUE(Await(link.LinkAsync(SignIn(link, "mio@example.com"))).Succeeded);
+    session().ClearAccount();
+    for (const char* file : {"preferences.json", "preferences.json.copy"}) WriteFile(_folder / file, "{");
+    PlayerPrefsKeys::Open();
+
+    ASSERT_TRUE(Await(session().StartAsync()));
+    EXPECT_TRUE(Await(transfer().MigrateAsync(SignIn(transfer(), "mio@example.com"))).Succeeded);
+    EXPECT_EQ(_screens.log, Log{});
+    PlayerPrefsKeys::Open();  // as the next start does
+    EXPECT_EQ(PlayerPrefsKeys::GetString(PlayerPrefsKeys::ACCOUNT_PLAYERID), std::to_string(player));
+}
+
+TEST_F(AccountTest, WhereThereIsNoPlayerNoneIsMadeToBeDeleted) {
+    _screens.buttons = {{"D01_04_03", 2}};
+    _server.SetFault("lose@api");  // nobody asks
+    Await(transfer().DeletePlayerData());
+    EXPECT_EQ(_screens.log, (Log{"D01_04_03", "D01_04_04", "D01_04_05"}));
+}
+
 TEST_F(AccountTest, DeletingThePlayerAsksTwice) {
     ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
     const uint64_t player = session().GetPlayerId();

@@ -56,10 +56,11 @@ Task<> AccountTransferModel::DeletePlayerData() {
     if (co_await _screens->ShowCommonDialogAsync("D01_04_03") != 2) co_return;
     if (co_await _screens->ShowCommonDialogAsync("D01_04_04") != 1) co_return;
 
-    if (!co_await _session->StartAsync()) co_return;
-    if (!co_await _session->LoginAsync()) co_return;
-    if (!co_await _player->DeletePlayerAsync()) co_return;
-
+    if (HasAccount()) {  // else there is nothing on the server, and the login would make a player
+        if (!co_await _session->StartAsync()) co_return;
+        if (!co_await _session->LoginAsync()) co_return;
+        if (!co_await _player->DeletePlayerAsync()) co_return;
+    }
     _session->ClearAccount();
     co_await _screens->ShowCommonDialogAsync("D01_04_05");
 }
