@@ -124,6 +124,12 @@ void Program::Begin() {
     Tour::AddCondition("screen", [&screens](const Tour::Words& words) {
         return screens.IsCurrentScene(game::SceneId(words.at(0))) && screens.CanInput();
     });
+    // fault lose@api/home*1: from now on, as with --fault
+    Tour::AddVerb("fault", [this](const Tour::Words& words) -> Task<> {
+        if (!_demoServer) throw std::runtime_error("there is no demo server");
+        _demoServer->SetFault(words.at(0));
+        co_return;
+    });
     _tour = std::make_unique<Tour>(*text, _options.tour.string(), _options.shots);
     _touring = _tour->Run();
 }

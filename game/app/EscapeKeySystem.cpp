@@ -19,10 +19,7 @@ void EscapeKeySystem::RemoveButton(const Ref<Button>& button) {
 
 void EscapeKeySystem::PressBack() {
     std::erase_if(_buttons, [](const Ref<Button>& button) { return !button; });  // went without a word
-    if (_buttons.empty()) {
-        if (OnKeyDownEscape) OnKeyDownEscape();
-        return;
-    }
+    if (_buttons.empty()) return OnKeyDownEscape();
     for (const Ref<Button>& entry : std::vector(_buttons)) {
         Button* button = entry.Get();
         if (!button || !button->IsActiveAndEnabled()) continue;

@@ -15,7 +15,7 @@ class EscapeKeySystem : public Tracked {
     void AddButton(Ref<Button> button) { _buttons.insert(_buttons.begin(), button); }
     void RemoveButton(const Ref<Button>& button);
 
-    std::function<void()> OnKeyDownEscape;  // when no button is named
+    Event<> OnKeyDownEscape;  // when no button is named
     void PressBack();
 
   private:

@@ -109,7 +109,7 @@ TEST_F(DialogsTest, TheBackKeyClicksWhatAFingerCouldReach) {
     Seconds(0.1);
     _world.FindByName("return")->SetActive(false);
     bool isAlone = false;
-    Get<EscapeKeySystem>().OnKeyDownEscape = [&] { isAlone = true; };
+    Get<EscapeKeySystem>().OnKeyDownEscape.Subscribe([&] { isAlone = true; });
     PressBack();
     EXPECT_TRUE(isAlone);
 }

@@ -30,6 +30,7 @@ Task<> OtherMenuModel::ReturnToTitleAsync() {
     if (co_await ShowCommonDialogAsync("D16_01_01") != 1) co_return;
     co_await FadeOutBlackAsync(0.5f);
     co_await UnloadAllScenesAsync();
+    co_await WaitUntilInputUnblockedAsync();  // else the screen would stay black
     co_await NavigateAsync(SceneId::M01_01, false);
 }
 

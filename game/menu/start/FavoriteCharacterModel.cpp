@@ -44,7 +44,7 @@ Task<bool> FavoriteCharacterModel::ChooseAsync() {
     const auto card = _master->cards.GetById(TutorialCardId());
     if (!artist || !card) co_return false;
     if (co_await ShowCommonDialogAsync("D17_10_01", {GetText(card->name), GetText(artist->name)}) != 1) co_return false;
-    co_return co_await _api->ReceiveTutorialCardAsync(card->id);
+    co_return co_await _tutorialApi->ReceiveTutorialCardAsync(card->id);
 }
 
 Task<> FavoriteCharacterModel::GoHomeWithCardAsync() {

@@ -4,7 +4,6 @@
 #include "game/menu/parts/CharacterListBuilder.h"
 #include "game/menu/parts/SelectedArtist.h"
 #include "game/menu/start/StartModel.h"
-#include "game/player/TutorialApiService.h"
 
 namespace game {
 
@@ -27,7 +26,6 @@ class FavoriteCharacterModel : public StartModel {
   private:
     Inject<CharacterListBuilder> _artists;
     Inject<SelectedArtist> _artist;
-    Inject<TutorialApiService> _api;
 };
 
 }  // namespace game

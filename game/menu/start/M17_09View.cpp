@@ -15,7 +15,6 @@ Task<> M17_09View::PlatformOnFocus(bool isLoad) {
 }
 
 void M17_09View::PlatformOnAnimInCompleted() {
-    _escapeKeys->OnKeyDownEscape = [this] { _model->AskToQuit(); };
     if (std::exchange(_isGuideDue, false)) _guides->ShowTutorialPages("T17_09_01");
 }
 

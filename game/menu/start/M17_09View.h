@@ -1,7 +1,6 @@
 // With whom a new player wants to begin: everybody, by unit.
 #pragma once
 
-#include "game/app/EscapeKeySystem.h"
 #include "game/app/SceneView.h"
 #include "game/app/SpotTutorialService.h"
 #include "game/menu/parts/CharacterUnitCell.h"
@@ -17,12 +16,10 @@ class M17_09View : public ScreenView<FavoriteCharacterModel> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
-    void OnDisable() override { _escapeKeys->OnKeyDownEscape = nullptr; }
 
     void OnClickCharacter(const CharacterCellData& artist);
     void OnClickUnit(const CharacterUnitTabData& unit);
 
-    Inject<EscapeKeySystem> _escapeKeys;
     Inject<SpotTutorialService> _guides;
     Inject<SelectedArtist> _artist;
     bool _isGuideDue = true;

@@ -14,7 +14,7 @@ std::string PlayerNameEntryModel::GetPlayerName() const {
 }
 
 Task<bool> PlayerNameEntryModel::EnterNameAsync(std::string name) {
-    if (!co_await _api->InitNameAsync(std::move(name))) co_return false;
+    if (!co_await _tutorialApi->InitNameAsync(std::move(name))) co_return false;
     co_return co_await ShowCommonDialogAsync("D17_03_03", {AsPlainText(GetPlayerName())}) == 1;
 }
 

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "game/menu/start/StartModel.h"
-#include "game/player/TutorialApiService.h"
 
 namespace game {
 
@@ -11,9 +10,6 @@ class PlayerNameEntryModel : public StartModel {
     std::string GetPlayerName() const;  // empty until the player has chosen one
     // Registers it and asks whether it shall stay. False: the player wants another one, or has to take another one.
     Task<bool> EnterNameAsync(std::string name);
-
-  private:
-    Inject<TutorialApiService> _api;
 };
 
 }  // namespace game

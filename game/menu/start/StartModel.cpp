@@ -1,6 +1,5 @@
 #include "game/menu/start/StartModel.h"
 
-#include "engine/core/World.h"
 #include "game/AppLog.h"
 #include "game/app/Installer.h"
 
@@ -34,7 +33,14 @@ void StartModel::AddFirstCards() {
     record.deckBonusPower = record.deckPower;
 }
 
+Task<> StartModel::GoToFirstDrawAsync() {
+    if (_tutorial->GetResumeScene() != SceneId::M12_09) co_return co_await GoOnToAsync(SceneId::M02_01);
+    // Its cards aren't the player's before he keeps them.
+    if (co_await _tutorialApi->GetTutorialGachaResultAsync()) co_await GoOnToAsync(SceneId::M12_09);
+}
+
 Task<> StartModel::GoToMenusAsync() {
+    if (_player->IsInTutorial()) co_return co_await GoToFirstDrawAsync();
     SceneId first = co_await _followUp->GetStartScene();
     if (first.IsNone()) co_return;
     for (const SceneId& instead : {SceneId::M02_01, SceneId::M03_01})
@@ -46,11 +52,6 @@ Task<> StartModel::GoOnToAsync(SceneId scene) {
     co_await WaitUntilInputUnblockedAsync();
     ClearAllHistories();
     co_await NavigateAsync(scene, false);
-}
-
-Task<> StartModel::AskToQuit() {
-    if (IsInputBlocked() || IsDialogShowing()) co_return;
-    if (co_await ShowCommonDialogAsync("D01_01_08") == 1) World::Current().Quit();
 }
 
 }  // namespace game

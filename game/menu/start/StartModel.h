@@ -3,6 +3,7 @@
 
 #include "game/menu/parts/LoginFollowUpService.h"
 #include "game/play/screens/G91_02Model.h"
+#include "game/player/TutorialApiService.h"
 #include "game/player/TutorialService.h"
 
 namespace game {
@@ -13,17 +14,17 @@ class StartModel : public ScreenPresenter {
     Task<bool> ReachStepAsync(int step) { return _tutorial->AdvanceTutorialStep(step); }
     // The live that a new player begins with: its own song and cards, and nothing that can be lost.
     Task<> BeginFirstLiveAsync();
-    // It waits at home.
-    Task<> GoToFirstDrawAsync() { return GoOnToAsync(SceneId::M02_01); }
-    // The day's stamps, or home. Stays where it is when the server doesn't answer; the player has been told.
+    // It waits at home, if its cards don't wait already.
+    Task<> GoToFirstDrawAsync();
+    // The day's stamps, or home; within the first run its draw. Stays where it is when the server doesn't answer; the
+    // player has been told.
     Task<> GoToMenusAsync();
     // Without a way back: what lies behind is done.
     Task<> GoOnToAsync(SceneId scene);
 
-    Task<> AskToQuit();
-
   protected:
     Inject<TutorialService> _tutorial;
+    Inject<TutorialApiService> _tutorialApi;
     Inject<PlayerDataService> _player;
 
   private:

@@ -25,7 +25,8 @@ std::string DownloadModel::ProgressText() const {
 void DownloadModel::LoadPages(std::string_view group, bool isMixed) {
     _page = 0;
     _pages = GetClientMaster().AssetTutorial.GetPages(group);
-    if (isMixed) std::ranges::shuffle(_pages, Chance());
+    if (!isMixed) return;
+    std::ranges::shuffle(_pages, Chance());
     constexpr size_t most = 5;
     _pages.resize(std::min(_pages.size(), most));
 }

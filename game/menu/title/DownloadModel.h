@@ -16,7 +16,7 @@ class DownloadModel : public StartModel {
     // "12.5 of 61.0 MB"
     std::string ProgressText() const;
 
-    // Pages of the table, in its order or mixed.
+    // Pages of the table: all in its order, or some of them mixed.
     void LoadPages(std::string_view group, bool isMixed);
     void NextPage();
     std::string PageImage() const { return _pages.empty() ? "" : _pages[_page]->image; }

@@ -16,10 +16,6 @@ Task<> DownloadView::PlatformOnFocus(bool) {
     return {};
 }
 
-void DownloadView::PlatformOnAnimInCompleted() {
-    _escapeKeys->OnKeyDownEscape = [this] { _model->AskToQuit(); };
-}
-
 void DownloadView::Update() {
     constexpr float pageSeconds = 7;
     _pageSeconds += World::Current().time.delta;

@@ -4,7 +4,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "game/app/EscapeKeySystem.h"
 #include "game/app/SceneView.h"
 #include "game/menu/parts/CardPortrait.h"
 #include "game/menu/title/DownloadModel.h"
@@ -27,14 +26,11 @@ class DownloadView : public ScreenView<DownloadModel> {
 
   private:
     Task<> PlatformOnFocus(bool isLoad) override;
-    void PlatformOnAnimInCompleted() override;
-    void OnDisable() override { _escapeKeys->OnKeyDownEscape = nullptr; }
     void Update() override;
 
     void OnClickPage();
     void ShowPage();
 
-    Inject<EscapeKeySystem> _escapeKeys;
     float _pageSeconds = 0;
 };
 

@@ -16,8 +16,8 @@ Task<> M01_01View::Start() {
 
 Task<> M01_01View::PlatformOnFocus(bool isLoad) {
     _textPlayerID->SetText(_model->PlayerText());  // a new player, who comes back, has one by now
-    _escapeKeys->OnKeyDownEscape = [this] { _model->AskToQuit(); };
-    if (!isLoad) Run(_model->GoOnAfterWindowAsync());
+    if (isLoad) _model->ClearAllHistories();  // nothing lies behind the title
+    else Run(_model->GoOnAfterWindowAsync());
     return {};
 }
 

@@ -3,7 +3,6 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/app/EscapeKeySystem.h"
 #include "game/app/SceneView.h"
 #include "game/menu/title/TitleModel.h"
 
@@ -16,12 +15,9 @@ class M01_01View : public ScreenView<TitleModel> {
     FIELDS(M01_01View, (SceneView), _textAppVersion, _textPlayerID, _buttonScreen, _buttonMenu, _prompt, _spinner)
     METHODS(M01_01View, SceneView, OnLogoVisible, OnScreenTapped)
 
-    Inject<EscapeKeySystem> _escapeKeys;
-
     Task<> Start() override;
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override;
-    void OnDisable() override { _escapeKeys->OnKeyDownEscape = nullptr; }
 
     void OnLogoVisible();
     void OnScreenTapped();

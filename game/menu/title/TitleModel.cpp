@@ -3,7 +3,6 @@
 #include "engine/data/Format.h"
 #include "game/app/GraphicsOption.h"
 #include "game/app/Installer.h"
-#include "game/player/TutorialApiService.h"
 
 namespace game {
 
@@ -13,6 +12,9 @@ constexpr int openedStep = 100, nameStep = 200, downloadStep = 400;
 }  // namespace
 
 Task<bool> TitleModel::PrepareAsync() {
+    // What was open went with the screens before this title.
+    _window = SceneId::None;
+    _context->CardMenuOpen = false;
     {
         const ScopeGuard block = BlockInput();
         co_await _notifications->InitializeAsync();
@@ -76,18 +78,12 @@ Task<> TitleModel::GoOnWithFirstRunAsync() {
             co_return;
         }
     }
+    const bool hasCard = next != SceneId::G91_02 && next != SceneId::M17_11 && next != SceneId::M17_09;
+    if (hasCard) co_return co_await GoOnWithContentAsync();
     co_await _session->LoadClientMasterAsync();
     if (next == SceneId::G91_02) co_await BeginFirstLiveAsync();
     else if (next == SceneId::M17_11) co_await GoOnToAsync(next);
-    else if (next == SceneId::M17_09)
-        co_await GoOnToAsync(co_await _downloads->GetDownloadSizeAsync() > 0 ? SceneId::M17_11 : next);
-    else if (next == SceneId::M12_09) co_await GoOnWithFirstDrawAsync();
-    else co_await GoToFirstDrawAsync();
-}
-
-// Its cards aren't the player's before he keeps them.
-Task<> TitleModel::GoOnWithFirstDrawAsync() {
-    if (co_await _tutorialApi->GetTutorialGachaResultAsync()) co_await GoOnToAsync(SceneId::M12_09);
+    else co_await GoOnToAsync(co_await _downloads->GetDownloadSizeAsync() > 0 ? SceneId::M17_11 : next);
 }
 
 Task<> TitleModel::GoOnWithContentAsync() {

@@ -12,7 +12,6 @@
 namespace game {
 
 class GraphicsOption;
-class TutorialApiService;
 
 class TitleModel : public StartModel {
   public:
@@ -27,7 +26,6 @@ class TitleModel : public StartModel {
   private:
     Task<> LogInAsync();
     Task<> GoOnWithFirstRunAsync();
-    Task<> GoOnWithFirstDrawAsync();
     Task<> GoOnWithContentAsync();
     Task<> OpenWindow(SceneId window);
     // Asks before it downloads, and says how much. False: not now.
@@ -36,7 +34,6 @@ class TitleModel : public StartModel {
     Inject<RemoteNotifiocation> _notifications;
     Inject<SessionService> _session;
     Inject<TermsOfServiceModel> _terms;
-    Inject<TutorialApiService> _tutorialApi;
     Inject<AssetDownloadService> _downloads;
     Inject<LoginFollowUpService> _followUp;
     Inject<GraphicsOption> _graphics;
