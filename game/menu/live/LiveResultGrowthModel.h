@@ -42,7 +42,11 @@ class LiveResultGrowthModel : public ScreenPresenter {
     std::vector<ResultCardGrowth> BuildResultCards() const;
     CardExpProgress GetExpProgress(const ResultCardGrowth& card, int exp) const;
 
-    bool HasSupporter() const { return _live->FinishSupporter.id != 0; }
+    // Who has lent a card and isn't a friend yet, nor asked to be one.
+    bool CanAskSupporter() const {
+        const uint64_t id = _live->FinishSupporter.id;
+        return id != 0 && !IsSupporterFriend() && !Find(_friends->PendingFriends, id);
+    }
     bool IsSupporterFriend() const { return _live->FinishSupporter.friendType == ConstantList::FRIEND_TYPE_FRIEND; }
     // For their page.
     Task<bool> FetchSupporterProfileAsync() {

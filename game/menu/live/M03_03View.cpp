@@ -5,7 +5,10 @@
 namespace game {
 
 Task<> M03_03View::PlatformOnFocus(bool isLoad) {
-    if (!isLoad) return {};
+    if (!isLoad) {
+        if (!_model->CanAskSupporter()) _buttonRequestFriend->SetActive(false);
+        return {};
+    }
     const auto cards = _model->BuildResultCards();
     if (const auto leader = _model->GetClientMaster().AssetCard.Get(cards.front().cardId))
         _leader->SetAddress(leader->icon_l);
@@ -80,8 +83,7 @@ void M03_03View::OnEndAnimation() {
     const bool hasEventResult = !_model->GetEventResultScene().IsNone();
     _buttons->SetActive(!hasEventResult);
     _buttonsOfEvent->SetActive(hasEventResult);
-    _buttonRequestFriend->SetActive(_model->HasSupporter() && !_model->IsSupporterFriend() &&
-                                    _model->IsMade(SceneId::M06_05));
+    _buttonRequestFriend->SetActive(_model->CanAskSupporter());
     _guides->ShowSpotTutorialIfNeeded("T03_03_01");
 }
 
