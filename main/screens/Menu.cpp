@@ -30,6 +30,17 @@ Task<> Receive(Container& services, std::vector<GainedObject> objects) {
 const GainedObject gold{"item", "ITEM_GOLD", 15000}, orbs{"freeOrb", "", 300}, card{"card", "card_036", 1},
     pieces{"piece", "card_048", 20}, title{"title", "title_c004", 1};
 
+// Ten cards, of which the player had three already.
+Task<> Draw(Container& services) {
+    std::vector<GainedObject> cards;
+    for (const char* id : {"card_041", "card_003", "card_044", "card_022", "card_037", "card_010", "card_001",
+                           "card_029", "card_005", "card_040"})
+        cards.push_back({"card", id, 1});
+    for (const size_t known : {1, 6, 8}) cards[known] = {"piece", cards[known].id, 5};
+    services.Get<PlayerDataService>().SetGainedObjects(std::move(cards));
+    return ChooseWayToDraw(services, "GACHA_001_D2");
+}
+
 // Home then shows itself, without the news of the day in front of it.
 Task<> ReadNews(Container& services) {
     HomeApiService& home = services.Get<HomeApiService>();
@@ -51,10 +62,13 @@ const ScreenSetup setups[] = {
      {.above = SceneId::M12_01, .set = [](ScreenContext& context) { context.SelectedGachaId = "GACHA_001"; }}},
     {SceneId::M12_07,
      {.above = SceneId::M12_01, .set = [](ScreenContext& context) { context.SelectedGachaId = "GACHA_001"; }}},
+    {SceneId::M12_09, {.prepare = Draw}},
+    {SceneId::M12_10, {.prepare = Draw}},
     {SceneId::M12_11,
      {.above = SceneId::M12_01, .prepare = [](Container& all) { return ChooseWayToDraw(all, "GACHA_001_D2"); }}},
     {SceneId::M12_12,
      {.above = SceneId::M12_01, .prepare = [](Container& all) { return ChooseWayToDraw(all, "GACHA_002_D3"); }}},
+    {SceneId::M12_16, {.prepare = Draw}},
     {SceneId::M13_01, {.above = SceneId::M02_01}},
     {SceneId::M13_02,
      {.above = SceneId::M13_01,

@@ -71,6 +71,12 @@ GachaTopModel::FeaturedCard GachaTopModel::Featured() const {
     return card;
 }
 
+// A newcomer only looks at it.
+void GachaTopModel::OpenFeatured() {
+    OpenCard(Featured().id, SceneId::M08_08,
+             _player->IsInTutorial() ? CardDetailOrigin::Tutorial : CardDetailOrigin::Library);
+}
+
 void GachaTopModel::OpenOffer(const DrawOffer& offer) {
     _context->SelectedGachaDetail = offer.way;
     if (_player->IsInTutorial()) ShowDrawAsync(_tutorial->PlayTutorialGachaAsync());

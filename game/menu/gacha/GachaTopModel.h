@@ -36,6 +36,7 @@ class GachaTopModel : public DrawPresenter {
     // What the next screen must know.
     void ChooseGacha() { _context->SelectedGachaId = PageId(); }
     void OpenOffer(const DrawOffer& offer);
+    void OpenFeatured();
 
   private:
     std::string PageId() const { return _pages.empty() ? "" : _pages[size_t(_pageIndex)].gachaId; }

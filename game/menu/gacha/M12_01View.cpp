@@ -5,6 +5,10 @@
 
 namespace game {
 
+namespace {
+constexpr float secondsPerPicture = 5;
+}
+
 void M12_01View::Wake() {
     _pages.page.SubscribeChanges(this, [this](int page) {
         if (page == _model->PageIndex()) return;
@@ -27,8 +31,9 @@ void M12_01View::PlatformOnEnable() {
 }
 
 void M12_01View::Update() {
-    if (!_model->HasSeveralPictures() || (_untilNextPicture -= World::Current().time.delta) > 0) return;
-    OnClickPicture();
+    if ((_untilNextPicture -= World::Current().time.delta) > 0) return;
+    _untilNextPicture = secondsPerPicture;
+    if (_model->HasSeveralPictures()) OnClickPicture();
 }
 
 void M12_01View::ShowPage() {
@@ -63,7 +68,6 @@ void M12_01View::ShowOffers() {
 }
 
 void M12_01View::ShowPicture() {
-    constexpr float secondsPerPicture = 5;
     _untilNextPicture = secondsPerPicture;
     _buttonSwitchBG->SetActive(_model->HasSeveralPictures());
     const GachaTopModel::FeaturedCard card = _model->Featured();

@@ -38,7 +38,7 @@ class M12_01View : public ScreenView<GachaTopModel> {
 
     void OnClickLineup() { _model->ChooseGacha(); }
     void OnClickOdds() { _model->ChooseGacha(); }
-    void OnClickCard() { _model->OpenCard(_model->Featured().id, SceneId::M08_08, CardDetailOrigin::Library); }
+    void OnClickCard() { _model->OpenFeatured(); }
     void OnClickPicture();
     void OnClickNext() { _pages.Turn(1); }
     void OnClickPrevious() { _pages.Turn(-1); }

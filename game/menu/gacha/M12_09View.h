@@ -4,6 +4,7 @@
 #include "engine/core/TemplatePool.h"
 #include "engine/ui/GridLayoutGroupEx.h"
 #include "game/app/SceneView.h"
+#include "game/app/SpotTutorialService.h"
 #include "game/device/InAppReviewController.h"
 #include "game/menu/gacha/ButtonGacha.h"
 #include "game/menu/gacha/GachaResultModel.h"
@@ -39,6 +40,7 @@ class M12_09View : public ScreenView<GachaResultModel> {
     void OnClickTutorialAgain() { _model->DrawTutorialAgainAsync(); }
     void OnClickTutorialOK() { _model->KeepTutorialCardsAsync(); }
 
+    Inject<SpotTutorialService> _guides;
     Inject<StoreReview> _store;
     std::shared_ptr<InAppReviewController> _review;
     std::vector<Ref<M12_09CardIcon>> _icons;
