@@ -10,7 +10,7 @@ static const bool hasShorthand = (AddShorthand("jumpsTo", "MenuJump.screen"), tr
 void MenuJump::Wake() {
     Button& button = *Get<Button>();
     const SceneId screen(_screen);
-    if (!_menu->IsMade(screen)) button.SetInteractable(false);
+    if (!_menu->CanJumpTo(screen)) button.SetInteractable(false);
     button.Clicked.Subscribe(this, [this, screen] {
         if (screen == SceneId::M13_01) _menu->OpenExchangeAsync();
         else _menu->JumpAsync(screen, _keepsMusic);

@@ -1,4 +1,4 @@
-// A button of the menu of everything that leads to a page; off as long as that page isn't made:
+// A button of the menu of everything that leads to a page; off as long as nobody may go there:
 //
 //   <AreaButton text="Artists" jumpsTo="M08_01"/>
 #pragma once

@@ -2,11 +2,16 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
+#include "game/player/PlayerDataService.h"
 
 namespace game {
 
 class OtherMenuModel : public ScreenPresenter {
   public:
+    // A first run is finished first; only home belongs to it.
+    bool CanJumpTo(const SceneId& screen) const {
+        return IsMade(screen) && (screen == SceneId::M02_01 || !_player->IsInTutorial());
+    }
     Task<> JumpAsync(SceneId screen, bool keepsMusic);
     Task<> OpenExchangeAsync();   // it lies above the present page
     Task<> ReturnToTitleAsync();  // asks first
@@ -16,6 +21,8 @@ class OtherMenuModel : public ScreenPresenter {
     void PlayHomeMusic();
     // Home shows again what it showed: nothing has happened meanwhile.
     void SkipHomeRefresh();
+
+    Inject<PlayerDataService> _player;
 };
 
 }  // namespace game
