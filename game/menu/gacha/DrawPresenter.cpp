@@ -8,6 +8,7 @@ Task<bool> DrawPresenter::ShowDrawAsync(Task<bool> request) {
     co_await FadeOutBlackAsync(0.5f);
     co_await UnloadAllScenesAsync();
     block.End();
+    co_await WaitUntilInputUnblockedAsync();
     co_await NavigateAsync(SceneId::M12_10, false, false);
     co_return true;
 }
