@@ -22,11 +22,6 @@ void HomeModel::Refresh() {
     BuildBalloons();
 }
 
-bool HomeModel::IsInTutorial() const {
-    const auto player = _player->PlayerState.Get()->player;
-    return _player->IsInTutorial() && player->tutorialStep > 0;
-}
-
 // ---- Cards
 
 void HomeModel::BuildHomeCards() {

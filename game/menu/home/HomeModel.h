@@ -16,7 +16,7 @@ class HomeModel : public ScreenPresenter {
     Task<bool> RequestHomeAsync();
     void Refresh();
     // Within the first run home only leads on.
-    bool IsInTutorial() const;
+    bool IsInTutorial() const { return _player->IsInTutorial(); }
     Observable<bool>& UiShown() const { return _context->HomeUiVisible; }
 
     // ---- The cards that the player has chosen for home, one at a time
