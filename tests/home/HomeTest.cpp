@@ -4,6 +4,7 @@
 #include "game/menu/home/HomeModel.h"
 #include "game/menu/home/LoginBonusModel.h"
 #include "game/menu/parts/LoginFollowUpService.h"
+#include "game/menu/web/WebPageModel.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -227,4 +228,20 @@ TEST_F(HomeTest, OnlyAMaintenanceThatIsStillToComeIsAnnounced) {
     PressBack();
     EXPECT_TRUE(_world.StepUntil([&] { return told.IsDone(); }));
     EXPECT_TRUE(told.Result());
+}
+
+TEST_F(HomeTest, PagesAreAskedForAnewEachTime) {
+    WebView& page = *BuildObject("<WebView/>", _world.CreateScene("Test")).Get<WebView>();
+    const std::pair<const char*, const char*> cases[] = {
+        {"https://example.com/news", "https://example.com/news?timeStamp=20260710120000"},
+        {"https://example.com/news?id=1", "https://example.com/news?id=1&timeStamp=20260710120000"},
+        {"https://example.com/news#why?", "https://example.com/news?timeStamp=20260710120000#why?"},
+    };
+    for (const auto& [address, asked] : cases) {
+        context().WebViewUrl = address;
+        EXPECT_TRUE(Get<WebPageModel>().LoadPage(page));
+        EXPECT_EQ(ScriptedWebPage::Current()->address, asked);
+    }
+    context().WebViewUrl = "";
+    EXPECT_FALSE(Get<WebPageModel>().LoadPage(page));
 }

@@ -25,11 +25,14 @@ const Installer installer([](Container& services) {
 
 bool WebPageModel::LoadPage(WebView& page) const {
     constexpr double timeoutSeconds = 10;
-    const std::string& url = _context->WebViewUrl;
+    std::string url = _context->WebViewUrl;
     if (url.empty()) return false;
-    // The time makes every address new, so that no cache on the way answers with an old page.
-    const auto stamp = Format("timeStamp={0:yyyyMMddHHmmss}", GameUtility::GetNow());
-    page.LoadURL(url + (url.find('?') == url.npos ? "?" : "&") + *stamp, timeoutSeconds);
+    // The time makes every address new, so that no cache on the way answers with an old page. Behind the mark of a place
+    // on the page nobody would see it.
+    const size_t end = std::min(url.find('#'), url.size());
+    const bool hasQuery = url.find('?') < end;
+    url.insert(end, (hasQuery ? "&" : "?") + *Format("timeStamp={0:yyyyMMddHHmmss}", GameUtility::GetNow()));
+    page.LoadURL(url, timeoutSeconds);
     page.Hide(false);
     return true;
 }
