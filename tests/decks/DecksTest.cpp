@@ -35,14 +35,15 @@ class DecksTest : public AppTest {
     DecksTest() {
         Get<TextTable>().Load();
         Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(master, "test")));
-        for (const char* id : {"a", "b", "c", "d", "e"}) {
-            Card card;
-            card.cardId = id, card.level = 1;
-            Get<PlayerDataService>().PutRecord(&PlayerResponse::cards, std::make_shared<const Card>(card));
-        }
+        for (const char* id : {"a", "b", "c", "d", "e"}) Own(id, 1);
         Character artist;
         artist.characterId = "x", artist.rank = 1;
         Get<PlayerDataService>().PutRecord(&PlayerResponse::characters, std::make_shared<const Character>(artist));
+    }
+    void Own(const char* id, int level) {
+        Card card;
+        card.cardId = id, card.level = level;
+        Get<PlayerDataService>().PutRecord(&PlayerResponse::cards, std::make_shared<const Card>(card));
     }
     // "ab--": two places are empty.
     void Save(std::string_view cards) {
@@ -103,6 +104,10 @@ TEST_F(DecksTest, APreviewTellsTheDecksPowerBeforeAndAfter) {
     EXPECT_EQ(preview.GetCurrent().power, 11'000);
     EXPECT_EQ(preview.GetNext().deckPower, 38'500);
     EXPECT_EQ(preview.GetNext().power, 5'500);
+
+    Own("b", 2);  // trained from here
+    Get<CardSwapPreviewModel>().Refresh();
+    EXPECT_EQ(preview.GetCurrent().card.level, 2);
 }
 
 // The supporter and the song count only before a live.

@@ -14,6 +14,7 @@ class CardSwapPreviewModel : public CardPresenter {
         int power = 0, deckPower = 0;
         CardSkill skill;
     };
+    void Refresh() { _edit->Refresh(); }  // the cards may have been trained from here
     Side GetCurrent() const { return Describe(_edit->Cards().at(size_t(_edit->GetSlot())), _edit->GetPower()); }
     Side GetNext() const { return Describe(_edit->GetOffered(), _edit->GetPowerWithOffered()); }
 

@@ -6,6 +6,7 @@ namespace game {
 
 Task<> M07_07View::PlatformOnFocus(bool) {
     _model->GetSoundController()->PlaySe("se_dialog", "se_system");
+    _model->Refresh();
     const CardSwapPreviewModel::Side current = _model->GetCurrent(), next = _model->GetNext();
     Show(0, current, current);
     Show(1, next, current);

@@ -18,6 +18,8 @@ class GrowthResultModel : public ScreenPresenter {
     int MaxLevelOf(const Card& card) const {
         return GetMasterUtility().GetCardMaxLevel(GetMasterUtility().GetCardRarity(card.cardId), card.rank);
     }
+    // For the level or for the skill: no training is for both.
+    int GainedExperience() const { return After().exp - Before().exp + After().skillExp - Before().skillExp; }
     int TopRank() const { return GetMasterUtility().GetCardMaxRank(After().cardId); }
 
     // The artist is pleased.

@@ -12,7 +12,9 @@ Task<> GrowthResultView::PlatformOnFocus(bool) {
         ShowNumber(i, _changes[i].before);
     }
     _grown->SetActive(HasGrown());
-    _notGrown->SetActive(!HasGrown());
+    _onTheWay->GetObject().SetActive(!HasGrown());
+    _onTheWay->SetText(
+        _model->GetText("UI_TEXT_EXP_GAINED", TextArguments{*Format("{0:#,0}", _model->GainedExperience())}));
     for (const auto& button : _buttons) button->SetInteractable(!HasGrown());
     ShowMore();
     return {};

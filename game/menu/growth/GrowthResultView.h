@@ -39,9 +39,10 @@ class GrowthResultView : public ResultView {
 
     Ref<CardIcon> _card;
     std::vector<Ref<Text>> _before, _numbers;
-    Ref<Object> _grown, _notGrown;
+    Ref<Object> _grown;
+    Ref<Text> _onTheWay;  // what was gained when that isn't a step yet
     std::vector<Ref<Button>> _buttons;
-    FIELDS(GrowthResultView, (ResultView), _card, _before, _numbers, _grown, _notGrown, _buttons)
+    FIELDS(GrowthResultView, (ResultView), _card, _before, _numbers, _grown, _onTheWay, _buttons)
     METHODS(GrowthResultView, ResultView, PlayLevelUpEffectSE, PlayLevelUpSE, SetCard, StartCountUp, OnEndAnimation,
             OnClickOK, OnClickPowerUp)
 
