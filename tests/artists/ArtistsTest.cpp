@@ -95,6 +95,7 @@ TEST_F(ArtistsTest, AWishShowsTheStepThatIsPaidNext) {
         {"sing", 9, 9, "sing 9/9 done", ""},  // what is done for good makes room
         {"sing", 9, 4, "sing 9/1 done", ""},  // paid by steps that have been changed since
         {"pay", 1, 0, "", ""},                // gives no experience
+        {"all", 1, 0, "", "all 1/2"},         // stands apart from those of the month
         {"gone", 1, 0, "", ""},
     };
     for (const auto& each : cases)

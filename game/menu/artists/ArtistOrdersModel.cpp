@@ -63,7 +63,7 @@ ArtistOrdersModel::Orders ArtistOrdersModel::Build() const {
         if (order->isOldUnreceived)
             if (const auto end = GameUtility::TryParseDate(order->deadline)) data.daysLeft = GetRemainingTimeText(*end);
         if (!data.isReceived) orders.pendingExp += uint32_t(data.multiplier * float(data.exp));
-        if (row->type == "clearGroupMission" && !order->isOldUnreceived) orders.group = std::move(data);
+        if (isMonthly && row->type == "clearGroupMission" && !order->isOldUnreceived) orders.group = std::move(data);
         else orders.rows.push_back(std::move(data));
     }
     std::ranges::stable_sort(orders.rows, MenuRewardService::CompareOrderRows);

@@ -11,10 +11,10 @@ std::string EventPresenter::GetPeriodText(const EventEntity& event) const {
 
 Task<> EventPresenter::LeaveClosedEvent() {
     if (std::exchange(_isLeaving, true)) co_return;
+    const ScopeGuard left([this] { _isLeaving = false; });  // also when the dialog goes unanswered
     co_await ShowCommonDialogAsync("D50_01_01");
     co_await WaitUntilInputUnblockedAsync();
     co_await NavigateAsync(SceneId::M02_01, false);
-    _isLeaving = false;
 }
 
 }  // namespace game

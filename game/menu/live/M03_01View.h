@@ -38,7 +38,8 @@ class M03_01View : public ScreenView<MusicSelectModel> {
     void OnClickReward(const MusicCellData& song);
     void OnClickLevel(GameLevel level);
     void OnClickDecide() { Songs().ChooseSongAsync(*FindSelected()); }
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
+    // To the event whose songs these are, when the player came from there.
+    void OnClickReturn() { _model->ReturnOrNavigate(SceneId::M02_01, {SceneId::M50_03, SceneId::M50_04}); }
 
     MusicCellData* FindSelected();
     Tween _opening;

@@ -20,10 +20,14 @@ void M03_21View::StartCountUp(int score) {
     });
 }
 
-// The higher the record, the more of it.
 void M03_21View::PlayResultRankUpdateSE() {
     if (!_model->IsNewRecord()) return;
     PlaySe("se_score");
+    LightFireworks();
+}
+
+// The higher the record, the more of it.
+void M03_21View::LightFireworks() {
     constexpr size_t leastDigits = 4;
     const size_t digits = std::to_string(_model->Record().score).size();
     const size_t highest = std::clamp(digits, leastDigits, leastDigits + _fireworks.size() - 1) - leastDigits;
@@ -36,6 +40,7 @@ void M03_21View::ShowEnd() {
     _scores.front()->GetObject().SetActive(false);
     _goldScore->GetObject().SetActive(true);
     _goldScore->SetText(WithZeros(_model->Record().score, 7));
+    LightFireworks();  // also for who didn't wait for them
 }
 
 }  // namespace game

@@ -22,6 +22,8 @@ class M03_21View : public EventResultView {
     void StartCountUp(int score);
     void PlayResultRankUpdateSE();
 
+    void LightFireworks();
+
     Inject<ScoreChallengeResultModel> _model;
 };
 
