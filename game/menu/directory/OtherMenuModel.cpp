@@ -1,22 +1,48 @@
 #include "game/menu/directory/OtherMenuModel.h"
 
+#include "engine/core/World.h"
 #include "game/app/Installer.h"
+#include "game/app/SceneView.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<OtherMenuModel>(); });
 
+static SceneView* ViewOf(const SceneId& screen) {
+    const Scene* scene = World::Current().FindScene(screen.Name());
+    return scene && !scene->Roots().empty() ? scene->Roots().front()->Get<SceneView>() : nullptr;
+}
+
+static bool IsShown(const SceneId& screen) {
+    const SceneView* view = ViewOf(screen);
+    return view && view->GetObject().IsActive();
+}
+
 Task<> OtherMenuModel::JumpAsync(SceneId screen, bool keepsMusic) {
-    SkipHomeRefresh();
+    if (!CanInput()) co_return;
     if (GetLayerSceneId(GetLayerBelowTop()) == screen) {
+        SkipHomeRefresh();
         _context->CardMenuOpen = false;
         co_return co_await CloseLayerAsync();
     }
-    co_await CloseAllLayersAsync(false);
+    // This menu hides the change of pages below it, and leaves once the new one shows. If that can't, all stays.
+    const NavigationState before = *_context;
+    const SceneId menu = GetLayerSceneId();
+    ClearAllHistories();
+    _context->LayerScenes[GetTopLayer()] = SceneId::None;
+    _context->LayerStack = {0};
+    const Task<> arrival = NavigateAsync(screen, false);
+    co_await Until([&] { return arrival.IsDone() || (IsCurrentScene(screen) && IsShown(screen)); });
+    if (arrival.HasFailed()) {
+        static_cast<NavigationState&>(*_context) = before;
+        co_return co_await arrival;
+    }
     _context->CardMenuOpen = false;
     if (!keepsMusic) PlayHomeMusic();
-    co_await NavigateAsync(screen, false);
+    if (SceneView* view = ViewOf(menu)) view->PlatformPlayAnim("Out1");
+    co_await arrival;
+    if (SceneView* view = ViewOf(menu)) view->GetObject().SetActive(false);
 }
 
 Task<> OtherMenuModel::OpenExchangeAsync() {

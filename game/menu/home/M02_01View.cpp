@@ -44,6 +44,11 @@ Task<> M02_01View::FollowUp() {
     if (std::exchange(_isFollowingUp, true)) co_return;
     const ScopeGuard end([this] { Guarded("home", [this] { _isFollowingUp = false; }); });
     co_await _model->ShowMaintenanceNoticeAsync();
+    // Who comes back from a page of cards stands before their menu: the news wait until it closes.
+    const auto isHome = [this] {
+        return _model->IsCurrentScene(SceneId::M02_01) && _model->CanInput() && !_cardMenu->IsOpen().Get();
+    };
+    co_await Until(isHome, DestroyToken());
     if (_model->HasUnseenAnnouncement()) co_await OpenByItself(SceneId::M09_03);
 }
 
