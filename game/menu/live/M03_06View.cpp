@@ -12,6 +12,7 @@ Task<> M03_06View::PlatformOnFocus(bool) {
     _textMaxCombo->SetText(maxCombo > 0 ? *Format("{0:#,0}", maxCombo) : "-");
     const GameRank best = _model->GetBestRank();
     _rank->GetObject().SetActive(best != GameRank::D);
+    _noRank->SetActive(best == GameRank::D);
     _rank->Show(best);
 
     _new.clear();

@@ -10,10 +10,11 @@ namespace game {
 
 class M03_06View : public ScreenView<MusicRewardsModel> {
     Ref<RankStamp> _rank;
+    Ref<Object> _noRank;  // in its place
     Ref<Text> _textTitle, _textMaxCombo, _textLevel;
     std::vector<Ref<M03_06Reward>> _rankRewards, _comboRewards;
     Ref<Button> _buttonOK, _skip;
-    FIELDS(M03_06View, (SceneView), _rank, _textTitle, _textMaxCombo, _textLevel, _rankRewards, _comboRewards,
+    FIELDS(M03_06View, (SceneView), _rank, _noRank, _textTitle, _textMaxCombo, _textLevel, _rankRewards, _comboRewards,
            _buttonOK, _skip)
     METHODS(M03_06View, SceneView, OnClickOK, OnScreenTapped)
 
