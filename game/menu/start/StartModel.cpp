@@ -41,11 +41,8 @@ Task<> StartModel::GoToFirstDrawAsync() {
 
 Task<> StartModel::GoToMenusAsync() {
     if (_player->IsInTutorial()) co_return co_await GoToFirstDrawAsync();
-    SceneId first = co_await _followUp->GetStartScene();
-    if (first.IsNone()) co_return;
-    for (const SceneId& instead : {SceneId::M02_01, SceneId::M03_01})
-        if (!IsMade(first)) first = instead;
-    co_await GoOnToAsync(first);
+    const SceneId first = co_await _followUp->GetStartScene();
+    if (!first.IsNone()) co_await GoOnToAsync(first);
 }
 
 Task<> StartModel::GoOnToAsync(SceneId scene) {
