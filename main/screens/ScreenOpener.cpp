@@ -82,6 +82,7 @@ Task<> ScreenOpener::WaitForRoot() {
 Task<> ScreenOpener::LogIn() {
     if (makePlayer) {
         PlayerPrefsKeys::saveSlot = 1;  // what the player of this device has saved stays
+        _graphics->SetHighQuality(true);
         const demo::Server::Login player = makePlayer();
         co_await _session->SaveAccount(player.id, player.token);
     }

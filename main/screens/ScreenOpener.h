@@ -13,6 +13,7 @@
 #pragma once
 
 #include "demo/server/Server.h"
+#include "game/app/GraphicsOption.h"
 #include "game/app/SpotTutorialService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/server/SessionService.h"
@@ -50,6 +51,7 @@ class ScreenOpener : public ScreenPresenter {
     Inject<SessionService> _session;
     Inject<PlayerDataService> _player;
     Inject<SpotTutorialService> _guides;
+    Inject<GraphicsOption> _graphics;
     bool _isOpening = false, _hasRoot = false, _hasPlayer = false;
 };
 

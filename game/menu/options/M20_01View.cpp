@@ -1,11 +1,16 @@
 #include "game/menu/options/M20_01View.h"
 
+#include "game/sound/SoundController.h"
+
 namespace game {
 
 Task<> M20_01View::Start() {
     for (const auto& [toggle, category] :
          {std::pair(_toggleSe, SoundCategory::SYSTEM_SE), {_toggleVoice, SoundCategory::SYSTEM_VOICE}})
         toggle->value.SubscribeChanges(this, [this, category](bool on) { _model->SetHeard(category, on); });
+    _toggleVoice->Clicked.Subscribe(this, [this] {
+        if (_toggleVoice->IsOn()) _model->GetSoundController()->PlayTitleVoice();
+    });
     _qualities->choice.SubscribeChanges(
         this, [this](const std::string& quality) { _model->SetHighQuality(quality == "high"); });
     return SceneView::Start();
