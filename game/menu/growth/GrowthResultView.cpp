@@ -15,7 +15,7 @@ Task<> GrowthResultView::PlatformOnFocus(bool) {
     _onTheWay->GetObject().SetActive(!HasGrown());
     _onTheWay->SetText(
         _model->GetText("UI_TEXT_EXP_GAINED", TextArguments{*Format("{0:#,0}", _model->GainedExperience())}));
-    for (const auto& button : _buttons) button->SetInteractable(!HasGrown());
+    for (const auto& button : _buttons) button->SetInteractable(false);  // nobody leaves before it is told
     ShowMore();
     return {};
 }
