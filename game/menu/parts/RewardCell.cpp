@@ -5,10 +5,9 @@
 namespace game {
 
 void RewardCell::UpdateCellView() {
-    constexpr uint32_t highestCount = 99999;
     _icon->Show(Data().type, Data().id);
     _name->SetText(_model->GetRewardName(Data().type, Data().id, false));
-    _count->SetText(_model->FormatUsedItemCount(Data().count, highestCount));
+    _count->SetText(_model->FormatUsedItemCount(Data().count, uint32_t(_highestCount)));
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// Something that the player has received: its picture, its name and how many.
+// Something that the player has received or is to pay: its picture, its name and how many.
 //
 //   EnhScrollerController<RewardCell> _rewards;  // <List field="_rewards" cell="RewardRow"/>
 #pragma once
@@ -12,7 +12,8 @@ namespace game {
 class RewardCell : public EnhCellView<GainedObject, MasterUtility> {
     Ref<EveryIconS> _icon;
     Ref<Text> _name, _count;
-    FIELDS(RewardCell, (ListCell), _icon, _name, _count)
+    int _highestCount = 99999;  // of more it says only that
+    FIELDS(RewardCell, (ListCell), _icon, _name, _count, _highestCount)
 
     void UpdateCellView() override;
 };
