@@ -30,11 +30,11 @@ void Relate(Call& call, uint64_t other, std::string_view mine, std::string_view 
     SetRelation(call, other, call.Player().Id(), theirs);
 }
 
-// Ends an open request. One that has become a friendship meanwhile stays one; the answer tells the game.
-void EndRequest(Call& call, std::string_view expected) {
+// Ends what is between two players if it is one of these. The answer tells the game what it was.
+void EndRelation(Call& call, std::initializer_list<std::string_view> relations) {
     auto other = Other(call);
     call.answer.Add("beforeFriendType", other.friendType);
-    if (other.friendType == expected) Relate(call, other.id, "", "");
+    if (std::ranges::count(relations, other.friendType)) Relate(call, other.id, "", "");
     call.answer.Add("friend", FindPerson(call, other.id));
 }
 
@@ -88,9 +88,10 @@ void ApproveFriend(Call& call) {
     call.answer.Add("friend", FindPerson(call, other.id));
 }
 
-void CancelFriendRequest(Call& call) { EndRequest(call, "request"); }
-void RejectFriend(Call& call) { EndRequest(call, "approval"); }
-void RemoveFriend(Call& call) { EndRequest(call, "friend"); }
+// The other player may have accepted meanwhile: who takes the request back doesn't want the friendship either.
+void CancelFriendRequest(Call& call) { EndRelation(call, {"request", "friend"}); }
+void RejectFriend(Call& call) { EndRelation(call, {"approval"}); }
+void RemoveFriend(Call& call) { EndRelation(call, {"friend"}); }
 
 void GetSupporters(Call& call) {
     std::vector<Friend> supporters;

@@ -138,7 +138,6 @@ void Ui::PutDown(const InputEvent& event) {
     _press.pointer = {event.finger, event.position, event.position, {0, 0}, event.time, false};
     if (!hits.empty()) _press.hit = hits[0];
     _press.control = FindAround(_press.hit.Get(), [](const Control& each) { return each.TakesClicks(); });
-    if (_keyTarget && _keyTarget != _press.control) SetKeyTarget(nullptr);
     if (!_press.control) return;
     _press.inside = true;
     const Ref<Control> control = _press.control;
@@ -193,13 +192,18 @@ void Ui::LiftUp(const InputEvent& event) {
     if (event.position != _press.pointer.position) Move(event);
     _press.pointer.time = event.time;
     const Press press = std::exchange(_press, {});
+    const Ref<Control> writing = _keyTarget;
+    const bool isElsewhere = FindClickTarget(press.pointer.start) != writing.Get();
     if (press.drag) press.drag->OnDragEnd(press.pointer);
-    if (!press.control) return;
-    const bool clicks = !press.pointer.wasDragged && press.control->IsActiveAndEnabled() &&
-                        FindClickTarget(event.position) == press.control.Get();
-    press.control->OnPointerUp(press.pointer);
-    if (press.control) press.control->PointerUp.Raise(press.pointer);
-    if (clicks && press.control) press.control->OnClick(press.pointer);
+    if (press.control) {
+        const bool clicks = !press.pointer.wasDragged && press.control->IsActiveAndEnabled() &&
+                            FindClickTarget(event.position) == press.control.Get();
+        press.control->OnPointerUp(press.pointer);
+        if (press.control) press.control->PointerUp.Raise(press.pointer);
+        if (clicks && press.control) press.control->OnClick(press.pointer);
+    }
+    // Who taps elsewhere has finished writing. The tap comes first: what is done with the text may block others.
+    if (writing && isElsewhere && _keyTarget == writing) SetKeyTarget(nullptr);
 }
 
 void Ui::Wheel(const InputEvent& event) {

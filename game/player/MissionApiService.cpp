@@ -54,29 +54,39 @@ Task<bool> MissionApiService::GetMissionsAsync(std::string category, bool isRece
 }
 
 Task<bool> MissionApiService::ReceiveMissionRewardAsync(std::string missionId, bool isReceived) {
-    return Send(New<Missions_Recv>("api/missions/" + missionId + "/recv"),
-                [=, this](const MissionRecvResponse& answer) {
-                    MergeMissions(answer.missions, isReceived);
-                    _player->Apply(answer);
-                    if (auto row = _master->missions.GetById(missionId))
-                        _home->UpdateMissionBadge(row->category, Missions);
-                });
+    return Send(
+        New<Missions_Recv>("api/missions/" + missionId + "/recv"),
+        [=, this](const MissionRecvResponse& answer) {
+            MergeMissions(answer.missions, isReceived);
+            _player->Apply(answer);
+            if (auto row = _master->missions.GetById(missionId)) _home->UpdateMissionBadge(row->category, Missions);
+        },
+        ExplainRefusal());
 }
 
 Task<bool> MissionApiService::ReceiveAllMissionRewardsAsync(std::string category, bool isReceived) {
     auto request = New<Missions_All_Recv>();
     request->Parameters.category = category;
-    return Send(request, [=, this](const MissionRecvResponse& answer) {
-        MergeMissions(answer.missions, isReceived);
-        _player->Apply(answer);
-        _home->UpdateMissionBadge(category, Missions);
-    });
+    return Send(
+        request,
+        [=, this](const MissionRecvResponse& answer) {
+            MergeMissions(answer.missions, isReceived);
+            _player->Apply(answer);
+            _home->UpdateMissionBadge(category, Missions);
+        },
+        ExplainRefusal());
 }
 
 Task<bool> MissionApiService::ReportMissionAchievedAsync(std::string missionId) {
     auto request = New<Missions_Achieved>();
     request->Parameters.missionId = std::move(missionId);
-    return Send(request, [](const BaseResponse&) {});
+    return Send(
+        request, [](const BaseResponse&) {}, ExplainRefusal());
+}
+
+// A mission may end, or be received on another device, while its list is open.
+FeatureService::HandleError MissionApiService::ExplainRefusal() {
+    return Explain({{"OUT_OF_TERM", "D10_02_01"}, {"BAD_REQUEST", "D10_02_01"}, {"ALREADY_RECEIVED", "D10_02_01"}});
 }
 
 void MissionApiService::MergeMissions(const Records<Mission>& missions, bool isReceived) {

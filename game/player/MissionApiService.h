@@ -33,6 +33,7 @@ class MissionApiService : public FeatureService {
 
   private:
     void MergeMissions(const Records<Mission>& missions, bool isReceived);
+    HandleError ExplainRefusal();
 
     Inject<PlayerDataService> _player;
     Inject<HomeApiService> _home;

@@ -295,8 +295,10 @@ TEST_F(ServerTest, FriendshipHasTwoSides) {
     EXPECT_EQ(newFriends(), 3);
     friends(mei, "friend");
     EXPECT_EQ(newFriends(), 0);
-    // Cancelling comes too late; the answer says so.
+    // The request has been accepted: taking it back ends the friendship, and the answer says so.
     EXPECT_EQ(hana.Send("DELETE", meiPath + "/request")["beforeFriendType"].Text(), "friend");
+    EXPECT_EQ(friends(mei, "friend")["status"]["friendCount"].Int(), 2);
+    hana.Post(meiPath + "/request"), mei.Post(hanaPath + "/approve");
     EXPECT_EQ(mei.Send("DELETE", hanaPath)["friend"]["friendType"].Text(), "guest");
     EXPECT_EQ(friends(hana, "friend")["status"]["friendCount"].Int(), 2);
 }

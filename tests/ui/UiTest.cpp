@@ -521,6 +521,20 @@ TEST_F(UiTest, WritingIsCheckedAndLimited) {
     EXPECT_EQ(Said(), (Words{"あb", "b", "1234b", "1234b."}));
 }
 
+// What is done with the text may take the screen for itself: the tap comes first.
+TEST_F(UiTest, ATapElsewhereCountsAndEndsTheWriting) {
+    Build(R"(<InputField name="field" width="900"/><Button name="next" at="bottom" size="900 100"/>)");
+    Get<InputField>("field").Ended.Subscribe([this](const std::string& text) { said.push_back(text + "."); });
+    Listen("next");
+    Tap(Center("field"));
+    Type("a");
+    Tap(Center("field"));
+    Type("b");
+    Tap(Center("next"));
+    Type("c");
+    EXPECT_EQ(Said(), (Words{"next", "ab."}));
+}
+
 TEST_F(UiTest, ADropdownOffersItsOptions) {
     Build(R"(<Dropdown name="choice" width="600" options="One, Two, Three"/>)");
     Dropdown& choice = Get<Dropdown>("choice");

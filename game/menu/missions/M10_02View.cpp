@@ -40,15 +40,15 @@ Task<> M10_02View::OnClickMission(const MissionCellData& mission) {
     else if (chosen.GetState() == MissionItemState::Challenge)
         isReceived = co_await _model->PlayVideoAdMissionAsync(chosen, CancelToken(this));
     else if (chosen.type != ConstantList::MISSION_TYPE_SURVEY) co_return co_await _model->JumpAsync(chosen.sceneId);
-    else co_await _model->OpenSurveyAsync(chosen, _category);
+    else co_await _model->OpenSurveyAsync(chosen);
     RefreshList();
     if (isReceived) _model->ShowRewards();
 }
 
 Task<> M10_02View::OnClickGetAll() {
-    if (!co_await _model->ReceiveAllAsync(_category)) co_return;
+    const bool isReceived = co_await _model->ReceiveAllAsync();
     RefreshList();
-    _model->ShowRewards();
+    if (isReceived) _model->ShowRewards();
 }
 
 }  // namespace game

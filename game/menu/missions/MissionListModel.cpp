@@ -11,6 +11,11 @@ namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<MissionListModel>(); });
 
+Task<bool> MissionListModel::LoadMissionsAsync(std::string category) {
+    _category = category;
+    return _missions->GetMissionsAsync(std::move(category), true);
+}
+
 std::vector<MissionCellData> MissionListModel::BuildMissionList() const {
     std::vector<MissionCellData> cells;
     for (const auto& mission : _missions->Missions)
@@ -38,6 +43,20 @@ MissionCellData MissionListModel::BuildCell(const Mission& mission, const RowPtr
             .videoAdsRewardUnitId = row->client_param1};
 }
 
+Task<bool> MissionListModel::Settle(Task<bool> request) {
+    if (co_await request) co_return true;
+    if (!_api->CommonErrorHandled) co_await LoadMissionsAsync(_category);
+    co_return false;
+}
+
+Task<bool> MissionListModel::ReceiveMissionAsync(std::string id) {
+    return Settle(_missions->ReceiveMissionRewardAsync(std::move(id), true));
+}
+
+Task<bool> MissionListModel::ReceiveAllAsync() {
+    return Settle(_missions->ReceiveAllMissionRewardsAsync(_category, true));
+}
+
 void MissionListModel::ShowRewards() {
     if (const SceneId popup = _rewards->GetGainedObjectsPopupScene(); !popup.IsNone()) NavigateAsync(popup);
 }
@@ -62,7 +81,7 @@ Task<bool> MissionListModel::PlayVideoAdMissionAsync(MissionCellData mission, Ca
         problem = Device::IsOnline() ? "D01_01_13" : "D01_01_01";
     }
     if (!problem)
-        co_return co_await _missions->ReportMissionAchievedAsync(mission.id) &&
+        co_return co_await Settle(_missions->ReportMissionAchievedAsync(mission.id)) &&
             co_await ReceiveMissionAsync(mission.id);
     co_await ShowCommonDialogUnqueuedAsync(problem);
     co_return false;
@@ -97,11 +116,12 @@ Task<> MissionListModel::CancelWhenAsked(CancelSource loading) {
 
 // ---- Surveys
 
-Task<> MissionListModel::OpenSurveyAsync(MissionCellData survey, std::string category) {
+Task<> MissionListModel::OpenSurveyAsync(MissionCellData survey) {
     const bool isOver = survey.closeAt && *survey.closeAt < GameUtility::GetNow();
     if (isOver) co_await ShowCommonDialogAsync("D01_01_14");
-    else if (survey.browserLink.empty() || !co_await _missions->ReportMissionAchievedAsync(survey.id)) co_return;
-    if (co_await LoadMissionsAsync(category) && !isOver) _links->OpenUrlWithPlayerIdInBrowser(survey.browserLink);
+    else if (survey.browserLink.empty() || !co_await Settle(_missions->ReportMissionAchievedAsync(survey.id)))
+        co_return;
+    if (co_await LoadMissionsAsync(_category) && !isOver) _links->OpenUrlWithPlayerIdInBrowser(survey.browserLink);
 }
 
 }  // namespace game

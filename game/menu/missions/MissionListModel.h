@@ -10,16 +10,13 @@ namespace game {
 
 class MissionListModel : public ScreenPresenter {
   public:
-    Task<bool> LoadMissionsAsync(std::string category) {
-        return _missions->GetMissionsAsync(std::move(category), true);
-    }
-    // Of the category that was loaded last: what can be received comes first.
+    // All that follows is about the category that was loaded last.
+    Task<bool> LoadMissionsAsync(std::string category);
+    // What can be received comes first.
     std::vector<MissionCellData> BuildMissionList() const;
 
-    Task<bool> ReceiveMissionAsync(std::string id) { return _missions->ReceiveMissionRewardAsync(std::move(id), true); }
-    Task<bool> ReceiveAllAsync(std::string category) {
-        return _missions->ReceiveAllMissionRewardsAsync(std::move(category), true);
-    }
+    Task<bool> ReceiveMissionAsync(std::string id);
+    Task<bool> ReceiveAllAsync();
     // Shows what came last, if anything did.
     void ShowRewards();
 
@@ -27,10 +24,12 @@ class MissionListModel : public ScreenPresenter {
     // Whether its reward has been received. The player has been told why not.
     Task<bool> PlayVideoAdMissionAsync(MissionCellData mission, CancelToken screen);
     // The survey opens in the browser, unless it has closed meanwhile. The missions are loaded anew.
-    Task<> OpenSurveyAsync(MissionCellData survey, std::string category);
+    Task<> OpenSurveyAsync(MissionCellData survey);
 
   private:
     MissionCellData BuildCell(const Mission& mission, const RowPtr<MissionEntity>& row) const;
+    // After a refusal the missions are loaded anew: one is over, or was received elsewhere.
+    Task<bool> Settle(Task<bool> request);
     Task<bool> WatchAsync(std::string unitId, CancelToken screen);
     Task<> CancelWhenAsked(CancelSource loading);
 
@@ -38,6 +37,8 @@ class MissionListModel : public ScreenPresenter {
     Inject<MenuRewardService> _rewards;
     Inject<ExternalLinkHelper> _links;
     Inject<Adverts> _adverts;
+    Inject<ApiCallExecutor> _api;
+    std::string _category;
 };
 
 }  // namespace game
