@@ -2,6 +2,7 @@
 
 #include "engine/render/Pictures.h"
 #include "engine/text/TextLayout.h"
+#include "engine/ui/Backdrop.h"
 #include "engine/ui/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -72,8 +73,9 @@ void Ui::Draw(const Color& background) {
     Clear(view, background);
     DrawGround();
     Camera::DrawAll();
-    for (Canvas* canvas : Canvas::Active())
-        if (canvas->Space() == CanvasSpace::Window && !canvas->Target()) canvas->Draw(view);
+    const std::vector<Canvas*>& canvases = Canvas::Active();
+    for (size_t i = Backdrop::FindFirstSeen(canvases); i < canvases.size(); ++i)
+        if (canvases[i]->Space() == CanvasSpace::Window && !canvases[i]->Target()) canvases[i]->Draw(view);
 }
 
 // ---- Finding things

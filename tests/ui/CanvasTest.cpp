@@ -5,6 +5,7 @@
 
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Camera.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Ui.h"
 
@@ -42,7 +43,9 @@ struct Unpaintable : Graphic {
 }  // namespace
 
 TEST_F(CanvasTest, AChangedPlaceIsShown) {
-    BuildObject("<Canvas><Panel name='box' at='left' size='200 200'/></Canvas>", scene).AddChild("broken").Add<Unpaintable>();
+    BuildObject("<Canvas><Panel name='box' at='left' size='200 200'/></Canvas>", scene)
+        .AddChild("broken")
+        .Add<Unpaintable>();
     Transform& box = world.FindByName("box")->transform;
     using Columns = std::pair<int, int>;
     EXPECT_EQ(LitColumns(), Columns(0, 19));
@@ -91,4 +94,26 @@ TEST_F(CanvasTest, CanvasesMayShareATarget) {
     const Image image = target->Read();
     for (const int x : {5, 102}) EXPECT_GT(image.At(x, 96)[3], 128) << x;
     EXPECT_EQ(image.At(54, 96)[3], 0);
+}
+
+TEST_F(CanvasTest, NothingIsDrawnBehindABackdropThatIsFullyThere) {
+    Object& back = BuildObject("<Canvas order='1'><Panel/></Canvas>", scene);
+    Object& front = BuildObject("<Canvas order='2'><CanvasGroup><Panel add='Backdrop'/></CanvasGroup></Canvas>", scene);
+    BuildObject("<Canvas order='3'><Panel/></Canvas>", scene);
+    int drawn = 0;
+    back.Get<Canvas>()->Drawing.Subscribe([&](const View&) { ++drawn; });
+    const auto isBackDrawn = [&] {
+        drawn = 0;
+        world.Step(0.01f);
+        ui.Draw();
+        return drawn > 0;
+    };
+    EXPECT_FALSE(isBackDrawn());
+    CanvasGroup& group = *front.GetInChildren<CanvasGroup>()[0];
+    group.SetAlpha(0.99f);
+    EXPECT_TRUE(isBackDrawn());
+    group.SetAlpha(1);
+    EXPECT_FALSE(isBackDrawn());
+    front.SetActive(false);
+    EXPECT_TRUE(isBackDrawn());
 }
