@@ -34,9 +34,9 @@ void GetOrders(Call& call) {
 }
 
 void ReceiveOrder(Call& call) {
-    auto order = PayOrder(call.Player(), call.Name(0), call.Name(1));
-    if (!order) throw Refusal{"BAD_REQUEST"};
-    call.answer.Add("characterOrders", std::vector{*order});
+    auto orders = PayOrder(call.Player(), call.Name(0), call.Name(1));
+    if (orders.empty()) throw Refusal{"BAD_REQUEST"};
+    call.answer.Add("characterOrders", orders);
     call.Player().WriteChanges(call.answer);
 }
 

@@ -76,8 +76,23 @@ int PayStep(Account& player, const std::string& id, const std::string& date) {
     order->receivedProgress = step->target;
     auto& row = *player.world.characterOrders.Find(id);
     const int exp = int(OrderBoost(player, row, *order) * float(step->reward_count));
-    if (!NextStep(player.world, *order)) CountOrders(player, "orders", row.character_id, 1);
+    // The order that counts the others doesn't count itself.
+    if (!NextStep(player.world, *order) && row.counts != "orders") CountOrders(player, "orders", row.character_id, 1);
     return exp;
+}
+
+// Those of the category that have been paid, or have come closer to it by that.
+std::vector<CharacterOrder> MovedOrders(const Account& player, std::string_view category,
+                                        const std::vector<CharacterOrder>& before) {
+    std::vector<CharacterOrder> moved;
+    for (auto& order : player.orders) {
+        auto* row = player.world.characterOrders.Find(order.characterOrderId);
+        if (!row || (!category.empty() && row->category != category)) continue;
+        auto* old = FindOrder(before, order.characterOrderId, order.date);
+        if (order.receivedProgress > (old ? old->receivedProgress : 0) || order.progress > (old ? old->progress : 0))
+            moved.push_back(order);
+    }
+    return moved;
 }
 
 }  // namespace
@@ -145,11 +160,13 @@ const OrderStepRow* NextStep(const World& world, const CharacterOrder& order) {
     return nullptr;
 }
 
-std::optional<CharacterOrder> PayOrder(Account& player, const std::string& id, const std::string& date) {
+std::vector<CharacterOrder> PayOrder(Account& player, const std::string& id, const std::string& date) {
+    const auto before = player.orders;
     const int exp = PayStep(player, id, date);
     if (!exp) return {};
-    player.Gain("characterExp", player.world.characterOrders.Find(id)->character_id, exp);
-    return *FindOrder(player.orders, id, date);
+    auto& row = *player.world.characterOrders.Find(id);
+    player.Gain("characterExp", row.character_id, exp);
+    return MovedOrders(player, row.category, before);
 }
 
 std::vector<CharacterOrder> PayOrders(Account& player, std::string_view category, const std::string& artist) {
@@ -161,12 +178,7 @@ std::vector<CharacterOrder> PayOrders(Account& player, std::string_view category
             while (const int step = PayStep(player, order.characterOrderId, order.date)) exp += step;
     }
     player.Gain("characterExp", artist, exp);
-    std::vector<CharacterOrder> changed;
-    for (auto& order : player.orders) {
-        auto* old = FindOrder(before, order.characterOrderId, order.date);
-        if (order.receivedProgress > (old ? old->receivedProgress : 0)) changed.push_back(order);
-    }
-    return changed;
+    return MovedOrders(player, category, before);
 }
 
 }  // namespace demo

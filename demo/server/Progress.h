@@ -21,8 +21,8 @@ bool IsAchieved(const Account& player, const Mission& mission);  // and not yet 
 
 // The step of an order that is paid next; null when all are.
 const OrderStepRow* NextStep(const World& world, const CharacterOrder& order);
-// Pays that step; nothing when it isn't reached.
-std::optional<CharacterOrder> PayOrder(Account& player, const std::string& id, const std::string& date);
+// Pays that step. Gives the order and those that wait for it; none when it isn't reached.
+std::vector<CharacterOrder> PayOrder(Account& player, const std::string& id, const std::string& date);
 // Pays all steps that an artist's orders have reached, with one sum of experience. Gives the orders.
 std::vector<CharacterOrder> PayOrders(Account& player, std::string_view category, const std::string& artist);
 

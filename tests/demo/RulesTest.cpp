@@ -221,6 +221,12 @@ TEST_F(ServerTest, ReceivingAllLeavesNothingToReceive) {
                     ",'after':" + std::to_string(tapes - 3) + "}}]}");
     reply = client.Post("api/missions/all/recv", "{'category':'daily'}");
     EXPECT_FALSE(Find(reply["missions"], "missionId", "mission_daily_all")["receivedAt"].Text().empty());
+
+    // The wish that waits for the others comes along with the one that brings it closer.
+    auto orders = client.Get("api/characterorders?category=monthly&characterId=c001")["characterOrders"];
+    const auto date = Find(orders, "characterOrderId", "order_c001_mtrain")["date"].Text();
+    reply = client.Post("api/characterorders/order_c001_mtrain/" + date + "/recv");
+    EXPECT_EQ(Find(reply["characterOrders"], "characterOrderId", "order_c001_mall")["progress"].Int(), 1);
 }
 
 TEST_F(ServerTest, WeeksAndMonthsBeginAnewOnAServerThatRunsOn) {

@@ -87,7 +87,7 @@ Task<bool> ArtistOrdersModel::Receive(std::function<Task<bool>()> request) {
     _received.clear();
     for (const auto& order : _api->ReceivedOrders) {
         const auto row = _master->characterOrders.GetById(order->characterOrderId);
-        if (!row) continue;
+        if (!row || order->receivedProgress <= paidBefore[order->Key()]) continue;  // others may have come closer
         ReceivedOrder received{.summary = Summary(*row, order->receivedProgress), .sort = row->sort};
         for (const auto& step : _master->characterOrderRewards.GetByCharacterOrderId(order->characterOrderId))
             if (step->target > paidBefore[order->Key()] && step->target <= order->receivedProgress)
