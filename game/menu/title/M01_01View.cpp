@@ -16,7 +16,8 @@ Task<> M01_01View::Start() {
 
 Task<> M01_01View::PlatformOnFocus(bool isLoad) {
     _textPlayerID->SetText(_model->PlayerText());  // a new player, who comes back, has one by now
-    if (isLoad) _model->ClearAllHistories();  // nothing lies behind the title
+    // Nothing lies behind the title.
+    if (isLoad) _model->ClearAllHistories();
     else Run(_model->GoOnAfterWindowAsync());
     return {};
 }
