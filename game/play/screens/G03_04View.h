@@ -1,0 +1,32 @@
+// Cleared: the leader is happy. The first live has no other result, so its numbers are here.
+#pragma once
+
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "game/app/SceneView.h"
+#include "game/play/screens/G91_02Model.h"
+#include "game/play/screens/RankStamp.h"
+
+namespace game {
+
+class G03_04View : public ScreenView<G91_02Model> {
+    Ref<Text> _title, _score, _combo, _highScore;
+    Ref<RankStamp> _rank;
+    std::vector<Ref<Text>> _counts;  // Perfect to Miss
+    Ref<Object> _newRecord;
+    Ref<Object> _confetti;  // for a full combo
+    Ref<Object> _numbers;
+    Ref<Picture> _leader;
+    FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _highScore, _counts, _newRecord, _confetti, _numbers,
+           _leader)
+    METHODS(G03_04View, SceneView, OnClickNext, SoundStamp)
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+    void Update() override;
+    void OnClickNext();
+    void SoundStamp();
+
+    float _seconds = 0;  // since it is seen
+};
+
+}  // namespace game

@@ -1,0 +1,1 @@
+#include "game/play/screens/G03_07View.h"

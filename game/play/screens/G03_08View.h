@@ -1,0 +1,19 @@
+// Introduces the song.
+#pragma once
+
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "game/app/SceneView.h"
+#include "game/play/screens/G91_02Model.h"
+
+namespace game {
+
+class G03_08View : public ScreenView<G91_02Model> {
+    Ref<Picture> _jacket;
+    Ref<Text> _title, _unit, _credits, _level, _help;
+    FIELDS(G03_08View, (SceneView), _jacket, _title, _unit, _credits, _level, _help)
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+};
+
+}  // namespace game
