@@ -12,6 +12,7 @@
 #include "game/AnalyticsEventSender.h"
 #include "game/AppLog.h"
 #include "game/app/DialogSystem.h"
+#include "game/app/FocusSound.h"
 #include "game/app/InputBlocker.h"
 #include "game/app/SceneView.h"
 #include "game/app/ScreenFade.h"
@@ -243,6 +244,9 @@ Task<> ScreenPresenter::FocusSceneAsync(SceneId scene, bool isLoad) {
         std::vector<Ref<SceneView>> views;
         ForEachView(name, [&](SceneView& view) { views.push_back(view); });
         for (const Ref<SceneView>& view : views) co_await view->PlatformOnFocus(isLoad);
+        ForEachRoot(name, [](Object& root, SceneView*) {
+            if (const auto* sound = root.Get<FocusSound>()) sound->Play();
+        });
     }
     if (!ShowMenuTitle(scene, false)) ShowLowerLayerMenuTitle();
 }

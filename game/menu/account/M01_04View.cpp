@@ -1,13 +1,6 @@
 #include "game/menu/account/M01_04View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
-
-Task<> M01_04View::PlatformOnFocus(bool) {
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
-    return {};
-}
 
 Task<> M01_04View::OnClickDataTransfer() {
     if (!co_await _account->TransferAsync(*_signIn)) co_await _model->GoBackAsync();

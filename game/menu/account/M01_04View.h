@@ -13,7 +13,6 @@ class M01_04View : public ScreenView<> {
 
     Inject<AccountTransferModel> _account;
 
-    Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnUnfocus() override { _signIn->Cleanup(); }
 
     Task<> OnClickDataTransfer();

@@ -1,12 +1,9 @@
 #include "game/menu/account/M21_01View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M21_01View::PlatformOnFocus(bool) {
     _buttonOK->SetBusy(false);
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 

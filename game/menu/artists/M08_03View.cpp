@@ -1,12 +1,9 @@
 #include "game/menu/artists/M08_03View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M08_03View::PlatformOnFocus(bool isLoad) {
     if (isLoad) _rewards.SetCellData(_model->BuildRows());
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 

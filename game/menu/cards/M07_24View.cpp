@@ -1,11 +1,8 @@
 #include "game/menu/cards/M07_24View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M07_24View::PlatformOnFocus(bool isLoad) {
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     if (!isLoad) return {};  // what the player has begun to choose stays
     AddOptions();
     for (const auto& [kind, group] : Groups()) group->SetOff(_model->GetStateBelow().GetFilterValues(kind));

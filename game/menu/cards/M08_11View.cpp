@@ -1,11 +1,8 @@
 #include "game/menu/cards/M08_11View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M08_11View::PlatformOnFocus(bool) {
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     _model->Load();
     _cardIcon->Show(_model->Shown().cardId, _model->TopRank());
     _cardName->SetText(_model->GetCardName());

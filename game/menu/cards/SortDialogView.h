@@ -4,7 +4,6 @@
 #include "game/app/SceneView.h"
 #include "game/menu/parts/CardListModel.h"
 #include "game/menu/parts/Choice.h"
-#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -19,7 +18,6 @@ class SortDialogView : public ScreenView<CardListModel> {
         return SceneView::Start();
     }
     Task<> PlatformOnFocus(bool) override {
-        _model->GetSoundController()->PlaySe("se_dialog", "se_system");
         _order.Set(_model->GetStateBelow().*chosen);
         return {};
     }

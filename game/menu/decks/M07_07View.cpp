@@ -1,11 +1,8 @@
 #include "game/menu/decks/M07_07View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M07_07View::PlatformOnFocus(bool) {
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     _model->Refresh();
     const CardSwapPreviewModel::Side current = _model->GetCurrent(), next = _model->GetNext();
     Show(0, current, current);

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -15,7 +14,6 @@ std::string ChoiceOf(const ToggleGroup& group) { return group.choice.Get() == an
 }  // namespace
 
 Task<> M07_11View::PlatformOnFocus(bool isLoad) {
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     if (isLoad) ShowOptions();
     return {};
 }

@@ -1,11 +1,8 @@
 #include "game/menu/decks/M07_19View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M07_19View::PlatformOnFocus(bool) {
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     const auto show = [this](Text& text, std::optional<int> power) {
         text.SetText(power ? *Format("{0:#,0}", *power) : _model->GetText("UI_TEXT_HYPHEN"));
     };

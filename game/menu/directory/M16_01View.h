@@ -10,8 +10,6 @@ class M16_01View : public ScreenView<OtherMenuModel> {
     FIELDS(M16_01View, (SceneView))
     METHODS(M16_01View, SceneView, OnClickDataTransfer, OnClickTitle, OnClickReturn)
 
-    Task<> PlatformOnFocus(bool isLoad) override;
-
     // It comes in place of this menu and leads back to it.
     void OnClickDataTransfer() { _model->NavigateAsync(SceneId::M21_01, false); }
     void OnClickTitle() { _model->ReturnToTitleAsync(); }

@@ -1,12 +1,9 @@
 #include "game/menu/events/M50_07View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M50_07View::PlatformOnFocus(bool isLoad) {
     if (!isLoad) return {};
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     std::vector<RankingRewardRow> rows = _model->BuildRows();
     // Below the line with the places one for each reward.
     for (RankingRewardRow& row : rows) row.cellSize = 88 + 112 * float(row.objects.size());

@@ -1,7 +1,5 @@
 #include "game/menu/exchange/TradeView.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> TradeView::Start() {
@@ -11,7 +9,6 @@ Task<> TradeView::Start() {
 
 Task<> TradeView::PlatformOnFocus(bool) {
     TradeModel& trade = Trade();
-    trade.GetSoundController()->PlaySe("se_dialog", "se_system");
     trade.Load();
     const GainedObject reward = trade.GetReward();
     _icon->Show(reward.type, reward.id);

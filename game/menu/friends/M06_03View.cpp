@@ -1,7 +1,6 @@
 #include "game/menu/friends/M06_03View.h"
 
 #include "game/menu/parts/InputTextFilter.h"
-#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -13,7 +12,6 @@ void M06_03View::Wake() {
 Task<> M06_03View::PlatformOnFocus(bool) {
     _inputPlayerId->SetText(_model->GetSearchText());
     _buttonOK->SetInteractable(!_inputPlayerId->GetText().empty());
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 

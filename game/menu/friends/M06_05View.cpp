@@ -1,7 +1,5 @@
 #include "game/menu/friends/M06_05View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M06_05View::PlatformOnFocus(bool) {
@@ -17,7 +15,6 @@ Task<> M06_05View::PlatformOnFocus(bool) {
     _textErrorMessage->SetText(message);
     _textProfile->SetText(message.empty() ? player.profile : "");
     _buttonOK->SetInteractable(message.empty());
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
 }
 
 }  // namespace game

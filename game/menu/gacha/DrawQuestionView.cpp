@@ -1,11 +1,8 @@
 #include "game/menu/gacha/DrawQuestionView.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> DrawQuestionView::PlatformOnFocus(bool) {
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     _model->Load();
     _banner->SetAddress(_model->Banner());
     _textTop->SetText(_model->Question());

@@ -1,7 +1,5 @@
 #include "game/menu/gacha/M12_07View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 void M12_07View::Wake() {
@@ -19,7 +17,6 @@ Task<> M12_07View::PlatformOnFocus(bool isLoad) {
         _detail->SetText(_model->DetailText());
         _cautions->SetText(_model->CautionsText());
     }
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
 }
 
 }  // namespace game

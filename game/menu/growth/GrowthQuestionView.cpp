@@ -1,11 +1,8 @@
 #include "game/menu/growth/GrowthQuestionView.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> GrowthQuestionView::PlatformOnFocus(bool) {
-    _screens->GetSoundController()->PlaySe("se_dialog", "se_system");
     ShowChanges();
     _costs.SetCellData(Costs());
     return {};

@@ -3,7 +3,6 @@
 namespace game {
 
 Task<> GrowthResultView::PlatformOnFocus(bool) {
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     _card->Show(_model->Before().cardId, _model->Before().rank);
     _changes = Changes();
     _isCheered = false;

@@ -1,12 +1,9 @@
 #include "game/menu/guides/M60_05View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M60_05View::PlatformOnFocus(bool) {
     _pages.SetCellData(_model->BuildRows());
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 

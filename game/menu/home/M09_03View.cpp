@@ -1,7 +1,6 @@
 #include "game/menu/home/M09_03View.h"
 
 #include "game/menu/parts/MenuUiUtility.h"
-#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -20,7 +19,6 @@ Task<> M09_03View::PlatformOnFocus(bool) {
     if (!news->linkButton.empty()) _jumpText->SetText(news->linkButton);
     _toggle->SetOn(false);
     _toggle->GetObject().SetActive(news->isRedisplay);
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
 }
 
 Task<> M09_03View::CloseWhenIdleAsync() {

@@ -20,7 +20,6 @@ Task<> M03_06View::PlatformOnFocus(bool) {
     Show(_comboRewards, _model->BuildComboRewards());
     _buttonOK->SetInteractable(!_model->IsFromLiveResult());
     _skip->GetObject().SetActive(_model->IsFromLiveResult());
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 

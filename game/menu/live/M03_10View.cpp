@@ -1,7 +1,5 @@
 #include "game/menu/live/M03_10View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M03_10View::Start() {
@@ -10,7 +8,6 @@ Task<> M03_10View::Start() {
 }
 
 Task<> M03_10View::PlatformOnFocus(bool) {
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     constexpr int mostShown = 999;
     _ownedTickets->SetText(_model->GetText("UI_TEXT_M03_05_29", TextArguments{_model->GetMasterUtility().FormatCountInt(
                                                                     _model->GetOwnedTicketCount(), mostShown)}));

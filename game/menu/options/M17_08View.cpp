@@ -1,7 +1,5 @@
 #include "game/menu/options/M17_08View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M17_08View::Start() {
@@ -13,7 +11,6 @@ Task<> M17_08View::Start() {
 Task<> M17_08View::PlatformOnFocus(bool) {
     _model->SetDefaultHighQuality();
     _qualities->Choose("high");
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 

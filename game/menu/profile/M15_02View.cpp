@@ -1,7 +1,5 @@
 #include "game/menu/profile/M15_02View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 void M15_02View::Wake() {
@@ -16,7 +14,6 @@ Task<> M15_02View::PlatformOnFocus(bool isLoad) {
     _titleIconCurrent->Show(_model->GetCurrent());
     _tabs->Choose("normal");
     Refresh(true);
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
 }
 
 void M15_02View::Refresh(bool fromStart) {

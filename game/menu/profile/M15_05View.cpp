@@ -1,7 +1,5 @@
 #include "game/menu/profile/M15_05View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M15_05View::PlatformOnFocus(bool) {
@@ -10,7 +8,6 @@ Task<> M15_05View::PlatformOnFocus(bool) {
     _titleIcon->Show(titleId);
     _textDescription->SetText(title ? _model->GetText(title->description) : "");
     _textObtaining->SetText(title ? _model->GetText(title->way_of_getting) : "");
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 

@@ -1,7 +1,6 @@
 #include "game/menu/profile/M61_02View.h"
 
 #include "game/menu/parts/InputTextFilter.h"
-#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -9,7 +8,6 @@ void M61_02View::Wake() { _inputField->check = FilterCharacter; }
 
 Task<> M61_02View::PlatformOnFocus(bool isLoad) {
     if (isLoad) _inputField->SetText(_model->GetOwn().comment);
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 

@@ -1,7 +1,5 @@
 #include "game/menu/rewards/M60_03View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M60_03View::PlatformOnFocus(bool) {
@@ -9,7 +7,6 @@ Task<> M60_03View::PlatformOnFocus(bool) {
     _textTitle->SetText(_model->TitleText());
     _reward->GetObject().SetActive(!objects.empty());
     if (!objects.empty()) _reward->SetData(objects.front());
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 

@@ -1,14 +1,11 @@
 #include "game/menu/rewards/M60_04View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 Task<> M60_04View::PlatformOnFocus(bool isLoad) {
     if (!isLoad) return {};
     _textTitle->SetText(_model->TitleText());
     _rewards.SetCellData(_model->GainedObjects());
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 

@@ -10,8 +10,6 @@ class M17_01View : public ScreenView<TermsOfServiceModel> {
     FIELDS(M17_01View, (SceneView))
     METHODS(M17_01View, SceneView, OnClickRules, OnClickPrivacyPolicy, OnClickOK, OnClickCancel)
 
-    Task<> PlatformOnFocus(bool isLoad) override;
-
     void OnClickRules() { _model->OpenLink("URL_M23_03_001"); }
     void OnClickPrivacyPolicy() { _model->OpenLink("URL_M23_04_001"); }
     void OnClickOK() { Leave(true); }

@@ -2,7 +2,6 @@
 
 #include "engine/render/Screen.h"
 #include "game/menu/parts/InputTextFilter.h"
-#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -16,7 +15,6 @@ Task<> M17_03View::Start() {
 Task<> M17_03View::PlatformOnFocus(bool isLoad) {
     if (isLoad) _inputField->SetText(_model->GetPlayerName());
     _buttonOK->SetInteractable(!_inputField->GetText().empty());
-    _model->GetSoundController()->PlaySe("se_dialog", "se_system");
     return {};
 }
 
