@@ -48,8 +48,8 @@ void GetFriends(Call& call) {
          call.database.Run("SELECT other, relation FROM friendships WHERE player = ? ORDER BY since DESC", me))
         if (category.find("," + row.Text(1) + ",") != category.npos)
             if (auto person = FindPerson(call, uint64_t(row.Int(0)))) people.push_back(*person);
-    if (category.find(",friend,") != category.npos)
-        call.database.Run("UPDATE friendships SET is_new = 0 WHERE player = ? AND relation = 'friend'", me);
+    call.database.Run("UPDATE friendships SET is_new = 0 WHERE player = ? AND instr(?, ',' || relation || ',')", me,
+                      category);
     call.answer.Add("friends", people)
         .Add("status", FriendsStatus{me, CountRelations(call, me, "friend"), CountRelations(call, me, "request"),
                                      CountRelations(call, me, "approval")});

@@ -293,6 +293,7 @@ TEST_F(ServerTest, FriendshipHasTwoSides) {
     EXPECT_EQ(hana.Post(meiPath + "/request")["friend"]["friendType"].Text(), "request");
     EXPECT_EQ(friends(mei, "request,approval")["status"]["approvalCount"].Int(),
               3);  // two computer players ask as well
+    EXPECT_FALSE(friends(mei, "request,approval")["friends"].At(0)["isNew"].Bool());  // seen before
     EXPECT_EQ(mei.Post(hanaPath + "/approve")["friend"]["friendType"].Text(), "friend");
     EXPECT_EQ(friends(hana, "friend")["status"]["friendCount"].Int(), 3);
     // A new friend is new until the list of friends is seen.
