@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
+#include "engine/scene/Theme.h"
 #include "game/play/view/PlayFingers.h"
 
 namespace game {
@@ -17,6 +18,7 @@ Task<> G03_08View::PlatformOnFocus(bool) {
         if (!name->empty()) credits += Join(role, "  ", *name, "\n");
     _credits->SetText(credits);
     const std::string level = _model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel));
+    _levelGround->SetColor(Theme::Get().FindColor("level-" + std::to_string(int(record.gameLevel) + 1)));
     _level->SetText(record.musicLevel > 0 ? *Format("{0}  {1:00}", level, record.musicLevel) : level);
 
     // Newcomers begin with the easiest level.

@@ -1,6 +1,7 @@
 // Introduces the song.
 #pragma once
 
+#include "engine/ui/Panel.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "game/app/SceneView.h"
@@ -10,8 +11,9 @@ namespace game {
 
 class G03_08View : public ScreenView<G91_02Model> {
     Ref<Picture> _jacket;
+    Ref<Panel> _levelGround;
     Ref<Text> _title, _unit, _credits, _level, _help;
-    FIELDS(G03_08View, (SceneView), _jacket, _title, _unit, _credits, _level, _help)
+    FIELDS(G03_08View, (SceneView), _jacket, _levelGround, _title, _unit, _credits, _level, _help)
 
     Task<> PlatformOnFocus(bool isLoad) override;
 };
