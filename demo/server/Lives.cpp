@@ -220,7 +220,7 @@ void PlayLive(Call& call) {
                    .musicLevelId = level.id,
                    .deckNo = deckNo,
                    .tickets = tickets,
-                   .supporterId = supporter ? supporter->id : 0};
+                   .supporter = supporter};
     player.lastPlayed.deckNo = deckNo;
     auto* record = FindBy(player.music, &Music::musicLevelId, level.id);
     call.answer.Add("playId", player.live.playId)
@@ -267,11 +267,10 @@ void FinishLive(Call& call) {
              std::vector(player.musicMissions.begin() + long(missionsBefore), player.musicMissions.end()))
         .Add("musicMissionGainedObjects", player.TakeGained());
 
-    auto supporter = FindPerson(call, live.supporterId);
-    PayEvents(call, *level, *deck, result, live.tickets, supporter);
+    PayEvents(call, *level, *deck, result, live.tickets, live.supporter);
 
     auto experience = PayLive(call, *deck, result, int(live.tickets) + 1);
-    call.answer.Add("result", Summary{live.tickets, experience, supporter, NextSupporter(call)});
+    call.answer.Add("result", Summary{live.tickets, experience, live.supporter, NextSupporter(call)});
 
     CountLive(call, *level, *deck, result);
     player.live = {};

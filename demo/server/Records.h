@@ -177,14 +177,31 @@ struct CharacterOrder {
            isOldUnreceived)
 };
 
+// One player as others see them.
+struct Friend {
+    uint64_t id = 0;
+    std::string name, lastLogin, profile;
+    std::string mainCardId;
+    int mainCardLevel = 0, mainCardRank = 0, mainCardSkillLevel = 0;
+    std::string supportCardId;
+    int supportCardLevel = 0, supportCardRank = 0, supportCardSkillLevel = 0;
+    std::string titleId1, titleId2, titleId3;
+    std::string friendType;  // friend, request, approval or guest
+    std::string friendedAt;
+    bool isNew = false, isFriendFull = false;
+    FIELDS(Friend, (), id, name, lastLogin, profile, mainCardId, mainCardLevel, mainCardRank, mainCardSkillLevel,
+           supportCardId, supportCardLevel, supportCardRank, supportCardSkillLevel, titleId1, titleId2, titleId3,
+           friendType, friendedAt, isNew, isFriendFull)
+};
+
 // The live that the player is in. Its tickets are paid when it is finished.
 struct LiveInProgress {
     uint64_t playId = 0;  // 0: none
     std::string musicLevelId;
     int deckNo = 0;
     uint32_t tickets = 0;
-    uint64_t supporterId = 0;
-    FIELDS(LiveInProgress, (), playId, musicLevelId, deckNo, tickets, supporterId)
+    std::optional<Friend> supporter;  // with the card as it was lent
+    FIELDS(LiveInProgress, (), playId, musicLevelId, deckNo, tickets, supporter)
 };
 
 struct LoginBonusProgress {
@@ -209,23 +226,6 @@ struct Save : PlayerState {
     std::vector<GainedObject> tutorialDraw;
     int tutorialDraws = 0;
     FIELDS(Save, (PlayerState), live, missions, orders, loginBonuses, draws, tutorialDraw, tutorialDraws)
-};
-
-// One player as others see them.
-struct Friend {
-    uint64_t id = 0;
-    std::string name, lastLogin, profile;
-    std::string mainCardId;
-    int mainCardLevel = 0, mainCardRank = 0, mainCardSkillLevel = 0;
-    std::string supportCardId;
-    int supportCardLevel = 0, supportCardRank = 0, supportCardSkillLevel = 0;
-    std::string titleId1, titleId2, titleId3;
-    std::string friendType;  // friend, request, approval or guest
-    std::string friendedAt;
-    bool isNew = false, isFriendFull = false;
-    FIELDS(Friend, (), id, name, lastLogin, profile, mainCardId, mainCardLevel, mainCardRank, mainCardSkillLevel,
-           supportCardId, supportCardLevel, supportCardRank, supportCardSkillLevel, titleId1, titleId2, titleId3,
-           friendType, friendedAt, isNew, isFriendFull)
 };
 
 }  // namespace demo

@@ -283,6 +283,25 @@ TEST_F(ServerTest, TheFestivalRanksAndPaysWhenItsMonthIsOver) {
     EXPECT_EQ(PlayLive(client, "D", 100, 0, "m002_level_1")["totalScoreRanking"]["totalPoint"].Int(), 1);
 }
 
+// The game has shown what it adds to the points.
+TEST_F(ServerTest, ASupportersCardCountsAsItWasLent) {
+    auto singer = Player(), helper = Player();
+    helper.Post("api/tutorials/1000");
+    const std::string tickets = std::to_string(singer.Owns("ITEM_TICKET_LIVE"));
+    const auto start = singer.Post(
+        "api/game/play", "{'musicLevelId':'m002_level_1','deckNo':1,'supporterId':" + std::to_string(helper.id) +
+                             ",'liveTicket':{'before':" + tickets + ",'after':" + tickets + "}}");
+    const std::string lent = start["supporter"]["supportCardId"].Text();
+    const auto deck = Find(helper.Me()["decks"], "cardId1", lent);
+    ASSERT_FALSE(deck.IsNull());
+    const auto swapped = "{'cardId1':'" + deck["cardId2"].Text() + "','cardId2':'" + lent + "','cardId3':'" +
+                         deck["cardId3"].Text() + "','cardId4':'" + deck["cardId4"].Text() + "'}";
+    ASSERT_EQ(helper.Send("PUT", "api/decks/1", swapped).status, 200);
+    const auto reply = singer.Post("api/game/finish", "{'playId':" + std::to_string(start["playId"].UInt()) +
+                                                          ",'rank':'D','score':100,'combo':1}");
+    EXPECT_EQ(reply["result"]["supporter"]["supportCardId"].Text(), lent);
+}
+
 TEST_F(ServerTest, FriendshipHasTwoSides) {
     auto hana = Player(), mei = Player();
     for (auto* client : {&hana, &mei}) client->Post("api/tutorials/1000");
