@@ -15,7 +15,6 @@ class M21_01View : public ScreenView<> {
 
     Inject<AccountLinkModel> _account;
 
-    Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnUnfocus() override { _signIn->Cleanup(); }
 
     Task<> OnClickOK();

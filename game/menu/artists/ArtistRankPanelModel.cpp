@@ -1,6 +1,7 @@
 #include "game/menu/artists/ArtistRankPanelModel.h"
 
 #include "game/app/Installer.h"
+#include "game/menu/parts/BonusText.h"
 
 namespace game {
 
@@ -15,7 +16,7 @@ ArtistRanks ArtistRankPanelModel::Ranks() const {
 
 std::string ArtistRankPanelModel::TotalBonusText(int rank) const {
     const float percent = _masterUtility->GetCharacterTotalBonus(_artist->Id(), rank) * 100;
-    return GetText("UI_TEXT_ADD_PCT", TextArguments{*Format("{0:0.#}", percent)});
+    return BonusText(*this, percent);
 }
 
 bool ArtistRankPanelModel::IsTotalBonusMax(int rank) const {
@@ -23,10 +24,8 @@ bool ArtistRankPanelModel::IsTotalBonusMax(int rank) const {
 }
 
 ArtistRankPanelModel::Reward ArtistRankPanelModel::MakeReward(const CharacterRankRewardEntity& row) const {
-    if (row.type != ConstantList::OBJECT_GROUP) return {row.rank, {row.type, row.object_id, uint32_t(row.count)}};
-    const auto objects = _master->groupObjects.GetByGroupId(row.object_id);
-    if (objects.empty()) return {row.rank, {}};
-    return {row.rank, {objects.front()->type, objects.front()->object_id, uint32_t(objects.front()->count)}};
+    const std::vector<GainedObject> objects = _rewards->BuildRewardRows(row.type, row.object_id, row.count);
+    return {row.rank, objects.empty() ? GainedObject() : objects.front()};
 }
 
 std::vector<ArtistRankPanelModel::Reward> ArtistRankPanelModel::NextRewards() const {

@@ -4,6 +4,7 @@
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/artists/ArtistRanks.h"
 #include "game/menu/artists/ExpBoosts.h"
+#include "game/menu/parts/MenuRewardService.h"
 #include "game/menu/parts/SelectedArtist.h"
 
 namespace game {
@@ -36,6 +37,7 @@ class ArtistRankPanelModel : public ScreenPresenter {
     Reward MakeReward(const CharacterRankRewardEntity& row) const;
 
     Inject<SelectedArtist> _artist;
+    Inject<MenuRewardService> _rewards;
     Inject<PlayerDataService> _player;
 };
 

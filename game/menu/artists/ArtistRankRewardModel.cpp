@@ -15,13 +15,9 @@ std::vector<ArtistRankRewardCellData> ArtistRankRewardModel::BuildRows() const {
     std::vector<ArtistRankRewardCellData> rows;
     for (const auto& reward : rewards) {
         const bool isReceived = reward->rank <= record->lastRewardRank;
-        const auto add = [&](const auto& object) {
-            rows.push_back({1, reward->rank, {object.type, object.object_id, uint32_t(object.count)}, isReceived});
-        };
         rows.push_back({0, reward->rank, {}, isReceived});
-        if (reward->type != ConstantList::OBJECT_GROUP) add(*reward);
-        else
-            for (const auto& object : _master->groupObjects.GetByGroupId(reward->object_id)) add(*object);
+        for (GainedObject& object : _rewards->BuildRewardRows(reward->type, reward->object_id, reward->count))
+            rows.push_back({1, reward->rank, std::move(object), isReceived});
     }
     return rows;
 }

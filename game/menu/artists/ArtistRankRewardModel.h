@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
+#include "game/menu/parts/MenuRewardService.h"
 #include "game/menu/parts/SelectedArtist.h"
 
 namespace game {
@@ -19,6 +20,7 @@ class ArtistRankRewardModel : public ScreenPresenter {
 
   private:
     Inject<SelectedArtist> _artist;
+    Inject<MenuRewardService> _rewards;
 };
 
 }  // namespace game

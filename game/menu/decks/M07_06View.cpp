@@ -1,5 +1,7 @@
 #include "game/menu/decks/M07_06View.h"
 
+#include "engine/ui/BusyButton.h"
+
 namespace game {
 
 Task<> M07_06View::PlatformOnFocus(bool isLoad) {
@@ -36,10 +38,7 @@ void M07_06View::OnClickAllReset() {
 }
 
 Task<> M07_06View::OnClickSave() {
-    _buttonSave->SetBusy(true);
-    const ScopeGuard free([button = _buttonSave] {
-        if (button) button->SetBusy(false);
-    });
+    const BusyButton busy(*_buttonSave);
     if (co_await _deck->SaveAsync()) _deck->BackAsync();
 }
 

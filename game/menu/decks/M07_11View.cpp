@@ -1,5 +1,6 @@
 #include "game/menu/decks/M07_11View.h"
 
+#include "engine/ui/BusyButton.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 
@@ -35,10 +36,7 @@ void M07_11View::ShowOptions() {
 }
 
 Task<> M07_11View::OnClickOK() {
-    _buttonOK->SetBusy(true);
-    const ScopeGuard free([button = _buttonOK] {
-        if (button) button->SetBusy(false);
-    });
+    const BusyButton busy(*_buttonOK);
     if (co_await _model->FormAsync(_toggleFixedLeader->IsOn(), _toggleEventBonus->IsOn(), ChoiceOf(*_units),
                                    ChoiceOf(*_types)))
         _model->BackAsync();

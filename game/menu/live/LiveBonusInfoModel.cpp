@@ -3,6 +3,7 @@
 #include <array>
 
 #include "game/app/Installer.h"
+#include "game/menu/parts/BonusText.h"
 
 namespace game {
 
@@ -50,11 +51,11 @@ void LiveBonusInfoModel::AddCards(const Bonuses& bonuses, std::vector<EventBonus
             cards.push_back(bonus->content);
     }
     if (cards.empty()) return;
-    rows.push_back({EventBonusRow::Heading, {GetText("UI_TEXT_M03_17_03"), FormatBonus(rates[0])}});
+    rows.push_back({EventBonusRow::Heading, {GetText("UI_TEXT_M03_17_03"), BonusText(*this, rates[0] / 10.0)}});
     AddInRows(EventBonusRow::Cards, cards, 4, rows);
     EventBonusRow ranks{EventBonusRow::Ranks, {GetText("UI_TEXT_M03_17_06")}};
     for (int rank = 1; rank <= topRank; ++rank)
-        ranks.contents.push_back(FormatBonus(std::max(rates[size_t(rank)] - rates[0], 0)));
+        ranks.contents.push_back(BonusText(*this, std::max(rates[size_t(rank)] - rates[0], 0) / 10.0));
     rows.push_back(std::move(ranks));
 }
 
@@ -70,12 +71,8 @@ void LiveBonusInfoModel::AddPictures(const Bonuses& bonuses, std::string_view ty
         rate = bonus->bonus_rate;
     }
     if (pictures.empty()) return;
-    rows.push_back({EventBonusRow::Heading, {GetText(heading), FormatBonus(rate)}});
+    rows.push_back({EventBonusRow::Heading, {GetText(heading), BonusText(*this, rate / 10.0)}});
     AddInRows(EventBonusRow::Pictures, pictures, 5, rows);
-}
-
-std::string LiveBonusInfoModel::FormatBonus(int rate) const {
-    return GetText("UI_TEXT_ADD_PCT", TextArguments{*Format("{0:#,0.#}", rate / 10.0)});
 }
 
 }  // namespace game

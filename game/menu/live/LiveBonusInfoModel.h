@@ -18,7 +18,6 @@ class LiveBonusInfoModel : public CardPresenter {
     template <class PictureOf>
     void AddPictures(const Bonuses& bonuses, std::string_view type, std::string_view heading, PictureOf pictureOf,
                      std::vector<EventBonusRow>& rows) const;
-    std::string FormatBonus(int rate) const;
 
     Inject<EventBonusService> _bonuses;
 };

@@ -1,5 +1,8 @@
 #include "game/menu/live/M03_05View.h"
 
+#include "engine/ui/BusyButton.h"
+#include "game/menu/parts/BonusText.h"
+
 namespace game {
 
 Task<> M03_05View::Start() {
@@ -29,7 +32,7 @@ void M03_05View::Refresh() {
     _power->Show(power.Total());
     const auto showBonus = [this](Object& row, Text& text, std::optional<int> rate) {
         row.SetActive(rate.has_value());
-        text.SetText(_model->GetText("UI_TEXT_ADD_PCT", TextArguments{*Format("{0:#,0.#}", rate.value_or(0) / 10.0)}));
+        text.SetText(BonusText(*_model, rate.value_or(0) / 10.0));
     };
     showBonus(*_songBonusRow, *_songBonus, power.songBonusRate);
     showBonus(*_eventBonusRow, *_eventBonus, power.eventPointBonusRate);
@@ -41,11 +44,7 @@ void M03_05View::Refresh() {
 }
 
 Task<> M03_05View::OnClickLivePlay() {
-    _buttonLivePlay->SetBusy(true);
-    // Also when the play can't be opened. After a start the button is gone.
-    const ScopeGuard free([button = _buttonLivePlay] {
-        if (button) button->SetBusy(false);
-    });
+    const BusyButton busy(*_buttonLivePlay);
     if (!co_await _model->StartLiveAsync()) Refresh();
 }
 

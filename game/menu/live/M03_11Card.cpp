@@ -1,6 +1,7 @@
 #include "game/menu/live/M03_11Card.h"
 
 #include "engine/data/Format.h"
+#include "game/menu/parts/BonusText.h"
 
 namespace game {
 
@@ -9,9 +10,6 @@ void M03_11Card::SetCard(const EventPoints::Card& card) {
     _card->Show(card.cardId, card.rank, _texts->GetText("UI_TEXT_CARD_LEVEL", TextArguments{card.level}));
 }
 
-void M03_11Card::ShowBonus(int rate) {
-    _bonus->SetText(rate > 0 ? _texts->GetText("UI_TEXT_ADD_PCT", TextArguments{*Format("{0:#,0.#}", rate / 10.0)})
-                             : "");
-}
+void M03_11Card::ShowBonus(int rate) { _bonus->SetText(rate > 0 ? BonusText(*_texts, rate / 10.0) : ""); }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
+#include "game/menu/parts/BonusText.h"
 
 namespace game {
 
@@ -27,9 +28,7 @@ void M03_11View::CountBonus(int card) {
         CountUp(0, _result.cards[size_t(card)].bonusRate,
                 [each = _cards[size_t(card)]](int now) { each->ShowBonus(now); });
     } else {
-        CountUp(0, _result.deckBonusRate, [this](int now) {
-            _deckBonus->SetText(_model->GetText("UI_TEXT_ADD_PCT", TextArguments{*Format("{0:#,0.#}", now / 10.0)}));
-        });
+        CountUp(0, _result.deckBonusRate, [this](int now) { _deckBonus->SetText(BonusText(*_model, now / 10.0)); });
     }
 }
 

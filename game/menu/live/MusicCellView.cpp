@@ -27,8 +27,7 @@ void MusicCellView::ShowChosen() {
 }
 
 void MusicCellView::ShowSong() {
-    const auto assets = _model->GetClientMaster().AssetMusic.Get(Data().musicId);
-    _jacket->SetAddress(assets ? assets->icon_s : "");
+    _jacket->Show(Data().musicId);
     _title->StopScroll();
     _title->SetText(Data().title);
     _unit->SetText(Data().unitName);

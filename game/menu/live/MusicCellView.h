@@ -8,6 +8,7 @@
 #include "game/app/ScrollText.h"
 #include "game/menu/live/MusicSelectService.h"
 #include "game/menu/parts/EnhScrollerController.h"
+#include "game/menu/parts/MusicJacket.h"
 
 namespace game {
 
@@ -17,7 +18,7 @@ class MusicCellView : public EnhCellView<MusicCellData, MusicSelectService> {
     float GetSize(const MusicCellData& song) const;
 
   private:
-    Ref<Picture> _jacket;
+    Ref<MusicJacket> _jacket;
     Ref<ScrollText> _title;
     Ref<Text> _unit, _rank, _level;
     Ref<Panel> _levelGround;

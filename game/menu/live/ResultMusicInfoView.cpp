@@ -5,7 +5,7 @@
 namespace game {
 
 void ResultMusicInfoView::Wake() {
-    if (const auto music = _assets->AssetMusic.Get(_live->musicId)) _jacket->SetAddress(music->icon_s);
+    _jacket->Show(_live->musicId);
     _title->SetText(_live->musicName);
     _unit->SetText(_live->unitName);
     const int level = int(_live->gameLevel);

@@ -7,12 +7,13 @@
 #include "engine/ui/Picture.h"
 #include "game/app/ScrollText.h"
 #include "game/master/MasterUtility.h"
+#include "game/menu/parts/MusicJacket.h"
 #include "game/play/LiveSessionRecord.h"
 
 namespace game {
 
 class ResultMusicInfoView : public CanvasItem {
-    Ref<Picture> _jacket;
+    Ref<MusicJacket> _jacket;
     Ref<ScrollText> _title;
     Ref<Text> _unit, _level;
     Ref<Panel> _levelGround;
@@ -23,7 +24,6 @@ class ResultMusicInfoView : public CanvasItem {
 
     Inject<LiveSessionRecord> _live;
     Inject<MasterUtility> _texts;
-    Inject<ClientMaster> _assets;
 };
 
 }  // namespace game

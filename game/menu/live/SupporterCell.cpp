@@ -1,5 +1,7 @@
 #include "game/menu/live/SupporterCell.h"
 
+#include "game/menu/parts/BonusText.h"
+
 namespace game {
 
 void SupporterCell::UpdateCellView() {
@@ -15,7 +17,7 @@ void SupporterCell::UpdateCellView() {
 
     const auto showBonus = [this](Object& row, Text& text, bool counts, double percent) {
         row.SetActive(counts);
-        text.SetText(_model->GetText("UI_TEXT_ADD_PCT", TextArguments{*Format("{0:#,0.#}", percent)}));
+        text.SetText(BonusText(*_model, percent));
     };
     showBonus(*_eventBonusRow, *_eventBonus, _model->IsSongOfRanking(), supporter.eventPointBonus);
     showBonus(*_songBonusRow, *_songBonus, _model->IsSongOfChallenge(), supporter.songBonus);

@@ -1,5 +1,7 @@
 #include "game/menu/options/M17_08View.h"
 
+#include "engine/ui/BusyButton.h"
+
 namespace game {
 
 Task<> M17_08View::Start() {
@@ -16,10 +18,8 @@ Task<> M17_08View::PlatformOnFocus(bool) {
 
 // Stays open when the server can't be told: the title would wait for the step in vain.
 Task<> M17_08View::OnClickOK() {
-    _buttonOK->SetBusy(true);
-    const bool isKnown = co_await _model->AdvanceTutorialStep();
-    _buttonOK->SetBusy(false);
-    if (isKnown) co_await _model->CloseLayerAsync();
+    const BusyButton busy(*_buttonOK);
+    if (co_await _model->AdvanceTutorialStep()) co_await _model->CloseLayerAsync();
 }
 
 }  // namespace game

@@ -17,9 +17,8 @@ void ArtistProfileView::ShowArtist() {
 
     const auto units = _artist->UnitIds();
     for (size_t i = 0; i < _unitIcons.size(); ++i) {
-        const auto unit = i < units.size() ? _model->GetClientMaster().AssetUnit.Get(units[i]) : nullptr;
-        _unitIcons[i]->GetObject().SetActive(unit != nullptr);
-        if (unit) _unitIcons[i]->SetAddress(unit->icon_s);
+        _unitIcons[i]->GetObject().SetActive(i < units.size());
+        if (i < units.size()) _unitIcons[i]->Show(units[i]);
     }
 }
 

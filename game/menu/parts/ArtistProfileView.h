@@ -6,6 +6,7 @@
 #include "game/menu/parts/ArtistFigure.h"
 #include "game/menu/parts/ProfileCell.h"
 #include "game/menu/parts/SelectedArtist.h"
+#include "game/menu/parts/UnitIcon.h"
 
 namespace game {
 
@@ -21,7 +22,7 @@ class ArtistProfileView : public ScreenView<> {
 
   private:
     Ref<ArtistFigure> _figure;
-    std::vector<Ref<Picture>> _unitIcons;
+    std::vector<Ref<UnitIcon>> _unitIcons;
     Ref<Text> _textName, _textBackground;
     EnhScrollerController<ProfileCell> _profile;
     FIELDS(ArtistProfileView, (SceneView), _figure, _unitIcons, _textName, _textBackground, _profile)

@@ -5,8 +5,7 @@
 namespace game {
 
 void CharacterUnitCell::UpdateCellView() {
-    const auto unit = _model->GetClientMaster().AssetUnit.Get(Data().unitId);
-    _emblem->SetAddress(unit ? unit->icon_s : "");
+    _emblem->Show(Data().unitId);
     _name->SetText(_model->GetMasterUtility().GetUnitName(Data().unitId));
     while (_artists.size() < Data().cells.size()) _artists.push_back(_artist->GetObject().Clone().Get<CharacterIcon>());
     for (size_t i = 0; i < _artists.size(); ++i) {
@@ -17,8 +16,7 @@ void CharacterUnitCell::UpdateCellView() {
 }
 
 void UnitLogoCell::UpdateCellView() {
-    const auto unit = _model->GetClientMaster().AssetUnit.Get(Data().id);
-    _emblem->SetAddress(unit ? unit->icon_s : "");
+    _emblem->Show(Data().id);
     _unconfirmed->SetActive(Data().isUnconfirmed);
     _boost->SetActive(Data().hasBoost);
 }

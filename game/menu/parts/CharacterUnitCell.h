@@ -8,11 +8,12 @@
 
 #include "game/menu/parts/CharacterIcon.h"
 #include "game/menu/parts/EnhScrollerController.h"
+#include "game/menu/parts/UnitIcon.h"
 
 namespace game {
 
 class CharacterUnitCell : public EnhCellView<CharacterUnitGroupData> {
-    Ref<Picture> _emblem;
+    Ref<UnitIcon> _emblem;
     Ref<Text> _name;
     Ref<CharacterIcon> _artist;  // copied for each
     FIELDS(CharacterUnitCell, (ListCell), _emblem, _name, _artist)
@@ -23,7 +24,7 @@ class CharacterUnitCell : public EnhCellView<CharacterUnitGroupData> {
 };
 
 class UnitLogoCell : public EnhCellView<CharacterUnitTabData> {
-    Ref<Picture> _emblem;
+    Ref<UnitIcon> _emblem;
     Ref<Object> _unconfirmed, _boost;
     FIELDS(UnitLogoCell, (ListCell), _emblem, _unconfirmed, _boost)
 

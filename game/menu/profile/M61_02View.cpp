@@ -1,5 +1,6 @@
 #include "game/menu/profile/M61_02View.h"
 
+#include "engine/ui/BusyButton.h"
 #include "game/menu/parts/InputTextFilter.h"
 
 namespace game {
@@ -13,10 +14,8 @@ Task<> M61_02View::PlatformOnFocus(bool isLoad) {
 
 // What the server refuses stays to be changed.
 Task<> M61_02View::OnClickOK() {
-    _buttonOK->SetBusy(true);
-    const bool isTaken = co_await _model->ChangeCommentAsync(_inputField->GetText());
-    _buttonOK->SetBusy(false);
-    if (isTaken) co_await _model->CloseLayerAsync();
+    const BusyButton busy(*_buttonOK);
+    if (co_await _model->ChangeCommentAsync(_inputField->GetText())) co_await _model->CloseLayerAsync();
 }
 
 }  // namespace game

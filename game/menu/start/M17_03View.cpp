@@ -1,6 +1,7 @@
 #include "game/menu/start/M17_03View.h"
 
 #include "engine/render/Screen.h"
+#include "engine/ui/BusyButton.h"
 #include "game/menu/parts/InputTextFilter.h"
 
 namespace game {
@@ -24,10 +25,8 @@ void M17_03View::PlatformOnAnimInCompleted() {
 }
 
 Task<> M17_03View::OnClickOK() {
-    _buttonOK->SetBusy(true);
-    const bool isNamed = co_await _model->EnterNameAsync(_inputField->GetText());
-    _buttonOK->SetBusy(false);
-    if (isNamed) co_await _model->NavigateAsync(SceneId::M17_08);
+    const BusyButton busy(*_buttonOK);
+    if (co_await _model->EnterNameAsync(_inputField->GetText())) co_await _model->NavigateAsync(SceneId::M17_08);
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "game/menu/start/M17_10View.h"
 
+#include "engine/ui/BusyButton.h"
+
 namespace game {
 
 void M17_10View::ShowArtist() {
@@ -11,10 +13,7 @@ void M17_10View::ShowArtist() {
 }
 
 Task<> M17_10View::OnClickOK() {
-    _buttonOK->SetBusy(true);
-    const ScopeGuard free([button = _buttonOK] {
-        if (button) button->SetBusy(false);
-    });
+    const BusyButton busy(*_buttonOK);
     if (co_await _favorite->ChooseAsync()) co_await _favorite->GoHomeWithCardAsync();
 }
 

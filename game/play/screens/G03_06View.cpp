@@ -1,6 +1,7 @@
 #include "game/play/screens/G03_06View.h"
 
 #include "engine/data/Format.h"
+#include "engine/ui/BusyButton.h"
 
 namespace game {
 
@@ -14,9 +15,8 @@ Task<> G03_06View::PlatformOnFocus(bool) {
 }
 
 Task<> G03_06View::OnClickContinue() {
-    _continue->SetBusy(true);
+    const BusyButton busy(*_continue);
     co_await _model->Continue();
-    _continue->SetBusy(false);
 }
 
 }  // namespace game
