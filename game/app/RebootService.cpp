@@ -8,7 +8,7 @@ namespace game {
 
 Task<> RebootService::RebootAsync() {
     _context->IsTransitionLocked = true;  // no new change of screens; a running one ends first
-    _server->CancelAll();                // whoever waits for an answer, or for the dialog about it, holds the input
+    _server->CancelAll();                 // whoever waits for an answer, or for the dialog about it, holds the input
     _dialogs->ClearAll();
     FadeOutBlackAsync(0.25f);  // nobody sees the screens go one by one
     co_await WaitUntilInputUnblockedAsync();
@@ -23,11 +23,6 @@ Task<> RebootService::RebootAsync() {
     _context->Reset();
     const Ref<Scene> root = co_await world.LoadScene(SceneId::M00_01.Name());
     world.SetActiveScene(*root);
-}
-
-Task<> M00_02View::Start() {
-    co_await SceneView::Start();
-    _model->RebootAsync();
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 // Takes the running game back to its title as if it had just been started.
 #pragma once
 
-#include "game/app/SceneView.h"
+#include "game/app/ScreenPresenter.h"
 #include "game/server/GameServer.h"
 
 namespace game {
@@ -13,12 +13,6 @@ class RebootService : public ScreenPresenter {
 
   private:
     Inject<GameServer> _server;
-};
-
-// Opening this screen is what starts it.
-class M00_02View : public ScreenView<RebootService> {
-    FIELDS(M00_02View, (SceneView))
-    Task<> Start() override;
 };
 
 }  // namespace game

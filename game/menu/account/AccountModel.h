@@ -1,5 +1,5 @@
-// A player's account and the account of the maker's platform: linking the one to the other, and bringing a linked
-// player onto this device. Both begin with a sign-in on the platform's own page.
+// Base of what joins a player's account and one of the maker's platform. It begins with a sign-in on the platform's own
+// page.
 #pragma once
 
 #include <optional>
@@ -35,21 +35,6 @@ class AccountModel : public Tracked {
 
     Inject<GameServer> _server;
     Inject<ScreenServices> _screens;
-};
-
-struct LinkResult {
-    bool Succeeded = false;
-    std::string Email;  // of the platform account
-};
-
-class AccountLinkModel : public AccountModel {
-  public:
-    Task<LinkResult> LinkAsync(AuthorizationParam authorization);
-    // From the sign-in to the word that it's done, or why not.
-    Task<> RunAsync(PlatformAuthorizationHelper& page);
-
-  private:
-    Inject<SessionService> _session;
 };
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/app/SceneView.h"
-#include "game/menu/account/AccountModel.h"
+#include "game/menu/account/AccountLinkModel.h"
 
 namespace game {
 

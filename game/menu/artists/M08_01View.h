@@ -6,6 +6,7 @@
 #include "game/menu/parts/CardMenuModel.h"
 #include "game/menu/parts/CharacterUnitCell.h"
 #include "game/menu/parts/SelectedArtist.h"
+#include "game/menu/parts/UnitLogoCell.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 // The songs of the events that are on, and new ones.
 #pragma once
 
+#include "game/menu/live/EventMusicSelectModel.h"
 #include "game/menu/live/M03_01View.h"
 
 namespace game {

@@ -1,14 +1,10 @@
 #include "game/menu/live/MusicSelectModel.h"
 
 #include "game/app/Installer.h"
-#include "game/server/ApiCallExecutor.h"
 
 namespace game {
 
-static const Installer installer([](Container& services) {
-    services.Bind<MusicSelectModel>();
-    services.Bind<EventMusicSelectModel>();
-});
+static const Installer installer([](Container& services) { services.Bind<MusicSelectModel>(); });
 
 void MusicSelectModel::SaveSelection(const std::string& musicId, GameLevel level) {
     _context->SelectedMusicId = musicId;
@@ -23,28 +19,6 @@ Task<bool> MusicSelectModel::ChooseSongAsync(const MusicCellData& song) {
     }
     co_await ShowCommonDialogAsync("D03_01_31");
     co_return false;
-}
-
-// ---- Songs of events, and new ones
-
-std::vector<MusicCellData> EventMusicSelectModel::BuildMusicCells() const {
-    std::vector<MusicCellData> cells = MusicSelectModel::BuildMusicCells();
-    std::erase_if(cells, [](const MusicCellData& cell) { return cell.eventName.empty() && !cell.isNew; });
-    return cells;
-}
-
-void EventMusicSelectModel::SaveSelection(const std::string& musicId, GameLevel level) {
-    _context->SelectedEventMusicId = musicId;
-    _context->SelectedEventGameLevel = level;
-    _music->SaveSelection();
-}
-
-Task<bool> EventMusicSelectModel::ChooseSongAsync(const MusicCellData& song) {
-    if (song.eventCloseAt && *song.eventCloseAt <= GameUtility::GetNow()) {
-        _executor->ShowErrorAndReturnToTitleAsync("D50_01_01");
-        co_return false;
-    }
-    co_return co_await MusicSelectModel::ChooseSongAsync(song);
 }
 
 }  // namespace game

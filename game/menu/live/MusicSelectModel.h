@@ -1,4 +1,4 @@
-// What the lists of songs show, and where they lead: all songs, or those of the events that are on.
+// What the list of all songs shows, and where it leads.
 #pragma once
 
 #include "game/menu/live/MusicSelectService.h"
@@ -21,18 +21,6 @@ class MusicSelectModel : public ScreenPresenter {
 
   protected:
     Inject<MusicSelectService> _music;
-};
-
-class EventMusicSelectModel : public MusicSelectModel {
-  public:
-    std::vector<MusicCellData> BuildMusicCells() const override;
-    const std::string& GetSelectedMusicId() const override { return _context->SelectedEventMusicId; }
-    GameLevel GetSelectedGameLevel() const override { return _context->SelectedEventGameLevel; }
-    void SaveSelection(const std::string& musicId, GameLevel level) override;
-    Task<bool> ChooseSongAsync(const MusicCellData& song) override;
-
-  private:
-    Inject<ApiCallExecutor> _executor;
 };
 
 }  // namespace game

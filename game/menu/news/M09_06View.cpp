@@ -2,11 +2,6 @@
 
 namespace game {
 
-void M09_06Item::UpdateCellView() {
-    _image->Show(Data()->imageUrl);
-    _title->SetText(Data()->title);
-}
-
 Task<> M09_06View::PlatformOnFocus(bool isLoad) {
     if (!isLoad) co_return;
     co_await _service->GetExternalLinksAsync();  // without an answer the last one still helps

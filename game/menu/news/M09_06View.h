@@ -2,19 +2,10 @@
 #pragma once
 
 #include "game/app/SceneView.h"
-#include "game/menu/parts/EnhScrollerController.h"
-#include "game/menu/parts/WebPicture.h"
+#include "game/menu/news/M09_06Item.h"
 #include "game/player/ExternalLinkApiService.h"
 
 namespace game {
-
-class M09_06Item : public EnhCellView<RecordPtr<ExternalLink>> {
-    Ref<WebPicture> _image;
-    Ref<Text> _title;
-    FIELDS(M09_06Item, (ListCell), _image, _title)
-
-    void UpdateCellView() override;
-};
 
 class M09_06View : public ScreenView<> {
     EnhScrollerController<M09_06Item> _links;

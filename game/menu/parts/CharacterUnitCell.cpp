@@ -15,10 +15,4 @@ void CharacterUnitCell::UpdateCellView() {
     }
 }
 
-void UnitLogoCell::UpdateCellView() {
-    _emblem->Show(Data().id);
-    _unconfirmed->SetActive(Data().isUnconfirmed);
-    _boost->SetActive(Data().hasBoost);
-}
-
 }  // namespace game

@@ -1,9 +1,7 @@
-// A unit with its artists side by side, however many they are; and the emblem that leads to it in a long list.
+// A unit with its artists side by side, however many they are.
 //
 //   EnhScrollerController<CharacterUnitCell> _units;   // <List field="_units" cell="UnitRow"/>
-//   EnhScrollerController<UnitLogoCell> _logos;        // <List field="_logos" cell="UnitLogo" horizontal="true"/>
 //   void OnClickCharacter(const CharacterCellData& artist);
-//   void OnClickUnit(const CharacterUnitTabData& unit);
 #pragma once
 
 #include "game/menu/parts/CharacterIcon.h"
@@ -21,14 +19,6 @@ class CharacterUnitCell : public EnhCellView<CharacterUnitGroupData> {
     void UpdateCellView() override;
 
     std::vector<Ref<CharacterIcon>> _artists;
-};
-
-class UnitLogoCell : public EnhCellView<CharacterUnitTabData> {
-    Ref<UnitIcon> _emblem;
-    Ref<Object> _unconfirmed, _boost;
-    FIELDS(UnitLogoCell, (ListCell), _emblem, _unconfirmed, _boost)
-
-    void UpdateCellView() override;
 };
 
 }  // namespace game

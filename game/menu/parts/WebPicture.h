@@ -5,37 +5,10 @@
 //   _banner->Show(banner.imageUrl);
 #pragma once
 
-#include <map>
-
-#include "engine/core/Container.h"
-#include "engine/render/Texture.h"
 #include "engine/ui/Picture.h"
-#include "game/Game.h"
-
-namespace engine {
-class Http;
-}
+#include "game/menu/parts/WebPictures.h"
 
 namespace game {
-
-// Each is fetched once as long as it is among those that were shown last.
-class WebPictures : public Tracked {
-  public:
-    // None when it can't be had; the next call tries again.
-    Task<TexturePtr> Load(std::string url);
-
-  private:
-    struct Entry {
-        TexturePtr texture;
-        bool isLoading = true;
-        uint64_t lastUse = 0;
-    };
-    void ForgetOldest();
-
-    Inject<Http> _http;
-    std::map<std::string, std::shared_ptr<Entry>, std::less<>> _entries;
-    uint64_t _uses = 0;
-};
 
 class WebPicture : public Component {
   public:

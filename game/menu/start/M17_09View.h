@@ -4,6 +4,7 @@
 #include "game/app/SceneView.h"
 #include "game/app/SpotTutorialService.h"
 #include "game/menu/parts/CharacterUnitCell.h"
+#include "game/menu/parts/UnitLogoCell.h"
 #include "game/menu/start/FavoriteCharacterModel.h"
 
 namespace game {

@@ -50,16 +50,4 @@ void M01_01View::WaitForTap(bool waits) {
     if (waits) _textPlayerID->SetText(_model->PlayerText());  // a refused player may have given way to a new one
 }
 
-Task<> M01_03View::PlatformOnFocus(bool) {
-    GoOn();
-    return {};
-}
-
-Task<> M01_03View::GoOn() {
-    co_await Delay(2000);
-    constexpr Color white{1, 1, 1, 1};
-    co_await _model->FadeOutAsync(white, 0.5f);
-    co_await _model->NavigateAsync(SceneId::M01_01, true, false);
-}
-
 }  // namespace game

@@ -26,12 +26,4 @@ class M01_01View : public ScreenView<TitleModel> {
     void WaitForTap(bool waits);
 };
 
-// Before the title: a moment to take the headphones.
-class M01_03View : public ScreenView<> {
-    FIELDS(M01_03View, (SceneView))
-
-    Task<> PlatformOnFocus(bool isLoad) override;
-    Task<> GoOn();
-};
-
 }  // namespace game

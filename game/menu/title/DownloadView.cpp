@@ -1,4 +1,4 @@
-#include "game/menu/title/DownloadViews.h"
+#include "game/menu/title/DownloadView.h"
 
 #include "engine/core/World.h"
 
@@ -35,21 +35,6 @@ void DownloadView::ShowPage() {
     _image->Speak(_model->PageText());
     _description->SetText(_model->PageText());
     _page->SetText(_model->PageNumber());
-}
-
-Task<> M01_02View::Run() {
-    if (co_await _model->DownloadAsync(DownloadModel::Content::Everything))
-        co_await _model->GoOnToAsync(SceneId::M17_09);
-}
-
-Task<> M01_05View::Run() {
-    if (co_await _model->DownloadAsync(DownloadModel::Content::Everything)) co_await _model->GoToMenusAsync();
-}
-
-Task<> M01_06View::Run() {
-    constexpr int liveStep = 500;
-    if (!co_await _model->DownloadAsync(DownloadModel::Content::FirstLive)) co_return;
-    if (co_await _model->ReachStepAsync(liveStep)) co_await _model->BeginFirstLiveAsync();
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// Screens on which content arrives while artists tell about the game.
+// Base of the screens on which content arrives while artists tell about the game.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -32,24 +32,6 @@ class DownloadView : public ScreenView<DownloadModel> {
     void ShowPage();
 
     float _pageSeconds = 0;
-};
-
-// After the first live: everything else.
-class M01_02View : public DownloadView {
-    FIELDS(M01_02View, (DownloadView))
-    Task<> Run() override;
-};
-
-// What is new since the last time.
-class M01_05View : public DownloadView {
-    FIELDS(M01_05View, (DownloadView))
-    Task<> Run() override;
-};
-
-// Just enough for the first live.
-class M01_06View : public DownloadView {
-    FIELDS(M01_06View, (DownloadView))
-    Task<> Run() override;
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "game/menu/demo/DemoViews.h"
+#include "game/menu/demo/DemoLeftView.h"
 
 #include "engine/core/Log.h"
 
@@ -22,14 +22,5 @@ Task<> DemoLeftView::OnClickWebPage() {
     if (!co_await _session->CheckServerAsync()) co_return;
     co_await _links->OpenLinkInWebViewAsync("URL_M23_02_001");
 }
-
-Task<> DemoRightView::PlatformOnFocus(bool isLoad) {
-    if (isLoad)
-        _news->SetText(
-            "Tonight on the small stage: Prism Parade with an encore that nobody has heard yet. Doors open at seven.");
-    return {};
-}
-
-void DemoRightView::PlatformOnAnimInCompleted() { _news->StartScroll(); }
 
 }  // namespace game

@@ -1,17 +1,6 @@
-#include "game/menu/demo/GalleryParts.h"
+#include "game/menu/demo/DemoThings.h"
 
 namespace game {
-
-void DemoPageCell::UpdateCellView() {
-    _picture->SetAddress(Data().picture);
-    _text->SetText(Data().text);
-}
-
-void DemoPages::Wake() {
-    _pages.SetCellData({{"pictures/card/card_012_cutin", "Kaleidoscope Jump"},
-                        {"pictures/card/card_003_cutin", "One more song"},
-                        {"pictures/banner/event", "The festival"}});
-}
 
 Task<> DemoThings::Start() {
     co_await _tables->LoadAsync();

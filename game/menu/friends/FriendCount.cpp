@@ -1,4 +1,4 @@
-#include "game/menu/parts/FriendCount.h"
+#include "game/menu/friends/FriendCount.h"
 
 namespace game {
 

@@ -1,0 +1,1 @@
+#include "game/menu/demo/DemoOverlayView.h"

@@ -1,1 +1,0 @@
-#include "game/menu/parts/CardSubject.h"

@@ -1,0 +1,21 @@
+// The emblem of a unit, which leads to it in a long list of artists.
+//
+//   EnhScrollerController<UnitLogoCell> _logos;        // <List field="_logos" cell="UnitLogo" horizontal="true"/>
+//   void OnClickUnit(const CharacterUnitTabData& unit);
+#pragma once
+
+#include "game/menu/parts/CharacterListBuilder.h"
+#include "game/menu/parts/EnhScrollerController.h"
+#include "game/menu/parts/UnitIcon.h"
+
+namespace game {
+
+class UnitLogoCell : public EnhCellView<CharacterUnitTabData> {
+    Ref<UnitIcon> _emblem;
+    Ref<Object> _unconfirmed, _boost;
+    FIELDS(UnitLogoCell, (ListCell), _emblem, _unconfirmed, _boost)
+
+    void UpdateCellView() override;
+};
+
+}  // namespace game

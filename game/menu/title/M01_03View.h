@@ -1,0 +1,15 @@
+// Before the title: a moment to take the headphones.
+#pragma once
+
+#include "game/app/SceneView.h"
+
+namespace game {
+
+class M01_03View : public ScreenView<> {
+    FIELDS(M01_03View, (SceneView))
+
+    Task<> PlatformOnFocus(bool isLoad) override;
+    Task<> GoOn();
+};
+
+}  // namespace game
