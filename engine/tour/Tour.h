@@ -7,6 +7,7 @@
 //   wait on "Vibration"       # a switch or a tab;  wait off "Vibration"
 //   scroll "Songs"            # brings it to the top of its page
 //   scroll "Songs" 0 -600     # drags from there by so many units of the design
+//   type "Haru"               # into the field that was tapped
 //   key Escape
 //   shot title.png            # a picture to look at
 //   wait 1.5                  # seconds
