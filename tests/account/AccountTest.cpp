@@ -4,6 +4,7 @@
 #include "engine/ui/Ui.h"
 #include "game/PlayerPrefsKeys.h"
 #include "game/RuntimeBuildConfig.h"
+#include "game/menu/account/AccountLinkModel.h"
 #include "game/menu/account/AccountTransferModel.h"
 #include "game/menu/account/PlatformAuthorizationHelper.h"
 #include "game/menu/account/TermsOfServiceModel.h"

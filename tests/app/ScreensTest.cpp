@@ -141,6 +141,17 @@ TEST_F(ScreensTest, TheTitleBarBelongsToTheFrontmostScreenWithATitle) {
     EXPECT_EQ(bar(), "hidden");
 }
 
+TEST_F(ScreensTest, AWindowIsHeardWheneverItGetsTheFocus) {
+    std::vector<std::string> heard;
+    _ui.playSound = [&heard](const std::string& cue) { heard.push_back(cue); };
+    _scenes["P"] = "<Popup add='NotingView'/>";
+    Start();
+    EXPECT_THAT(heard, ElementsAre());
+    Go("P");
+    Await(screens().FocusSceneAsync(SceneId("P"), false));
+    EXPECT_THAT(heard, ElementsAre("se_system/se_dialog", "se_system/se_dialog"));
+}
+
 TEST_F(ScreensTest, AGuideOpensOnceThePlayerIsBackAtItsScreen) {
     struct GuidedView : ScreenView<> {
         using SceneView::OpenByItself;

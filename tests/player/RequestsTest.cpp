@@ -1,3 +1,4 @@
+#include "game/menu/account/AccountLinkModel.h"
 #include "game/menu/account/AccountTransferModel.h"
 #include "game/player/BadgeApiService.h"
 #include "game/player/CardGrowthApiService.h"

@@ -1,6 +1,8 @@
 // A page of the gallery's pager.
 #pragma once
 
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
 #include "game/menu/parts/EnhScrollerController.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 // A place outside the game, with its picture.
 #pragma once
 
+#include "engine/ui/Text.h"
 #include "game/menu/parts/EnhScrollerController.h"
 #include "game/menu/parts/WebPicture.h"
 #include "game/player/ExternalLinkApiService.h"

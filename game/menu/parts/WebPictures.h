@@ -5,6 +5,8 @@
 #include <map>
 
 #include "engine/core/Container.h"
+#include "engine/core/Ref.h"
+#include "engine/core/Task.h"
 #include "engine/render/Texture.h"
 #include "game/Game.h"
 
