@@ -40,18 +40,22 @@ Task<bool> GachaApiService::GetGachasAsync() {
 }
 
 Task<bool> GachaApiService::GetGachaRatesAsync(std::string gachaId) {
-    return Send(New<Gachas_Rate>("api/gachas/" + gachaId + "/rate"),
-                [this](const Gachas_Rate::Response& answer) { RateList = answer.rarities; });
+    return Send(
+        New<Gachas_Rate>("api/gachas/" + gachaId + "/rate"),
+        [this](const Gachas_Rate::Response& answer) { RateList = answer.rarities; }, ExplainEnd());
 }
 
 Task<bool> GachaApiService::PlayGachaAsync(std::string detailId, int playCount, Spending spending) {
     auto request = New<Gachas_Play>("api/gachas/" + detailId + "/play");
     request->Parameters = {playCount, spending};
-    return Send(request, [=, this](const Gachas_Play::Response& answer) {
-        ReplaceGachaDetail(answer.gachaDetail);
-        _player->Apply(answer);
-        SendAnalytics(detailId, playCount, spending);
-    });
+    return Send(
+        request,
+        [=, this](const Gachas_Play::Response& answer) {
+            ReplaceGachaDetail(answer.gachaDetail);
+            _player->Apply(answer);
+            SendAnalytics(detailId, playCount, spending);
+        },
+        ExplainEnd());
 }
 
 void GachaApiService::ReplaceGachaDetail(const Gacha::Detail& detail) {

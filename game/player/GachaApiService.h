@@ -41,6 +41,8 @@ class GachaApiService : public FeatureService {
     Task<bool> PlayGachaAsync(std::string detailId, int playCount, Spending spending);
 
   private:
+    // A draw may end while the player looks at it.
+    HandleError ExplainEnd() { return Explain({{"OUT_OF_TERM", "D14_03_01"}}); }
     void ReplaceGachaDetail(const Gacha::Detail& detail);
     void SendAnalytics(const std::string& detailId, int playCount, const Spending& spending);
 

@@ -1,9 +1,10 @@
-#include <gmock/gmock.h>
-
 #include "engine/core/Chance.h"
-#include "game/menu/gacha/DrawOffers.h"
+#include "game/master/DownloadedMaster.h"
 #include "game/menu/gacha/DrawPerformanceModel.h"
+#include "game/menu/gacha/DrawQuestionModel.h"
 #include "game/menu/gacha/GachaRatesModel.h"
+#include "game/menu/gacha/GachaTopModel.h"
+#include "tests/app/AppTest.h"
 
 namespace game {
 
@@ -54,8 +55,16 @@ TEST(DrawsTest, OffersWhatCanBePaidAndIsLeft) {
         int plays;
     };
     const Case cases[] = {
-        {50, 1, 0, 0, 49, 0},  {50, 1, 0, 0, 5000, 1}, {50, 10, 0, 0, 275, 5}, {1, 10, 0, 0, 25, 10}, {5, 10, 0, 0, 15, 3},
-        {1, 10, 0, 0, 0, 0},   {0, 1, 10, 0, 0, 1},    {0, 0, 0, 0, 0, 1},     {1, 10, 3, 1, 25, 2},  {1, 1, 3, 3, 25, 0},
+        {50, 1, 0, 0, 49, 0},
+        {50, 1, 0, 0, 5000, 1},
+        {50, 10, 0, 0, 275, 5},
+        {1, 10, 0, 0, 25, 10},
+        {5, 10, 0, 0, 15, 3},
+        {1, 10, 0, 0, 0, 0},
+        {0, 1, 10, 0, 0, 1},
+        {0, 0, 0, 0, 0, 1},
+        {1, 10, 3, 1, 25, 2},
+        {1, 1, 3, 3, 25, 0},
         {10, 1, 0, 0, 4'000'000'000, 1},
     };
     for (const Case& each : cases) {
@@ -68,6 +77,58 @@ TEST(DrawsTest, OffersWhatCanBePaidAndIsLeft) {
         way.is_limit = 1;
         EXPECT_EQ(DrawOffers::CountPlays(way, each.owned), 0);
     }
+}
+
+class OpenDrawsTest : public AppTest {
+  protected:
+    GachaTopModel& _top = Get<GachaTopModel>();
+
+    OpenDrawsTest() {
+        Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(R"({
+          "gachas": [{"id": "week", "close_at": "2999-01-01T00:00:00Z"}, {"id": "always"}],
+          "gachaDetails": [
+            {"id": "once", "gacha_id": "week", "use_type": "orb", "use_count": 50, "lottery_count": 1, "max_play_count": 1},
+            {"id": "pass", "gacha_id": "always", "use_type": "item", "use_id": "pass", "use_count": 1, "max_play_count": 10},
+            {"id": "gift", "gacha_id": "always", "use_type": "orb", "limit_count": 5, "max_play_count": 5}]})",
+                                                                              "test")));
+        auto orbs = std::make_shared<Properties>();
+        orbs->freeOrb = 60;
+        Get<PlayerDataService>().SetProperties(orbs);
+        Get<GachaApiService>().GachaList = {{"week", {{"once"}}}, {"always", {{"pass"}, {"gift", 1, 5}}}};
+        _top.ListPages();
+    }
+    ~OpenDrawsTest() override { GameUtility::serverTimeOffset = {}; }
+
+    std::vector<std::string> Pages() const {
+        std::vector<std::string> ids;
+        for (const DrawPage& page : _top.Pages()) ids.push_back(page.gachaId);
+        return ids;
+    }
+};
+
+TEST_F(OpenDrawsTest, WhatEndsInFrontOfThePlayerCantBeDrawn) {
+    EXPECT_THAT(Pages(), testing::ElementsAre("week", "always"));
+    DrawQuestionModel& question = Get<DrawQuestionModel>();
+    context().SelectedGachaDetail = _top.Offers().at(0).way;
+    question.Load();
+    EXPECT_TRUE(question.CanDraw());
+
+    GameUtility::serverTimeOffset = std::chrono::hours(24 * 365 * 1000);
+    question.Load();
+    EXPECT_FALSE(question.CanDraw());
+    EXPECT_TRUE(question.Costs().empty());
+    EXPECT_FALSE(question.Note().empty());
+    _top.ListPages();
+    EXPECT_THAT(Pages(), testing::ElementsAre("always"));
+}
+
+// Several at once need something to pay with; what is used up stays there and says when it returns.
+TEST_F(OpenDrawsTest, OffersWhatIsUsedUpButNotWhatIsMissing) {
+    _top.SelectPage(1);
+    const std::vector<DrawOffer> offers = _top.Offers();
+    ASSERT_EQ(offers.size(), 1);
+    EXPECT_EQ(offers[0].way->id, "gift");
+    EXPECT_TRUE(offers[0].IsUsedUp());
 }
 
 TEST(DrawsTest, OddsAreWrittenInFull) {

@@ -130,8 +130,8 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
          "{" + gold + "}"},
         {[&] { return cards.EnhanceSkillAsync("c5", {_player.BuildGoldCost(5)}); }, "POST", "cards/c5/enhanceskill",
          "{" + gold + "}"},
-        {[&] { return cards.LimitBreakAsync("c5", _player.BuildPieceCost("c5", 4), {_player.BuildGoldCost(5)}); }, "POST",
-         "cards/c5/limitbreak", "{'rank':3,'pieces':{'before':10,'after':6}," + gold + "}"},
+        {[&] { return cards.LimitBreakAsync("c5", _player.BuildPieceCost("c5", 4), {_player.BuildGoldCost(5)}); },
+         "POST", "cards/c5/limitbreak", "{'rank':3,'pieces':{'before':10,'after':6}," + gold + "}"},
         {[&] {
              return decks.SaveDeckAsync(2, "", {"1", "2", "3", "4", "5"});
          },
@@ -249,6 +249,8 @@ TEST_F(PlayerTest, FeaturesExplainTheirErrors) {
         {"GAME_MAINTENANCE", [&] { return lives.StartLiveAsync("m-1", 0, 1); }, "D01_05_08 why"},
         {"OUT_OF_TERM", [&] { return gifts.ReceiveGiftAsync(1); }, "D05_01_01 why"},
         {"OUT_OF_TERM", [&] { return Get<ExchangeApiService>().ExchangeAsync("product", 1); }, "D14_03_01 why"},
+        {"OUT_OF_TERM", [&] { return Get<GachaApiService>().PlayGachaAsync("way", 1, {}); }, "D14_03_01 why"},
+        {"OUT_OF_TERM", [&] { return Get<GachaApiService>().GetGachaRatesAsync("draw"); }, "D14_03_01 why"},
         {"TARGET_FRIEND_LIMIT", [&] { return friends.SendFriendRequestAsync(5); }, "D06_03_02 why"},
         {"FRIEND_REQUEST_NOT_FOUND", [&] { return friends.ApproveFriendRequestAsync(5); }, "D06_03_03 why"},
         {"NOT_FOUND", [&] { return friends.GetFriendProfileAsync(5, true); }, "D06_03_01 why"},

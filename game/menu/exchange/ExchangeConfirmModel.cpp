@@ -21,12 +21,15 @@ int ExchangeConfirmModel::GetMost() const {
     return std::max(0, int(std::min<int64_t>(affordable, _product.remainingCount)));
 }
 
-std::string ExchangeConfirmModel::GetQuestion(int count) const {
+std::string ExchangeConfirmModel::DescribeReward(int count) const {
     const int64_t rewards = int64_t(count) * _product.reward.count;
-    const std::string reward = rewards > 1 ? *Format("{0:#,0} x {1}", rewards, _product.name) : _product.name;
+    return rewards > 1 ? *Format("{0:#,0} x {1}", rewards, _product.name) : _product.name;
+}
+
+std::string ExchangeConfirmModel::GetQuestion(int count) const {
     return GetText("UI_TEXT_M13_02_02",
                    TextArguments{_masterUtility->GetRewardName("item", _product.exchangeItemId, true),
-                                 *Format("{0:#,0}", int64_t(count) * _product.needCount), reward});
+                                 *Format("{0:#,0}", int64_t(count) * _product.needCount), DescribeReward(count)});
 }
 
 std::string ExchangeConfirmModel::GetNote() const {
@@ -56,10 +59,10 @@ std::vector<Balance> ExchangeConfirmModel::GetBalances(int count) const {
 }
 
 Task<> ExchangeConfirmModel::TradeAsync(int count) {
-    const std::string name = _product.name;
+    const std::string reward = DescribeReward(count);
     const bool isDone = co_await _server->ExchangeAsync(_product.productId, count);
     co_await CloseLayerAsync();
-    if (isDone) co_await ShowCommonDialogAsync("D13_02_01", TextArguments{name});
+    if (isDone) co_await ShowCommonDialogAsync("D13_02_01", TextArguments{reward});
 }
 
 }  // namespace game

@@ -18,6 +18,7 @@ class ExchangeConfirmModel : public TradeModel {
     Task<> TradeAsync(int count) override;
 
   private:
+    std::string DescribeReward(int count) const;  // of so many exchanges
     // None: there is only one of it, such as a title.
     std::optional<int64_t> CountReward() const;
 

@@ -25,7 +25,9 @@ class TradeView : public SceneView {
     Task<> PlatformOnFocus(bool isLoad) override;
     void ShowCount(int count);
 
-    void OnClickOK() { Trade().TradeAsync(_count->Count()); }
+    void OnClickOK() {
+        if (Trade().CanInput()) Trade().TradeAsync(_count->Count());  // not while it closes
+    }
     void OnClickCancel() { Trade().BackAsync(); }
 };
 

@@ -1,6 +1,7 @@
 #include "game/menu/gacha/DrawOffers.h"
 
 #include "game/app/Installer.h"
+#include "game/master/Period.h"
 
 namespace game {
 
@@ -18,7 +19,8 @@ std::optional<DrawOffer> DrawOffers::Find(std::string_view wayId) const {
         for (const Gacha::Detail& state : gacha.details)
             if (state.detailId == wayId) _master->gachaDetails.SetPlayed(wayId, state.isLimit, state.playCount);
     DrawOffer offer{_master->gachaDetails.GetById(wayId)};
-    if (!offer.way) return {};
+    const auto gacha = offer.way ? _master->gachas.GetById(offer.way->gacha_id) : nullptr;
+    if (!gacha || !IsOpenNow(gacha->open_at, gacha->close_at)) return {};
     offer.owned = _player->GetItemCount(offer.Payment());
     offer.plays = CountPlays(*offer.way, offer.owned);
     return offer;

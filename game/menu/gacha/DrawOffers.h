@@ -23,8 +23,8 @@ struct DrawOffer {
 
 class DrawOffers {
   public:
+    // None when the draw is over or the master data lacks it.
     std::optional<DrawOffer> Find(std::string_view wayId) const;
-    // Without ways that the master data lacks.
     std::vector<DrawOffer> Of(const Gacha& gacha) const;
 
     static int CountPlays(const GachaDetailEntity& way, uint32_t owned);

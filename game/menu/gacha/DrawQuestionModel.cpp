@@ -11,7 +11,6 @@ void DrawQuestionModel::Load() {
     const auto way = _context->SelectedGachaDetail;
     _offer = way ? _offers->Find(way->id) : std::nullopt;
     _gacha = way ? _master->gachas.GetById(way->gacha_id) : nullptr;
-    if (!_gacha) _offer.reset();
 }
 
 std::string DrawQuestionModel::PaymentName() const {
@@ -28,7 +27,7 @@ std::string DrawQuestionModel::Question() const {
 }
 
 std::string DrawQuestionModel::Note() const {
-    if (!_offer) return "";
+    if (!_offer) return GetText("D14_03_01_TEXT");
     if (_offer->IsPaidWithItem()) return CanDraw() ? "" : GetText("UI_TEXT_M12_12_07", TextArguments{PaymentName()});
     if (!CanDraw()) return GetText("UI_TEXT_M12_11_10_03");
     const bool isPaidOnly = _offer->way->use_type == ConstantList::OBJECT_PAID_ORB;

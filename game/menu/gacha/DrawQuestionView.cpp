@@ -3,6 +3,11 @@
 namespace game {
 
 Task<> DrawQuestionView::PlatformOnFocus(bool) {
+    ShowQuestion();
+    return {};
+}
+
+void DrawQuestionView::ShowQuestion() {
     _model->Load();
     _banner->SetAddress(_model->Banner());
     _textTop->SetText(_model->Question());
@@ -12,7 +17,11 @@ Task<> DrawQuestionView::PlatformOnFocus(bool) {
     _period->SetActive(!until.empty());
     _costs.SetCellData(_model->Costs());
     _buttonOK->SetInteractable(_model->CanDraw());
-    return {};
+}
+
+// A refused draw may be over by now.
+Task<> DrawQuestionView::OnClickOK() {
+    if (!co_await _model->DrawAsync()) ShowQuestion();
 }
 
 }  // namespace game

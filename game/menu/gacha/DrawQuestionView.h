@@ -16,7 +16,8 @@ class DrawQuestionView : public ScreenView<DrawQuestionModel> {
     METHODS(DrawQuestionView, SceneView, OnClickOK, OnClickCancel)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void OnClickOK() { _model->DrawAsync(); }
+    void ShowQuestion();
+    Task<> OnClickOK();
     void OnClickCancel() { _model->BackAsync(); }
 };
 

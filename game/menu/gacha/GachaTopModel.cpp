@@ -9,12 +9,17 @@ static const Installer installer([](Container& services) { services.Bind<GachaTo
 
 Task<> GachaTopModel::RefreshAsync() {
     if (!_player->IsInTutorial()) co_await _draws->GetGachasAsync();
+    ListPages();
+}
+
+void GachaTopModel::ListPages() {
     const std::string before = PageId();
     _gachas = FindOpenGachas();
     _pages.clear();
     for (const Gacha& gacha : _gachas) _pages.push_back(MakePage(gacha));
     const auto same = std::ranges::find(_pages, before, &DrawPage::gachaId);
-    SelectPage(same == _pages.end() ? 0 : int(same - _pages.begin()));
+    if (same == _pages.end()) SelectPage(0);
+    else _pageIndex = int(same - _pages.begin());
 }
 
 std::vector<Gacha> GachaTopModel::FindOpenGachas() const {
@@ -50,7 +55,9 @@ void GachaTopModel::SelectPage(int index) {
 std::vector<DrawOffer> GachaTopModel::Offers() const {
     if (_gachas.empty()) return {};
     std::vector<DrawOffer> offers = _offers->Of(_gachas[size_t(_pageIndex)]);
-    std::erase_if(offers, [](const DrawOffer& offer) { return offer.way->max_play_count > 1 && offer.plays == 0; });
+    std::erase_if(offers, [](const DrawOffer& offer) {
+        return offer.way->max_play_count > 1 && offer.plays == 0 && !offer.IsUsedUp();
+    });
     return offers;
 }
 
@@ -78,6 +85,7 @@ void GachaTopModel::OpenFeatured() {
 }
 
 void GachaTopModel::OpenOffer(const DrawOffer& offer) {
+    if (!CanInput()) return;
     _context->SelectedGachaDetail = offer.way;
     if (_player->IsInTutorial()) ShowDrawAsync(_tutorial->PlayTutorialGachaAsync());
     else NavigateAsync(offer.IsPaidWithItem() ? SceneId::M12_12 : SceneId::M12_11);

@@ -15,8 +15,10 @@ struct DrawPage {
 
 class GachaTopModel : public DrawPresenter {
   public:
-    // Stays at the page that was shown as long as it is there. An older list is better than none.
+    // Asks the server. An older list is better than none.
     Task<> RefreshAsync();
+    // Without the draws that have ended since. Stays at the page that was shown as long as it is there.
+    void ListPages();
 
     const std::vector<DrawPage>& Pages() const { return _pages; }
     int PageIndex() const { return _pageIndex; }

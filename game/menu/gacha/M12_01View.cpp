@@ -18,16 +18,23 @@ void M12_01View::Wake() {
 }
 
 Task<> M12_01View::PlatformOnFocus(bool isLoad) {
+    const size_t before = _model->Pages().size();
     if (isLoad) co_await _model->RefreshAsync();
+    else _model->ListPages();
     ShowPage();
+    if (!isLoad && _model->Pages().size() != before) ShowPages();
 }
 
 // Only now the pages know how wide they are.
 void M12_01View::PlatformOnEnable() {
+    ShowPages();
+    _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1);
+}
+
+void M12_01View::ShowPages() {
     const int page = _model->PageIndex();
     _pages.SetCellData(_model->Pages());
     _pages.GoTo(page);
-    _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1);
 }
 
 void M12_01View::Update() {

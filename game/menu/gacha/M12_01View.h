@@ -32,6 +32,7 @@ class M12_01View : public ScreenView<GachaTopModel> {
     void PlatformOnEnable() override;
     void Update() override;
 
+    void ShowPages();
     void ShowPage();
     void ShowOffers();
     void ShowPicture();

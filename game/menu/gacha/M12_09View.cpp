@@ -64,7 +64,7 @@ Task<> M12_09View::PresentCards() {
     if (_review) _review->PerformAsync(DestroyToken());
     _isPresented = true;
     ShowButtons();
-    _guides->ShowSpotTutorialIfNeeded("T12_09_01");
+    if (_model->IsCurrentScene(SceneId::M12_09)) _guides->ShowSpotTutorialIfNeeded("T12_09_01");
 }
 
 void M12_09View::ShowButtons() {
