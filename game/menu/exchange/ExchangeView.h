@@ -4,6 +4,7 @@
 #include "game/app/SceneView.h"
 #include "game/menu/parts/ExchangeProductItem.h"
 #include "game/menu/parts/PowerNumber.h"
+#include "game/menu/parts/RewardDetails.h"
 
 namespace game {
 
@@ -21,8 +22,10 @@ class ExchangeView : public ScreenView<ExchangeMenuService> {
     Task<> PlatformOnFocus(bool isLoad) override;
 
     void OnClickProduct(const ExchangeProductData& product) { _model->OpenProduct(product); }
-    void OnClickCoin() { _model->OpenIconDetail(_coin->Kind(), _coin->Id()); }
+    void OnClickCoin() { _details->Open(_coin->Kind(), _coin->Id()); }
     void OnClickReturn() { _model->BackAsync(); }
+
+    Inject<RewardDetails> _details;
 };
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 #include "game/app/SceneView.h"
 #include "game/menu/friends/FriendCell.h"
-#include "game/menu/parts/ExchangeMenuService.h"
+#include "game/menu/parts/RewardDetails.h"
 
 namespace game {
 
@@ -22,14 +22,14 @@ class FriendListView : public ScreenView<FriendListModel> {
 
     void OnClickFriend(const FriendCellData& other) { RefreshAfter(_model->OpenProfileAsync(other)); }
     void OnHoldCard(const FriendCellData& other) { RefreshAfter(_model->OpenCardAsync(other)); }
-    void OnClickTitle(const TitlePlace& place) { _details->OpenIconDetail("title", place.titleId); }
+    void OnClickTitle(const TitlePlace& place) { _details->Open("title", place.titleId); }
     void OnClickRemove(const FriendCellData& other) { RefreshAfter(_model->RemoveAsync(other.playerId)); }
     void OnClickCancel(const FriendCellData& other) { RefreshAfter(_model->CancelRequestAsync(other.playerId)); }
     void OnClickAccept(const FriendCellData& other) { RefreshAfter(_model->ApproveAsync(other.playerId)); }
     void OnClickDecline(const FriendCellData& other) { RefreshAfter(_model->RejectAsync(other.playerId)); }
     void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
 
-    Inject<ExchangeMenuService> _details;
+    Inject<RewardDetails> _details;
 };
 
 }  // namespace game

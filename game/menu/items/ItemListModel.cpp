@@ -11,7 +11,7 @@ std::vector<OwnedItem> ItemListModel::BuildItems() const {
     std::vector<OwnedItem> items;
     for (const auto& record : _player->PlayerState.Get()->items) {
         const auto row = _master->items.GetById(record->itemId);
-        if (!row || row->category == "currency" || _details->CountUsable(row->id) == 0) continue;
+        if (!row || row->category == "currency" || _exchange->CountUsable(row->id) == 0) continue;
         const SceneId use(row->scene_id);
         items.push_back({.id = row->id,
                          .name = GetText(row->name),
@@ -27,7 +27,7 @@ std::vector<OwnedItem> ItemListModel::BuildItems() const {
 }
 
 Task<bool> ItemListModel::UseAsync(OwnedItem item) {
-    if (_details->IsItemOpen(item.id)) {
+    if (_exchange->IsItemOpen(item.id)) {
         NavigateAsync(item.use);
         co_return true;
     }

@@ -3,6 +3,7 @@
 
 #include "game/menu/items/ItemCell.h"
 #include "game/menu/parts/ExchangeMenuService.h"
+#include "game/menu/parts/RewardDetails.h"
 
 namespace game {
 
@@ -10,13 +11,14 @@ class ItemListModel : public ScreenPresenter {
   public:
     // Only what can be used now. What all menus show at the top isn't among them.
     std::vector<OwnedItem> BuildItems() const;
-    void OpenDetail(const OwnedItem& item) { _details->OpenIconDetail("item", item.id); }
+    void OpenDetail(const OwnedItem& item) { _details->Open("item", item.id); }
     // Opens the screen that takes it. False when its time has run out meanwhile; the player has been told.
     Task<bool> UseAsync(OwnedItem item);
 
   private:
     Inject<PlayerDataService> _player;
-    Inject<ExchangeMenuService> _details;
+    Inject<ExchangeMenuService> _exchange;
+    Inject<RewardDetails> _details;
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@ void EveryIconS::Wake() {
 
 void EveryIconS::OpenDetails() {
     const bool isCard = !_cardIcon->Id().empty();
-    _service->OpenIconDetail(isCard ? "card" : _itemIcon->Kind(), isCard ? _cardIcon->Id() : _itemIcon->Id());
+    _more->Open(isCard ? "card" : _itemIcon->Kind(), isCard ? _cardIcon->Id() : _itemIcon->Id());
 }
 
 void EveryIconS::Show(const std::string& kind, const std::string& id) {

@@ -5,8 +5,8 @@
 
 #include "engine/ui/HoldButton.h"
 #include "game/menu/parts/CardIcon.h"
-#include "game/menu/parts/ExchangeMenuService.h"
 #include "game/menu/parts/ItemIcon.h"
+#include "game/menu/parts/RewardDetails.h"
 
 namespace game {
 
@@ -24,7 +24,7 @@ class EveryIconS : public Component {
     Ref<HoldButton> _details;  // not on all of them
     FIELDS(EveryIconS, (), _cardIcon, _itemIcon, _details)
 
-    Inject<ExchangeMenuService> _service;
+    Inject<RewardDetails> _more;
 };
 
 }  // namespace game

@@ -51,23 +51,4 @@ void ExchangeMenuService::OpenProduct(const ExchangeProductData& product) {
     NavigateAsync(SceneId::M13_02);
 }
 
-void ExchangeMenuService::OpenIconDetail(const std::string& kind, const std::string& id) {
-    if (kind == ConstantList::OBJECT_CARD) return OpenCard(id, SceneId::M08_08, CardDetailOrigin::Library);
-    static const std::map<std::string_view, SceneId> screens = {
-        {"item", SceneId::M14_02},     {"freeOrb", SceneId::M14_02}, {"orb", SceneId::M14_02},
-        {"paidOrb", SceneId::M14_02},  {"piece", SceneId::M14_02},   {"characterVoice", SceneId::M14_02},
-        {"skillExp", SceneId::M14_02}, {"title", SceneId::M15_05}};
-    const auto screen = screens.find(kind);
-    if (screen == screens.end() || !IsMade(screen->second)) return;
-    _context->SelectedRewardItem = {id, kind};
-    _context->SelectedTitleId = id;
-    NavigateAsync(screen->second);
-}
-
-void ExchangeMenuService::PreloadItemIcons() {
-    _icons.clear();
-    for (const auto& item : _clientMaster->AssetItem.GetAll())
-        if (!item->icon_s.empty()) _icons.push_back(Pictures::Load(item->icon_s));
-}
-
 }  // namespace game

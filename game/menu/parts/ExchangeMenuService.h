@@ -1,8 +1,7 @@
-// What an exchange offers now, and the screens that tell more about a reward.
+// What an exchange offers now.
 #pragma once
 
-#include "engine/render/Pictures.h"
-#include "game/menu/parts/CardPresenter.h"
+#include "game/app/ScreenPresenter.h"
 #include "game/player/PlayerDataService.h"
 
 namespace game {
@@ -21,7 +20,7 @@ struct ExchangeProductData {
     bool IsSoldOut() const { return remainingCount < 1; }
 };
 
-class ExchangeMenuService : public CardPresenter {
+class ExchangeMenuService : public ScreenPresenter {
   public:
     // Sold out ones last.
     std::vector<ExchangeProductData> BuildProducts(std::string_view exchangeId) const;
@@ -34,15 +33,9 @@ class ExchangeMenuService : public CardPresenter {
 
     // Asks how many.
     void OpenProduct(const ExchangeProductData& product);
-    // The kind is a reward's: "card", "item" ... Some have nothing more to tell.
-    void OpenIconDetail(const std::string& kind, const std::string& id);
-
-    // So that lists of items come with their pictures.
-    void PreloadItemIcons();
 
   private:
     Inject<PlayerDataService> _player;
-    std::vector<SpritePtr> _icons;
 };
 
 }  // namespace game

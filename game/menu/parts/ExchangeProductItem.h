@@ -7,6 +7,7 @@
 
 #include "game/menu/parts/EnhScrollerController.h"
 #include "game/menu/parts/EveryIconS.h"
+#include "game/menu/parts/ExchangeMenuService.h"
 
 namespace game {
 

@@ -27,9 +27,15 @@ Task<bool> LoginFollowUpService::ShowMaintenanceNotice(Maintenance maintenance, 
 
 Task<SceneId> LoginFollowUpService::GetStartScene() {
     _context->ShownHomeNewsIds = GetSkippedNews();
-    _items->PreloadItemIcons();
+    PreloadItemIcons();
     if (!co_await _bonuses->GetLoginBonusesAsync()) co_return SceneId::None;
     co_return _bonuses->LoginBonuses.empty() ? SceneId::M02_01 : SceneId::M19_02;
+}
+
+void LoginFollowUpService::PreloadItemIcons() {
+    _itemIcons.clear();
+    for (const auto& item : _assets->AssetItem.GetAll())
+        if (!item->icon_s.empty()) _itemIcons.push_back(Pictures::Load(item->icon_s));
 }
 
 // ---- The first entry of the list is the day that the others belong to.

@@ -1,7 +1,9 @@
 // What follows a login: the notice of a maintenance that is planned, and the first screen of the menus.
 #pragma once
 
-#include "game/menu/parts/ExchangeMenuService.h"
+#include "engine/render/Pictures.h"
+#include "game/app/ScreenPresenter.h"
+#include "game/master/ClientMaster.h"
 #include "game/player/LoginBonusApiService.h"
 #include "game/server/SessionRequests.h"
 
@@ -19,10 +21,14 @@ class LoginFollowUpService : public Tracked {
     static void SkipNews(const std::string& id);
 
   private:
+    // So that lists of items come with their pictures.
+    void PreloadItemIcons();
+
     Inject<LoginBonusApiService> _bonuses;
-    Inject<ExchangeMenuService> _items;
     Inject<ScreenPresenter> _presenter;
     Inject<ScreenContext> _context;
+    Inject<ClientMaster> _assets;
+    std::vector<SpritePtr> _itemIcons;
 };
 
 }  // namespace game

@@ -30,7 +30,7 @@ void M15_02View::OnClickTitle(const TitleCellData& title) {
 }
 
 void M15_02View::OnHoldTitle(const TitleCellData& title) {
-    if (!title.titleId.empty()) _details->OpenIconDetail("title", title.titleId);
+    if (!title.titleId.empty()) _details->Open("title", title.titleId);
 }
 
 Task<> M15_02View::OnClickOK() {

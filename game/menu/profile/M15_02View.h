@@ -3,7 +3,7 @@
 
 #include "engine/ui/Toggle.h"
 #include "game/app/SceneView.h"
-#include "game/menu/parts/ExchangeMenuService.h"
+#include "game/menu/parts/RewardDetails.h"
 #include "game/menu/profile/TitleCell.h"
 
 namespace game {
@@ -26,7 +26,7 @@ class M15_02View : public ScreenView<TitleListModel> {
     Task<> OnClickOK();
     void OnClickClose() { _model->CloseLayerAsync(); }
 
-    Inject<ExchangeMenuService> _details;
+    Inject<RewardDetails> _details;
 };
 
 }  // namespace game

@@ -11,7 +11,7 @@ void ProfilePanelView::Show(const Profile& profile) {
 }
 
 void ProfilePanelView::OpenTitle(const TitlePlace& place) {
-    if (!place.titleId.empty()) _details->OpenIconDetail("title", place.titleId);
+    if (!place.titleId.empty()) _details->Open("title", place.titleId);
 }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/menu/parts/CardIcon.h"
-#include "game/menu/parts/ExchangeMenuService.h"
+#include "game/menu/parts/RewardDetails.h"
 #include "game/menu/parts/TitleIcon.h"
 #include "game/menu/profile/ProfileModel.h"
 #include "game/menu/tabs/ScreenTabsView.h"
@@ -24,7 +24,7 @@ class ProfilePanelView : public ScreenTabsView {
     Inject<ProfileModel> _profile;
 
   private:
-    Inject<ExchangeMenuService> _details;
+    Inject<RewardDetails> _details;
 };
 
 }  // namespace game

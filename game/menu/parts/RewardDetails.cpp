@@ -1,0 +1,23 @@
+#include "game/menu/parts/RewardDetails.h"
+
+#include "game/app/Installer.h"
+#include "game/master/ConstantList.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<RewardDetails>(); });
+
+void RewardDetails::Open(const std::string& kind, const std::string& id) {
+    if (kind == ConstantList::OBJECT_CARD) return OpenCard(id, SceneId::M08_08, CardDetailOrigin::Library);
+    static const std::map<std::string_view, SceneId> screens = {
+        {"item", SceneId::M14_02},     {"freeOrb", SceneId::M14_02}, {"orb", SceneId::M14_02},
+        {"paidOrb", SceneId::M14_02},  {"piece", SceneId::M14_02},   {"characterVoice", SceneId::M14_02},
+        {"skillExp", SceneId::M14_02}, {"title", SceneId::M15_05}};
+    const auto screen = screens.find(kind);
+    if (screen == screens.end() || !IsMade(screen->second)) return;
+    _context->SelectedRewardItem = {id, kind};
+    _context->SelectedTitleId = id;
+    NavigateAsync(screen->second);
+}
+
+}  // namespace game
