@@ -17,7 +17,8 @@ Task<> GachaRatesModel::LoadAsync() {
         _detail = GetText(assets->detail);
         _cautions = GetText(assets->cautions);
     }
-    if (co_await _draws->GetGachaRatesAsync(id)) _rates = _draws->RateList;
+    _isOver = !co_await _draws->GetGachaRatesAsync(id);
+    if (!_isOver) _rates = _draws->RateList;
 }
 
 std::string GachaRatesModel::FormatRate(double percent, bool isRounded) {
@@ -28,6 +29,7 @@ std::string GachaRatesModel::FormatRate(double percent, bool isRounded) {
 }
 
 std::vector<OddsRow> GachaRatesModel::BuildRows() const {
+    if (_isOver) return {{.templateIndex = OddsRow::Note, .name = GetText("D14_03_01_TEXT")}};
     std::vector<const GachaRate*> rarities;
     for (const int wanted : {1, 0}) {
         const auto rarity = std::ranges::find(_rates, wanted, &GachaRate::rarity);

@@ -21,6 +21,7 @@ class GachaRatesModel : public ScreenPresenter {
 
     Inject<GachaApiService> _draws;
     std::vector<GachaRate> _rates;
+    bool _isOver = false;
     std::string _detail, _cautions;
 };
 
