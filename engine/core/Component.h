@@ -125,15 +125,17 @@ bool CallMethod(Class& object, Result (Class::*method)(), const std::any&) {
 
 // Lists the methods that messages, scene files and clip events may call by name; nothing else of the
 // class can be reached from outside. A method takes nothing or one value.
-#define METHODS(Class, Base, ...)                                           \
-    bool Call(std::string_view method, const std::any& argument) override { \
-        using Self = Class;                                                 \
-        FIELDS_EACH(METHODS_ENTRY, __VA_ARGS__)                             \
-        return Base::Call(method, argument);                                \
-    }                                                                       \
-    bool HasMethod(std::string_view method) const override {                \
-        FIELDS_EACH(METHODS_NAME, __VA_ARGS__)                              \
-        return Base::HasMethod(method);                                     \
+#define METHODS(Class, Base, ...)                                                  \
+    bool Call(std::string_view method, const std::any& argument) override {        \
+        using Self = Class;                                                        \
+        static_assert(std::is_same_v<typename decltype(registered_)::Type, Class>, \
+                      "a class with METHODS needs FIELDS");                        \
+        FIELDS_EACH(METHODS_ENTRY, __VA_ARGS__)                                    \
+        return Base::Call(method, argument);                                       \
+    }                                                                              \
+    bool HasMethod(std::string_view method) const override {                       \
+        FIELDS_EACH(METHODS_NAME, __VA_ARGS__)                                     \
+        return Base::HasMethod(method);                                            \
     }
 #define METHODS_ENTRY(name) \
     if (method == #name) return ::engine::detail::CallMethod(*this, &Self::name, argument);

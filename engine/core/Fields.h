@@ -67,10 +67,13 @@ concept HasEnumNames = std::is_enum_v<T> && requires {
 // That takes much to compile, so only the source file named like the header does it: every component
 // needs one.
 template <class T, bool isOwnSource>
-struct Registered {};
+struct Registered {
+    using Type = T;
+};
 
 template <class T>
 struct Registered<T, true> {
+    using Type = T;
     Registered() {
         if constexpr (requires { T::template RegisterClass<T>(std::string_view{}); })
             T::template RegisterClass<T>(ClassNameOf(static_cast<const T*>(nullptr)));

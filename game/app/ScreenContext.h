@@ -23,12 +23,10 @@ class ScreenFade;
 class SoundController;
 class TextTable;
 struct GachaDetailEntity;
-struct Item;
 struct LiveSessionRecord;
 
 // From where the detail of a card was opened.
 enum class CardDetailOrigin { Obtain, Library, GachaResult, Tutorial, OtherUser };
-enum class DialogChoice { None, Ok, Cancel, Next, Return };
 
 // Written by one screen, read by the next. The values here are those after a reset.
 struct ScreenParameters {
@@ -37,8 +35,7 @@ struct ScreenParameters {
     int SelectedDeckNo = 1;
     int SelectedDeckSlot = -1;
     std::vector<std::string> DeckCardIds;
-    std::string SwapCurrentCardId, SwapNewCardId;
-    DialogChoice CardSwapResult = DialogChoice::None;
+    std::string SwapNewCardId;
     bool IncludeSupporter = false;   // in the power of a deck
     bool IncludeEventBonus = false;  // of the live's song
 
@@ -46,7 +43,6 @@ struct ScreenParameters {
     CardDetailOrigin DetailOrigin = CardDetailOrigin::Obtain;
     std::string SelectedCharacterId;
     int CardIconSlotIndex = 0;
-    std::vector<std::shared_ptr<const Item>> GrowthItems;  // chosen for a level-up
 
     std::string SelectedScenarioId;
     std::string SelectedGachaId;
