@@ -8,7 +8,7 @@ namespace game {
 class M07_23View : public SortDialogView<CardSortKey, &CardSortState::sortKey, &CardSortState::defaultSortKey> {
     Ref<Text> _title;
     std::vector<Ref<Toggle>> _options;
-    FIELDS(M07_23View, (SceneView), _order, _title, _options)
+    FIELDS(M07_23View, (SortDialogView), _title, _options)
 
     Task<> PlatformOnFocus(bool isLoad) override;
 

@@ -7,7 +7,7 @@ namespace game {
 
 class M08_13View
     : public SortDialogView<CardSortKeySecondary, &CardSortState::secondaryKey, &CardSortState::defaultSecondaryKey> {
-    FIELDS(M08_13View, (SceneView), _order)
+    FIELDS(M08_13View, (SortDialogView))
 };
 
 }  // namespace game

@@ -11,6 +11,7 @@ template <class Key, Key CardSortState::*chosen, const Key CardSortState::*byDef
 class SortDialogView : public ScreenView<CardListModel> {
   protected:
     Choice<Key> _order;
+    FIELDS(SortDialogView, (SceneView), _order)
     METHODS(SortDialogView, SceneView, OnClickReset, OnClickOK)
 
     Task<> Start() override {

@@ -16,9 +16,16 @@ void ResultView::Author() {
     if (!_animator) _animator = GetObject().Get<Animator>();
 }
 
+void ResultView::OnDisable() {
+    CompleteCountUps();
+    ++_visit;
+}
+
 Task<> ResultView::PlayClips(std::map<std::string, int> values) {
+    const unsigned visit = _visit;
     co_await NextFrame(2, DestroyToken());  // all has found its place, from where it is moved
     co_await WaitUntilSeen();
+    if (visit != _visit) co_return;  // the player had left before it began, and comes with another result
     for (const auto& [name, value] : values) _animator->SetValue(name, value);
     _skip->GetObject().SetActive(true);
     _animator->Play("In");

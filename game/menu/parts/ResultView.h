@@ -25,7 +25,7 @@ class ResultView : public SceneView {
     METHODS(ResultView, SceneView, OnScreenTapped)
 
     void Author() override;
-    void OnDisable() override { CompleteCountUps(); }
+    void OnDisable() override;
 
     // As soon as the screen is seen. `values` are what their ways ask for.
     Task<> PlayClips(std::map<std::string, int> values = {});
@@ -51,6 +51,7 @@ class ResultView : public SceneView {
     Inject<SoundController> _sound;
     Inject<ScreenPresenter> _screens;
     std::vector<Tween> _countUps;
+    unsigned _visit = 0;
 };
 
 }  // namespace game
