@@ -16,8 +16,7 @@ Task<> M07_02View::PlatformOnFocus(bool) {
 void M07_02View::Refresh() {
     const std::vector<DeckCardStatus> cards = _model->GetCards();
     for (size_t i = 0; i < cards.size(); ++i) _cards[i]->ShowCard(cards[i]);
-    const auto leader = _model->GetClientMaster().AssetCard.Get(cards.front().cardId);
-    _leader->SetAddress(leader ? leader->icon_l : "");
+    _leader->Show(cards.front().cardId);
     _power->Show(_model->GetPower());
     _buttonReset->SetInteractable(_model->CanDeleteDeck());
 }

@@ -3,6 +3,7 @@
 
 #include "game/app/SceneView.h"
 #include "game/menu/decks/DeckListModel.h"
+#include "game/menu/parts/CardArt.h"
 #include "game/menu/parts/CardMenuModel.h"
 #include "game/menu/parts/CardUI.h"
 #include "game/menu/parts/DeckPicker.h"
@@ -11,7 +12,7 @@
 namespace game {
 
 class M07_02View : public ScreenView<DeckListModel> {
-    Ref<Picture> _leader;  // in the free side of wide windows
+    Ref<CardArt> _leader;  // in the free side of wide windows
     Ref<DeckPicker> _deck;
     std::vector<Ref<CardUI>> _cards;  // the leader first
     Ref<PowerNumber> _power;

@@ -7,8 +7,7 @@ Task<> M06_05View::PlatformOnFocus(bool) {
     const Friend& player = _model->GetPlayer();
     _textName->SetText(player.name);
     _textId->SetText(_model->GetText("UI_TEXT_USER_ID", TextArguments{player.id}));
-    const auto assets = _model->GetClientMaster().AssetCard.Get(player.supportCardId);
-    _picture->SetAddress(assets ? assets->icon_l : "");
+    _picture->Show(player.supportCardId);
     _cardIcon->Show(player.supportCardId, player.supportCardRank,
                     _model->GetText("UI_TEXT_CARD_LEVEL", TextArguments{player.supportCardLevel}));
     const std::string message = _model->GetStatusMessage();

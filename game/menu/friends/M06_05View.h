@@ -4,12 +4,13 @@
 #include "engine/ui/Button.h"
 #include "game/app/SceneView.h"
 #include "game/menu/friends/PlayerDetailModel.h"
+#include "game/menu/parts/CardArt.h"
 #include "game/menu/parts/CardIcon.h"
 
 namespace game {
 
 class M06_05View : public ScreenView<PlayerDetailModel> {
-    Ref<Picture> _picture;  // of the card that they lend
+    Ref<CardArt> _picture;  // of the card that they lend
     Ref<Text> _textName, _textId, _textProfile, _textErrorMessage;
     Ref<CardIcon> _cardIcon;
     Ref<Button> _buttonOK;

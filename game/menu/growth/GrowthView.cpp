@@ -3,8 +3,7 @@
 namespace game {
 
 void GrowthView::ShowCard(const std::string& cardId, int rank) {
-    const auto assets = _assets->AssetCard.Get(cardId);
-    _picture->SetAddress(assets ? assets->icon_l : "");
+    _picture->Show(cardId);
     _title->ShowNames(cardId, rank);
 }
 

@@ -3,6 +3,7 @@
 
 #include "game/app/SceneView.h"
 #include "game/master/MasterUtility.h"
+#include "game/menu/parts/CardArt.h"
 #include "game/menu/parts/CardTitle.h"
 
 namespace game {
@@ -14,11 +15,9 @@ class GrowthView : public SceneView {
     Inject<MasterUtility> _texts;
 
   private:
-    Ref<Picture> _picture;
+    Ref<CardArt> _picture;
     Ref<CardTitle> _title;
     FIELDS(GrowthView, (SceneView), _picture, _title)
-
-    Inject<ClientMaster> _assets;
 };
 
 }  // namespace game

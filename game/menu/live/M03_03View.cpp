@@ -10,8 +10,7 @@ Task<> M03_03View::PlatformOnFocus(bool isLoad) {
         return {};
     }
     const auto cards = _model->BuildResultCards();
-    if (const auto leader = _model->GetClientMaster().AssetCard.Get(cards.front().cardId))
-        _leader->SetAddress(leader->icon_l);
+    _leader->Show(cards.front().cardId);
     for (size_t i = 0; i < std::min(cards.size(), _cards.size()); ++i) _cards[i]->SetCard(cards[i]);
     _rank->Show(_model->Record().rank);
     _ticket->SetActive(_model->GetConsumedTickets() > 0);

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/app/SpotTutorialService.h"
 #include "game/menu/live/M03_03Card.h"
+#include "game/menu/parts/CardArt.h"
 #include "game/menu/parts/ItemIcon.h"
 #include "game/menu/parts/ResultView.h"
 #include "game/play/screens/RankStamp.h"
@@ -12,7 +13,7 @@
 namespace game {
 
 class M03_03View : public ResultView {
-    Ref<Picture> _leader;
+    Ref<CardArt> _leader;
     Ref<RankStamp> _rank;
     Ref<Text> _leaderExp, _memberExp;
     Ref<Object> _ticket;

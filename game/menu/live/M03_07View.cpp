@@ -25,8 +25,7 @@ void M03_07View::Refresh() {
 
 void M03_07View::ShowSelected() {
     const auto selected = _model->GetSelected();
-    const auto assets = selected ? _model->GetClientMaster().AssetCard.Get(selected->supportCardId) : nullptr;
-    _picture->SetAddress(assets ? assets->icon_l : "");
+    _picture->Show(selected ? selected->supportCardId : "");
     _name->SetText(selected ? selected->name : "");
     // Nobody takes a card that the filter hides.
     _buttonDecision->SetInteractable(std::ranges::any_of(_supporters.GetData(), &SupporterCellData::isSelected));

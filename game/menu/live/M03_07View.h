@@ -4,12 +4,13 @@
 #include "game/app/SceneView.h"
 #include "game/menu/live/MusicSelectService.h"
 #include "game/menu/live/SupporterCell.h"
+#include "game/menu/parts/CardArt.h"
 #include "game/menu/parts/CardListHead.h"
 
 namespace game {
 
 class M03_07View : public ScreenView<SupporterSelectModel> {
-    Ref<Picture> _picture;  // of the chosen card
+    Ref<CardArt> _picture;  // of the chosen card
     Ref<Text> _name;
     Ref<CardListHead> _head;
     EnhScrollerController<SupporterCell> _supporters;

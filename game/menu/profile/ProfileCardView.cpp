@@ -8,8 +8,7 @@ Task<> ProfileCardView::PlatformOnFocus(bool) {
 }
 
 void ProfileCardView::ShowCard(const ProfileCard& card) {
-    const auto assets = _model->GetClientMaster().AssetCard.Get(card.id);
-    _picture->SetAddress(assets ? assets->icon_l : "");
+    _picture->Show(card.id);
     _title->ShowNames(card.id, card.rank);
 }
 

@@ -2,13 +2,14 @@
 #pragma once
 
 #include "game/app/SceneView.h"
+#include "game/menu/parts/CardArt.h"
 #include "game/menu/parts/CardTitle.h"
 #include "game/menu/profile/ProfileModel.h"
 
 namespace game {
 
 class ProfileCardView : public ScreenView<ProfileModel> {
-    Ref<Picture> _picture;
+    Ref<CardArt> _picture;
     Ref<CardTitle> _title;
     FIELDS(ProfileCardView, (SceneView), _picture, _title)
 
