@@ -69,6 +69,28 @@ struct SceneFlowTest : testing::Test {
 
 using Words = std::vector<std::string>;
 
+struct Ender : Component {
+    enum Where { InEvent, InStep, InRoutine, InSend } where;
+    std::vector<std::string> memory{"still", "here"};
+    Event<> event;
+    FIELDS(Ender, ())
+    METHODS(Ender, Component, End)
+
+    void End() {
+        GetObject().DestroyNow();
+        said.push_back(memory[0] + " " + memory[1]);
+    }
+    Routine Run() {
+        co_await NextFrame();
+        End();
+        co_await NextFrame();
+        said.push_back("never");
+    }
+    void Update() override {
+        if (where == InStep) End();
+    }
+};
+
 }  // namespace
 
 TEST_F(SceneFlowTest, AScreenIsFilledBeforeItIsShownAndStartsAfterwards) {
@@ -94,26 +116,6 @@ TEST_F(SceneFlowTest, AFlowEndsQuietlyWhenItsSceneIsGone) {
 
 // Its memory outlives the call that it is in; the address sanitizer watches.
 TEST_F(SceneFlowTest, AnObjectMayEndItselfInTheMiddleOfItsOwnCall) {
-    struct Ender : Component {
-        enum Where { InEvent, InStep, InRoutine, InSend } where;
-        std::vector<std::string> memory{"still", "here"};
-        Event<> event;
-        METHODS(Ender, Component, End)
-
-        void End() {
-            GetObject().DestroyNow();
-            said.push_back(memory[0] + " " + memory[1]);
-        }
-        Routine Run() {
-            co_await NextFrame();
-            End();
-            co_await NextFrame();
-            said.push_back("never");
-        }
-        void Update() override {
-            if (where == InStep) End();
-        }
-    };
     for (const auto where : {Ender::InEvent, Ender::InStep, Ender::InRoutine, Ender::InSend}) {
         said.clear();
         Object& object = world.CreateScene("Test").AddRoot("ender");

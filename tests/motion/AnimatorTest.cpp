@@ -12,6 +12,7 @@ namespace {
 
 // Writes down what its clips call.
 struct Listener : Component {
+    FIELDS(Listener, ())
     METHODS(Listener, Component, Stamp, Count, Say, Shake, JumpToEnd, GiveUp)
     void Stamp() { heard += "stamp "; }
     void Count(int index) { heard += Join("count", index, " "); }
