@@ -76,7 +76,7 @@ void FlingCards(benchmark::State& state) {
         ui.Draw();
         screen.Present();
     };
-    for (int i = 0; i < 10; ++i) next(), Pictures::Finish();  // shaders are made, also for cards on several textures
+    for (int i = 0; i < 40; ++i) next(), Pictures::Finish();  // shaders are made, also for cards on several textures
     double worst = 0;
     for (auto _ : state) {
         const double start = ProcessorMs(CLOCK_THREAD_CPUTIME_ID);
