@@ -86,7 +86,8 @@ Task<bool> SessionService::CreatePlayerIfNeededAsync() {
 
 // The old login stays on the disk: it may be good for something yet.
 Task<bool> SessionService::AskForNewPlayerAsync(std::string dialogKey) {
-    if (co_await screens->ShowCommonDialogAsync(std::move(dialogKey)) != 1) co_return false;
+    constexpr int newPlayer = 2;  // not the button that is pressed without reading
+    if (co_await screens->ShowCommonDialogAsync(std::move(dialogKey)) != newPlayer) co_return false;
     Keys::SetAside();
     ClearAccount();
     co_return true;

@@ -181,7 +181,6 @@ TEST_F(SessionTest, AnUnreadablePlayerIdIsNoReasonForANewPlayer) {
     PlayerPrefsKeys::SetString(PlayerPrefsKeys::ACCOUNT_PLAYERID, "?");
     PlayerPrefsKeys::SetString(PlayerPrefsKeys::ACCOUNT_PLAYERTOKEN, "old");
     ASSERT_TRUE(Await(session().StartAsync()));
-    _screens.buttons = {{"NET_ERROR_06", 2}};
     EXPECT_FALSE(Await(session().LoginAsync()));
     EXPECT_EQ(_screens.log, Log{"NET_ERROR_06"});
     EXPECT_TRUE(CallsTo("/api/createplayer").empty());
@@ -207,10 +206,9 @@ TEST_F(SessionTest, AnUnreadablePlayerIdIsNoReasonForANewPlayer) {
 TEST_F(SessionTest, APlayerWhomTheServerRefusesMayBeginAnew) {
     ASSERT_TRUE(StartAndLogin());
     _next["/api/login"].insert(_next["/api/login"].begin(), 2, {R"({"type":"UNKNOWN_PLAYER","status":401})", 401});
-    _screens.buttons = {{"NET_ERROR_07", 2}};
     EXPECT_FALSE(Await(session().LoginAsync()));
     EXPECT_NE(session().GetPlayerId(), 0u);
-    _screens.buttons.clear();
+    _screens.buttons = {{"NET_ERROR_07", 2}};
     EXPECT_FALSE(Await(session().LoginAsync()));
     EXPECT_EQ(session().GetPlayerId(), 0u);
     EXPECT_EQ(_screens.log, (Log{"NET_ERROR_07", "NET_ERROR_07"}));
