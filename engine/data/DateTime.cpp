@@ -91,7 +91,8 @@ DateTime DateTime::Local(int year, int month, int day, int hour, int minute, int
     return DateTime{sys_seconds(seconds(std::mktime(&local)))}.ToLocal();
 }
 
-DateTime DateTime::ToLocal() const { return {moment, ZoneAt(system_clock::to_time_t(moment))}; }
+// Without the nanoseconds of the system's clock, which end in the year 2262.
+DateTime DateTime::ToLocal() const { return {moment, ZoneAt(floor<seconds>(moment).time_since_epoch().count())}; }
 
 std::string DateTime::ToIso() const {
     auto date = Date();
