@@ -153,10 +153,6 @@ int MasterUtility::GetCardLevelForExp(std::string_view cardLevelId, int exp, int
     return std::min(_master->cardLevels.GetLevel(cardLevelId, exp), GetCardMaxLevel(rarity, rank));
 }
 
-int MasterUtility::GetCardMaxLevelExp(std::string_view cardLevelId, int rarity, int rank) const {
-    return _master->cardLevels.GetExp(cardLevelId, GetCardMaxLevel(rarity, rank));
-}
-
 int MasterUtility::ExpOfItem(std::string_view itemId, std::string_view category) const {
     const auto item = _master->items.GetById(itemId);
     return item && item->category == category ? item->effect_num : 0;
@@ -168,14 +164,6 @@ int MasterUtility::GetSkillMaxLevel(std::string_view skillLevelId) const {
     int highest = 1;
     for (const auto& row : _master->skillLevels.GetByGroupId(skillLevelId)) highest = std::max(highest, row->level);
     return highest;
-}
-
-int MasterUtility::GetSkillLevelForExp(std::string_view skillLevelId, int exp) const {
-    return std::min(_master->skillLevels.GetLevel(skillLevelId, exp), GetSkillMaxLevel(skillLevelId));
-}
-
-int MasterUtility::GetSkillMaxLevelExp(std::string_view skillLevelId) const {
-    return _master->skillLevels.GetExp(skillLevelId, GetSkillMaxLevel(skillLevelId));
 }
 
 std::optional<TextArguments> MasterUtility::BuildSkillDescriptionArgs(const SkillStatusEntity* status,

@@ -39,23 +39,11 @@ class MasterUtility {
     int GetCardMaxRank(std::string_view cardId) const;
     int GetCardMaxLevel(int rarity, int rank) const;
     int GetCardLevelForExp(std::string_view cardLevelId, int exp, int rarity, int rank) const;
-    int GetCardMaxLevelExp(std::string_view cardLevelId, int rarity, int rank) const;
     int GetCardExpOfItem(std::string_view itemId) const { return ExpOfItem(itemId, ConstantList::ITEM_CARD_EXP); }
-    // Of the player's item records, each with itemId and count.
-    template <class Items>
-    int SumCardExpOfItems(const Items& items) const {
-        return SumExp(items, ConstantList::ITEM_CARD_EXP);
-    }
 
     // ---- Skills
     int GetSkillMaxLevel(std::string_view skillLevelId) const;
-    int GetSkillLevelForExp(std::string_view skillLevelId, int exp) const;
-    int GetSkillMaxLevelExp(std::string_view skillLevelId) const;
     int GetSkillExpOfItem(std::string_view itemId) const { return ExpOfItem(itemId, ConstantList::ITEM_SKILL_EXP); }
-    template <class Items>
-    int SumSkillExpOfItems(const Items& items) const {
-        return SumExp(items, ConstantList::ITEM_SKILL_EXP);
-    }
     // What fills the places of a skill's description; better than in `compareTo` is highlighted.
     std::optional<TextArguments> BuildSkillDescriptionArgs(const SkillStatusEntity* status,
                                                            const SkillStatusEntity* compareTo = nullptr) const;
@@ -80,20 +68,6 @@ class MasterUtility {
     std::optional<Names> NamesOfCard(std::string_view cardId) const;
     std::string TitleOfVoice(const CharacterVoiceEntity& voice) const;
     int ExpOfItem(std::string_view itemId, std::string_view category) const;
-    template <class Items>
-    int SumExp(const Items& items, std::string_view category) const {
-        int sum = 0;
-        for (const auto& item : items) {
-            const auto& record = Record(item);
-            sum += ExpOfItem(record.itemId, category) * int(record.count);
-        }
-        return sum;
-    }
-    template <class Item>
-    static const auto& Record(const Item& item) {
-        if constexpr (requires { item->itemId; }) return *item;
-        else return item;
-    }
     RowPtr<MusicLevelEntity> LevelRow(std::string_view musicId, int gameLevel) const;
 
     Inject<MasterSubSystem> _master;

@@ -101,10 +101,4 @@ bool EventBonusService::IsTotalScoreRankingMusic(std::string_view musicId, const
     return !musicId.empty() && std::ranges::any_of(events, isIn);
 }
 
-bool EventBonusService::IsNowWithinPeriod(std::string_view openAt, std::string_view closeAt) const {
-    const auto open = GameUtility::TryParseDate(openAt), close = GameUtility::TryParseDate(closeAt);
-    const DateTime now = GameUtility::GetNow();
-    return open && close && *open <= now && now <= *close;
-}
-
 }  // namespace game

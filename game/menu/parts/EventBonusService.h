@@ -42,9 +42,6 @@ class EventBonusService {
     bool IsTotalScoreRankingMusic(std::string_view musicId, const Events& events) const;
 
     // ---- Where banners lead
-    // Both ends belong to the period. A text that isn't a date is never reached.
-    bool IsNowWithinPeriod(std::string_view openAt, std::string_view closeAt) const;
-    static bool IsEventTopScene(const SceneId& scene) { return scene == SceneId::M50_03 || scene == SceneId::M50_04; }
     // Takes the banner's relation id along.
     static bool IsRelationIdScene(const SceneId& scene) { return scene == SceneId::M50_12; }
 
