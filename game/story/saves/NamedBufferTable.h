@@ -1,0 +1,35 @@
+// The records of all participants of a save, each under its key. Copies share them.
+#pragma once
+
+#include <span>
+
+#include "game/story/saves/IAdvSaveParticipant.h"
+
+namespace game {
+
+class NamedBufferTable {
+  public:
+    bool IsEmpty() const { return _buffers.empty(); }
+    void Clear() { _buffers.clear(); }
+
+    void Store(IAdvSaveParticipant& participant);
+    void StoreAll(std::span<IAdvSaveParticipant* const> participants);
+    // A participant without a record, or with one that it can't read, is logged.
+    void Restore(IAdvSaveParticipant& participant) const;
+    void RestoreAll(std::span<IAdvSaveParticipant* const> participants) const;
+
+    void Write(BinaryWriter& writer) const;
+    // Throws BinaryError when the bytes are no such table; it is empty then.
+    void Read(BinaryReader& reader);
+
+  private:
+    struct Buffer {
+        std::string key;
+        std::shared_ptr<const std::string> bytes;
+    };
+    const Buffer* Find(std::string_view key) const;
+
+    std::vector<Buffer> _buffers;  // in the order in which they were stored
+};
+
+}  // namespace game
