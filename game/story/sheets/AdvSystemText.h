@@ -10,52 +10,18 @@ namespace game {
 
 // The members' names are keys of the language data, odd spellings included.
 enum class AdvSystemTextId {
-    NotFound,
-    UnknownType,
-    UnknownVersion,
-    ColorParseError,
-    SpriteMimMap,
-    UnknownFontData,
-    StringGridRowPraseColumnName,
-    StringGridRowPraseColumnIndex,
-    StringGridRowPrase,
-    StringGridParseHaeder,
-    StringGridGetColumnIndex,
-    SoundNotReadyToPlay,
-    TweenWrite,
-    FileWrite,
-    FileRead,
-    MemoryLeak,
-    FileReferecedIsNull,
-    FileIsNotReady,
-    DisableChangeFileLoadFlag,
-    DisableChangeFileVersion,
-    SingletonError,
-    NoChacheTypeFile,
-    ExpUnknownParameter,
-    ExpResultNotBool,
-    ExpIllegal,
-    PivotParse,
-    TextTagParse,
-    TextCallbackCalcExpression,
-    TextFailedCalcExpression,
-    ExpressionOperateSubstition,
-    ExpressionOperator,
+    NotFound, UnknownType, UnknownVersion, ColorParseError, SpriteMimMap, UnknownFontData,
+    StringGridRowPraseColumnName, StringGridRowPraseColumnIndex, StringGridRowPrase, StringGridParseHaeder,
+    StringGridGetColumnIndex, SoundNotReadyToPlay, TweenWrite, FileWrite, FileRead, MemoryLeak, FileReferecedIsNull,
+    FileIsNotReady, DisableChangeFileLoadFlag, DisableChangeFileVersion, SingletonError, NoChacheTypeFile,
+    ExpUnknownParameter, ExpResultNotBool, ExpIllegal, PivotParse, TextTagParse, TextCallbackCalcExpression,
+    TextFailedCalcExpression, ExpressionOperateSubstition, ExpressionOperator
 };
 
 // Mistakes of the writers.
 enum class AdvErrorMessageId {
-    RedefinitionScenarioLabel = 2,
-    NotFoundScnarioLabel,
-    NotSettingSheet,
-    ElseIf = 9,
-    Else,
-    EndIf,
-    CommandParseNull,
-    NotScenarioLabel,
-    NotFoundTweenGameObject,
-    UpdateSceneLabel,
-    EndSceneGallery,
+    RedefinitionScenarioLabel = 2, NotFoundScnarioLabel, NotSettingSheet, ElseIf = 9, Else, EndIf, CommandParseNull,
+    NotScenarioLabel, NotFoundTweenGameObject, UpdateSceneLabel, EndSceneGallery
 };
 
 namespace detail {

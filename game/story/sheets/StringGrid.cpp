@@ -5,20 +5,16 @@
 
 namespace game {
 
-namespace {
-
-// "book:Main" and "dir/Main.tsv.bytes" are the sheet Main. Braces come escaped out of file names.
-std::string SheetNameOf(const std::string& name) {
+std::string StringGrid::SheetNameOf(const std::string& name) {
     std::string sheet = name.substr(name.find_last_of(':') + 1);
     if (sheet.find('.') == sheet.npos) return sheet;
     sheet = name.substr(name.find_last_of("/\\") + 1);
     for (int i = 0; i < 2; ++i) sheet.resize(std::min(sheet.rfind('.'), sheet.size()));
+    // Braces come escaped out of file names.
     for (const auto& [escaped, brace] : {std::pair("%7B", '{'), std::pair("%7D", '}')})
         for (size_t at; (at = sheet.find(escaped)) != sheet.npos;) sheet.replace(at, 3, 1, brace);
     return sheet;
 }
-
-}  // namespace
 
 StringGrid::StringGrid(std::string name, StringGridType type, std::string text, int headerRow)
     : _name(std::move(name)), _sheetName(SheetNameOf(_name)), _type(type), _text(std::move(text)) {

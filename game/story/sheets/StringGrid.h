@@ -18,6 +18,9 @@ class StringGrid {
     StringGrid(std::string name, std::string sheetName, StringGridType type);
     StringGrid(const StringGrid&) = delete;  // rows know their sheet
 
+    // "book:Main" and "dir/Main.tsv.bytes" are the sheet Main.
+    static std::string SheetNameOf(const std::string& name);
+
     const std::string& Name() const { return _name; }
     const std::string& SheetName() const { return _sheetName; }
     StringGridType Type() const { return _type; }
@@ -27,6 +30,11 @@ class StringGrid {
     int HeaderRow() const { return _headerRow; }
     int DataTopRow() const { return _headerRow + 1; }
     StringGridRow& AddRow(std::vector<std::string> cells);
+    // Rows that were moved or made tell the place that the writer knows.
+    void SetOrigin(int row, int debugIndex, std::string debugInfo = {}) {
+        _rows[size_t(row)].debugIndex = debugIndex;
+        _rows[size_t(row)].debugInfo = std::move(debugInfo);
+    }
 
     // Reads the headings. Of two equal ones the first counts.
     void ParseHeader(int headerRow);

@@ -1,0 +1,24 @@
+// What the page tells everybody below it: who speaks, how much of the line is there, how fast the reader is. Only the
+// page writes it.
+#pragma once
+
+#include <string>
+
+#include "game/Game.h"
+
+namespace game {
+
+struct PageNow {
+    std::string characterLabel;  // who speaks; empty: nobody
+    int textLength = 0;          // characters revealed, of
+    int textLengthMax = 0;       // those that are to be
+    bool isSendChar = false;     // they are being revealed
+    bool isSkipping = false;     // the reader skips this page
+    float skippedSpeed = 1;      // effects run so much faster
+    bool isTapped = false;       // in this frame
+
+    // How long an effect takes now.
+    float ToSkippedTime(float seconds) const { return seconds / skippedSpeed; }
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// Commands that nobody has built yet. They do nothing and hold nobody, so that sheets may use them already. Whoever
+// builds one takes its name out of here.
+#include "game/story/script/AdvCommand.h"
+
+namespace game {
+
+namespace {
+
+class CommandToCome : public AdvCommand {
+  public:
+    using AdvCommand::AdvCommand;
+    void DoCommand(AdvEngine&) override {}
+};
+
+const CommandName<CommandToCome> names[] = {
+    // waits, choices, messages to the game
+    "WaitFadeObjects", "WaitSound", "SelectionClick", "SendMessage", "SendMessageByName", "BroadcastMessageByName",
+    // windows
+    "ChangeMessageWindow", "InitMessageWindow", "ShowMessageWindow", "HideMessageWindow", "ShowMenuButton",
+    "HideMenuButton", "GuiActive", "GuiPosition", "GuiSize", "GuiReset",
+    // pictures
+    "Bg", "BgOff", "BgEvent", "BgEventOff", "CharacterOff", "Sprite", "SpriteOff", "Particle", "ParticleOff", "LayerOff",
+    "LayerReset", "ChangeLayer", "SetPivot", "ResetPivot", "CaptureImage", "Movie", "Video",
+    // effects
+    "FadeIn", "FadeOut", "RuleFadeIn", "RuleFadeOut", "Tween", "Shake", "ZoomCamera", "ImageEffect", "ImageEffectOff",
+    "PlayAnimation", "ExImageEffect", "ExImageEffectOff", "ExCharacterMaterial", "ExDirectionalLight", "ExFadeIn",
+    "ExFadeOut", "ExWipeIn", "ExWipeOut", "ExPlaceName", "ExStoryTitle",
+    // sound
+    "Bgm", "Se", "Voice", "Ambience", "StopBgm", "StopSe", "StopVoice", "StopAmbience", "StopSound", "ChangeSoundVolume",
+    "Vibrate"};
+
+}  // namespace
+
+}  // namespace game

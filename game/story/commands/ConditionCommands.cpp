@@ -1,0 +1,64 @@
+// If, ElseIf  Arg1 condition
+// Else, EndIf
+// Param       Arg1 an assignment, such as coins += 1
+#include "game/story/commands/CellExpression.h"
+#include "game/story/script/AdvEngine.h"
+
+namespace game {
+
+namespace {
+
+class AdvCommandElse : public AdvCommand {
+  public:
+    using AdvCommand::AdvCommand;
+    void DoCommand(AdvEngine&) override { CurrentThread().IfManager().Else(); }
+    bool IsIfFamily() const override { return true; }
+};
+const CommandName<AdvCommandElse> otherwise("Else");
+
+class AdvCommandEndIf : public AdvCommand {
+  public:
+    using AdvCommand::AdvCommand;
+    void DoCommand(AdvEngine&) override { CurrentThread().IfManager().EndIf(); }
+    bool IsIfFamily() const override { return true; }
+};
+const CommandName<AdvCommandEndIf> endIf("EndIf");
+
+class AdvCommandIf : public AdvCommand {
+  public:
+    AdvCommandIf(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommand(row),
+          _condition(settings.DefaultParam().CompileCondition(row.ParseCell<std::string>(AdvColumnName::Arg1))) {
+        if (!_condition.ErrorMsg().empty()) LogError(_condition.ErrorMsg(), AdvColumnName::Arg1);
+    }
+    void DoCommand(AdvEngine& engine) override { CurrentThread().IfManager().BeginIf(engine.Param(), _condition); }
+    bool IsIfFamily() const override { return true; }
+
+  protected:
+    ExpressionParser _condition;
+};
+const CommandName<AdvCommandIf> begin("If");
+
+class AdvCommandElseIf : public AdvCommandIf {
+  public:
+    using AdvCommandIf::AdvCommandIf;
+    void DoCommand(AdvEngine& engine) override { CurrentThread().IfManager().ElseIf(engine.Param(), _condition); }
+};
+const CommandName<AdvCommandElseIf> elseIf("ElseIf");
+
+class AdvCommandParam : public AdvCommand {
+  public:
+    AdvCommandParam(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommand(row), _expression(*this, AdvColumnName::Arg1, settings, CellExpression::Kind::Value) {
+        row.ParseCell<std::string>(AdvColumnName::Arg1);  // reports that it is empty
+    }
+    void DoCommand(AdvEngine& engine) override { _expression.Compute(engine); }
+
+  private:
+    CellExpression _expression;
+};
+const CommandName<AdvCommandParam> param("Param");
+
+}  // namespace
+
+}  // namespace game

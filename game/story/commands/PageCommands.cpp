@@ -1,0 +1,73 @@
+// PageControl   PageCtrl as for a line: waits and turns the page without one; shows the choices if there are any
+// EndPage       turns the page
+// PauseScenario waits until the game goes on with the scenario
+// EndScenario, EndSceneGallery
+#include "game/story/script/AdvEngine.h"
+
+namespace game {
+
+namespace {
+
+class AdvCommandPageControl : public AdvCommand {
+  public:
+    explicit AdvCommandPageControl(const StringGridRow& row)
+        : AdvCommand(row), _type(row.ParseCellOptional(AdvColumnName::PageCtrl, AdvPageControllerType::InputBrPage)) {}
+
+    void DoCommand(AdvEngine& engine) override {
+        if (CurrentThread().IsMainThread()) engine.Page().UpdatePageTextData(_type);
+        else LogError("Only the main thread turns pages; this row is left out");
+    }
+    bool UpdateWait(AdvEngine& engine) override {
+        return CurrentThread().IsMainThread() && engine.Page().IsWaitTextCommand();
+    }
+    bool EndsPage() const override { return IsPageEnd(_type); }
+    bool IsPageContent() const override { return true; }
+
+  private:
+    AdvPageControllerType _type;
+};
+const CommandName<AdvCommandPageControl> pageControl("PageControl");
+
+class AdvCommandEndPage : public AdvCommand {
+  public:
+    using AdvCommand::AdvCommand;
+    void DoCommand(AdvEngine&) override {}  // the sheet is cut here
+};
+const CommandName<AdvCommandEndPage> endPage("EndPage");
+
+class AdvCommandPauseScenario : public AdvCommand {
+  public:
+    using AdvCommand::AdvCommand;
+    void DoCommand(AdvEngine& engine) override { engine.ScenarioPlayer().Pause(); }
+    bool UpdateWait(AdvEngine& engine) override { return engine.ScenarioPlayer().IsPausing(); }
+    bool EndsPage() const override { return true; }
+    bool IsPageContent() const override { return true; }
+};
+const CommandName<AdvCommandPauseScenario> pause("PauseScenario");
+
+class AdvCommandEndScenario : public AdvCommand {
+  public:
+    using AdvCommand::AdvCommand;
+    void DoCommand(AdvEngine&) override {}
+    // Whoever reads the log reads it to the end first.
+    bool UpdateWait(AdvEngine& engine) override {
+        if (engine.UiManager().Status() == AdvUiStatus::Backlog) return true;
+        engine.ScenarioPlayer().IsReservedEndScenario = true;
+        return false;
+    }
+};
+const CommandName<AdvCommandEndScenario> endScenario("EndScenario");
+
+class AdvCommandEndSceneGallery : public AdvCommand {
+  public:
+    using AdvCommand::AdvCommand;
+    void DoCommand(AdvEngine& engine) override {
+        engine.ScenarioPlayer().EndSceneGallery();
+        engine.ScenarioPlayer().IsReservedEndScenario |= engine.IsSceneGallery();
+    }
+};
+const CommandName<AdvCommandEndSceneGallery> endSceneGallery("EndSceneGallery");
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,126 @@
+// Wait             Arg6 seconds
+// WaitInput        a tap, or Arg6 seconds
+// WaitCustom       the game's own interface
+// WaitConditional  Arg1: while this condition holds, but at least Arg6 seconds
+// WaitEffectTime   Arg6 seconds, as an effect: WaitType says who waits for them
+// SkipEffect       ends the running effects: Arg1 All or NoWait, Arg2 true for loops, too
+#include "game/story/commands/CellExpression.h"
+#include "game/story/script/AdvCommandWaitBase.h"
+#include "game/story/script/AdvEngine.h"
+
+namespace game {
+
+namespace {
+
+double EndTime(AdvEngine& engine, float seconds) { return engine.Time().Time() + engine.Page().ToSkippedTime(seconds); }
+
+class AdvCommandWait : public AdvCommand {
+  public:
+    explicit AdvCommandWait(const StringGridRow& row)
+        : AdvCommand(row), _seconds(row.ParseCell<float>(AdvColumnName::Arg6)) {}
+    void DoCommand(AdvEngine& engine) override { _end = EndTime(engine, _seconds); }
+    bool UpdateWait(AdvEngine& engine) override { return engine.Time().Time() < _end; }
+
+  private:
+    float _seconds;
+    double _end = 0;
+};
+const CommandName<AdvCommandWait> wait("Wait");
+
+class AdvCommandWaitInput : public AdvCommand {
+  public:
+    explicit AdvCommandWaitInput(const StringGridRow& row)
+        : AdvCommand(row), _seconds(row.ParseCellOptional(AdvColumnName::Arg6, -1.f)) {}
+
+    void DoCommand(AdvEngine& engine) override {
+        if (CurrentThread().IsMainThread()) engine.Page().IsWaitingInputCommand = true;
+        _end = EndTime(engine, _seconds);
+    }
+    bool UpdateWait(AdvEngine& engine) override {
+        const bool isInTime = _seconds <= 0 || engine.Time().Time() < _end;
+        if (isInTime && !CurrentThread().IsSkipOrInput()) return true;
+        if (CurrentThread().IsMainThread()) engine.Page().IsWaitingInputCommand = false;
+        return false;
+    }
+
+  private:
+    float _seconds;
+    double _end = 0;
+};
+const CommandName<AdvCommandWaitInput> waitInput("WaitInput");
+
+class AdvCommandWaitCustom : public AdvCommand {
+  public:
+    using AdvCommand::AdvCommand;
+    void DoCommand(AdvEngine&) override {}
+    bool UpdateWait(AdvEngine&) override { return !CurrentThread().IsInputTrigCustom(); }
+};
+const CommandName<AdvCommandWaitCustom> waitCustom("WaitCustom");
+
+class AdvCommandWaitConditional : public AdvCommand {
+  public:
+    AdvCommandWaitConditional(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommand(row),
+          _condition(*this, AdvColumnName::Arg1, settings, CellExpression::Kind::Condition),
+          _seconds(row.ParseCellOptional(AdvColumnName::Arg6, -1.f)) {
+        row.ParseCell<std::string>(AdvColumnName::Arg1);  // reports that it is empty
+    }
+    void DoCommand(AdvEngine& engine) override { _end = EndTime(engine, _seconds); }
+    bool UpdateWait(AdvEngine& engine) override {
+        if (_seconds > 0 && engine.Time().Time() < _end) return true;
+        return _condition.Parser() && _condition.Holds(engine);
+    }
+
+  private:
+    CellExpression _condition;
+    float _seconds;
+    double _end = 0;
+};
+const CommandName<AdvCommandWaitConditional> waitConditional("WaitConditional");
+
+class AdvCommandWaitEffectTime : public AdvCommandWaitBase {
+  public:
+    explicit AdvCommandWaitEffectTime(const StringGridRow& row)
+        : AdvCommandWaitBase(row, AdvCommandWaitType::Default), _seconds(row.ParseCell<float>(AdvColumnName::Arg6)) {}
+
+    void OnStart(AdvEngine& engine, EffectEnd) override {
+        _time = &engine.Time();
+        _end = EndTime(engine, _seconds);
+    }
+    bool IsWaiting() const override { return _time->Time() < _end; }
+    bool SkipEffect() override {
+        _end = 0;
+        return true;
+    }
+
+  private:
+    float _seconds;
+    AdvTime* _time = nullptr;
+    double _end = 0;
+};
+const CommandName<AdvCommandWaitEffectTime> waitEffectTime("WaitEffectTime");
+
+enum class AdvSkipEffectType { All, NoWait };
+ENUM_NAMES(AdvSkipEffectType, All, NoWait)
+
+class AdvCommandSkipEffect : public AdvCommand {
+  public:
+    explicit AdvCommandSkipEffect(const StringGridRow& row)
+        : AdvCommand(row),
+          _type(row.ParseCellOptional(AdvColumnName::Arg1, AdvSkipEffectType::All)),
+          _includesLoops(row.ParseCellOptional(AdvColumnName::Arg2, false)) {}
+    void DoCommand(AdvEngine&) override {
+        AdvWaitManager& effects = CurrentThread().WaitManager();
+        if (_type == AdvSkipEffectType::All) effects.SkipAllEffects(_includesLoops);
+        else effects.SkipOtherEffects(_includesLoops);
+    }
+
+  private:
+    AdvSkipEffectType _type;
+    bool _includesLoops;
+};
+const CommandName<AdvCommandSkipEffect> skipEffect("SkipEffect");
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,89 @@
+// What one row of a scenario does. Made once, when the episode is loaded, and run as often as a thread comes past it.
+//
+//   // AdvCommandVibrate.cpp: one short pulse.
+//   class AdvCommandVibrate : public AdvCommand {
+//     public:
+//       using AdvCommand::AdvCommand;
+//       void DoCommand(AdvEngine& engine) override { engine.Device().Vibrate(); }
+//   };
+//   static const CommandName<AdvCommandVibrate> name("Vibrate");   // as writers call it
+//
+// A constructor takes the row, or the row and the AdvSettingDataManager. It reads its columns and says which files it
+// needs: they are loaded before DoCommand. Whatever goes on for a while is an AdvCommandWaitBase.
+#pragma once
+
+#include "game/story/script/AdvCommandParser.h"
+#include "game/story/sheets/AdvParserUtil.h"
+
+namespace game {
+
+class AdvEngine;
+class AdvEntityData;
+class AdvScenarioPageData;
+class AdvScenarioThread;
+class AdvSettingDataManager;
+class IAssetFile;
+
+class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
+  public:
+    explicit AdvCommand(const StringGridRow& row) : _row(&row) {}
+    virtual ~AdvCommand() = default;
+
+    // ---- The run
+    virtual void DoCommand(AdvEngine& engine) = 0;
+    // Asked once a frame after DoCommand: true holds the thread.
+    virtual bool UpdateWait(AdvEngine&) { return false; }
+    virtual void OnLanguageChanged(AdvEngine&) {}
+
+    // The thread that runs it, while it does or is asked whether it waits.
+    AdvScenarioThread& CurrentThread() const { return *_thread; }
+
+    // ---- What the sheet's division into pages asks
+    virtual bool EndsPage() const { return false; }       // the page may end behind this row
+    virtual bool IsPageContent() const { return false; }  // what comes behind a page's end and isn't content may join it
+    virtual bool IsIfFamily() const { return false; }     // runs inside a branch that is left out, too
+    virtual std::vector<std::string_view> JumpTargetLabels() const { return {}; }
+    // Commands to be put behind this one, made from the same row.
+    virtual std::vector<std::string_view> GetExtraCommandIds(const AdvCommand* /*next*/) const { return {}; }
+    virtual void InitWithPage(AdvScenarioPageData&) {}
+    // A command made anew for a run takes over what the first one has learned from its page.
+    virtual void TakeOverPagePlace(const AdvCommand& /*source*/) {}
+
+    // ---- The row
+    const StringGridRow& RowData() const { return *_row; }
+    std::string_view Id() const { return _id; }  // the name under which it was made
+    bool Is(std::string_view id) const { return _id == id; }
+    void LogError(std::string_view message, AdvColumnName column) const;
+    void LogError(std::string_view message) const { _row->LogError(message); }
+
+    // ---- Files
+    void AddFileToLoad(IAssetFile& file) { _files.push_back(&file); }
+    const std::vector<IAssetFile*>& LoadFileList() const { return _files; }
+    void LoadFiles(AdvEngine& engine);
+    bool IsFilesLoaded() const;
+    void ReleaseFiles();
+
+    // ---- Parameters in its cells ("&coins")
+    bool HasEntity() const { return _entity != nullptr; }
+    void SetEntity(std::shared_ptr<const AdvEntityData> entity) { _entity = std::move(entity); }
+    const std::shared_ptr<const AdvEntityData>& EntityData() const { return _entity; }
+    // This command with the present values, for one run.
+    std::shared_ptr<AdvCommand> CreateEntityCommand(AdvEngine& engine) const;
+
+  protected:
+    std::string ParseScenarioLabel(AdvColumnName column) const {
+        return AdvParserUtil::ParseScenarioLabel(*_row, column);
+    }
+  private:
+    friend class AdvCommandParser;
+    friend class AdvScenarioThread;
+
+    const StringGridRow* _row;
+    std::string_view _id;
+    std::vector<IAssetFile*> _files;
+    std::shared_ptr<const AdvEntityData> _entity;
+    std::shared_ptr<const StringGridRow> _ownRow;  // of a command made for one run
+    AdvScenarioThread* _thread = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#include "game/story/script/AdvCommandWaitBase.h"
+
+#include "game/story/script/AdvEngine.h"
+
+namespace game {
+
+AdvCommandWaitBase::AdvCommandWaitBase(const StringGridRow& row, AdvCommandWaitType unknown)
+    : AdvCommand(row), _waitType(AdvCommandWaitType::Default) {
+    const std::string_view type = row.Cell(AdvColumnName::WaitType);
+    if (type.empty() || TryParseText(type, _waitType)) return;
+    _waitType = unknown;
+    LogError("UNKNOWN WaitType", AdvColumnName::WaitType);
+}
+
+void AdvCommandWaitBase::DoCommand(AdvEngine& engine) {
+    const auto self = std::static_pointer_cast<AdvCommandWaitBase>(shared_from_this());
+    OnStart(engine, CurrentThread().WaitManager().Add(self));
+}
+
+bool AdvCommandWaitBase::UpdateWait(AdvEngine&) {
+    AdvScenarioThread& thread = CurrentThread();
+    AdvWaitManager& effects = thread.WaitManager();
+    const bool isHolding = _waitType == AdvCommandWaitType::Default || _waitType == AdvCommandWaitType::Skippable ||
+                           _waitType == AdvCommandWaitType::SkippableOnWaitThread;
+    if (!isHolding || !effects.IsWaitingDefault()) return false;
+    if (thread.IsSkipOrInput()) {
+        if (_waitType == AdvCommandWaitType::Skippable) effects.SkipDefault();
+        else if (_waitType != AdvCommandWaitType::Default && thread.IsWaitedFor()) effects.SkipOnWaitThread();
+    }
+    return true;
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+// A command whose effect goes on for a while. The column WaitType says who waits for it (AdvWaitManager.h).
+//
+//   void OnStart(AdvEngine& engine, EffectEnd end) override {
+//       _fade = StartFade(engine.Page().ToSkippedTime(_seconds)).OnComplete(end);
+//   }
+//   bool SkipEffect() override { _fade.Complete(); return true; }
+//
+// Every way out must call `end`: done, skipped, replaced by another effect, nothing to do. It may be called at once.
+#pragma once
+
+#include "game/story/script/AdvCommand.h"
+#include "game/story/script/AdvWaitManager.h"
+
+namespace game {
+
+class AdvCommandWaitBase : public AdvCommand {
+  public:
+    explicit AdvCommandWaitBase(const StringGridRow& row, AdvCommandWaitType unknown = AdvCommandWaitType::NoWait);
+
+    void DoCommand(AdvEngine& engine) final;
+    bool UpdateWait(AdvEngine& engine) override;
+
+    AdvCommandWaitType WaitType() const { return _waitType; }
+
+    virtual void OnStart(AdvEngine& engine, EffectEnd end) = 0;
+    // Completes the running effect at once, in its last state. False: it can't be hurried.
+    virtual bool SkipEffect() { return false; }
+    // Nobody will ask for this run again: lets go of what it holds, and leaves what is to be seen as it is.
+    virtual void OnEffectFinalize() {}
+    // For waits that nobody ends: asked until it answers false.
+    virtual bool IsWaiting() const { return true; }
+    virtual bool IsLoop() const { return false; }
+
+  private:
+    AdvCommandWaitType _waitType;
+};
+
+}  // namespace game

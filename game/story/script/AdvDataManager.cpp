@@ -1,0 +1,48 @@
+#include "game/story/script/AdvDataManager.h"
+
+#include "game/AppLog.h"
+#include "game/story/StoryInstaller.h"
+
+namespace game {
+
+static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvDataManager>(); });
+
+void AdvDataManager::BootInit(const AdvImportScenarios& scenarios) {
+    for (const AdvChapterData& chapter : scenarios.chapters) BootInitChapter(chapter);
+}
+
+void AdvDataManager::BootInitChapter(const AdvChapterData& chapter) {
+    if (!_chapters.insert(chapter.chapterName).second) return;
+    std::vector<std::unique_ptr<const StringGrid>> settings;
+    for (const AdvImportedSheet& sheet : chapter.settingList) settings.push_back(sheet.MakeGrid());
+    _settings->BootInit(std::move(settings));
+
+    std::vector<AdvScenarioData*> added;
+    for (const AdvImportedSheet& sheet : chapter.dataList) {
+        const std::string name = StringGrid::SheetNameOf(sheet.name);
+        if (AdvScenarioData* scenario = _scenarios.Add(name, sheet)) added.push_back(scenario);
+        else AppLog::Error(name, " is already contains");
+    }
+    for (AdvScenarioData* scenario : added) scenario->Init(*_settings);
+}
+
+AdvScenarioLabelData* AdvDataManager::FindScenarioLabelData(std::string_view label) const {
+    for (const auto& [name, scenario] : _scenarios)
+        if (AdvScenarioLabelData* found = scenario.FindScenarioLabelData(label)) return found;
+    return nullptr;
+}
+
+void AdvDataManager::DownloadAll() const {
+    for (IAssetFile* file : GetAllFileSet()) _settings->Files().Download(*file);
+    _settings->DownloadAll();
+}
+
+std::set<IAssetFile*> AdvDataManager::GetAllFileSet() const {
+    std::set<IAssetFile*> files;
+    ForEachCommand([&](const AdvCommand& command) {
+        files.insert(command.LoadFileList().begin(), command.LoadFileList().end());
+    });
+    return files;
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+// The whole episode as data: setting sheets, scenarios, labels, pages, commands. Read once, then only looked up.
+#pragma once
+
+#include "game/story/script/AdvScenarioData.h"
+#include "game/story/settings/AdvSettingDataManager.h"
+
+namespace game {
+
+class AdvDataManager {
+  public:
+    // Settings first, for commands look things up there.
+    void BootInit(const AdvImportScenarios& scenarios);
+    // A chapter that comes later. What is there already stays.
+    void BootInitChapter(const AdvChapterData& chapter);
+
+    AdvSettingDataManager& Settings() const { return *_settings; }
+    const NamedList<AdvScenarioData>& ScenarioDataTbl() const { return _scenarios; }
+
+    // The first one of that name, from sheet to sheet. None: there is no such label.
+    AdvScenarioLabelData* FindScenarioLabelData(std::string_view label) const;
+
+    template <class Visit>
+    void ForEachCommand(Visit&& visit) const {
+        for (const auto& [name, scenario] : _scenarios)
+            for (const auto& [label, data] : scenario.ScenarioLabels())
+                for (const auto& command : data.CommandList()) visit(*command);
+    }
+
+    void DownloadAll() const;
+    std::set<IAssetFile*> GetAllFileSet() const;
+
+  private:
+    Inject<AdvSettingDataManager> _settings;
+    NamedList<AdvScenarioData> _scenarios;
+    std::set<std::string> _chapters;
+};
+
+}  // namespace game

@@ -1,0 +1,97 @@
+#include "game/story/script/AdvEngine.h"
+
+#include "game/story/StoryInstaller.h"
+
+namespace game {
+
+static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvEngine>(); });
+
+AdvEngine::AdvEngine() : _start(CancelToken(this)) {
+    // Between the taps and the movements of a frame.
+    World::Current().At(Phase::Motion, this, [this] { Step(); });
+    World::Current().At(Phase::EndOfFrame, this, [this] { _ui->IsInputTrig = _ui->IsInputTrigCustom = false; });
+}
+
+void AdvEngine::Step() {
+    _ui->Update();
+    _player->Step();
+}
+
+void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
+    _start.Cancel();
+    _start = CancelSource(CancelToken(this));
+    ClearEngineState(false);
+    _isWaitBootLoading = _isStarted = true;
+    OnPreInit();
+    _data->BootInit(scenarios);
+    _graphics->BootInit(_data->Settings());
+    _params.InitDefaultAll(_data->Settings().DefaultParam());
+    _isWaitBootLoading = false;
+    OnPostInit();
+}
+
+void AdvEngine::LoadChapter(const AdvChapterData& chapter) { _data->BootInitChapter(chapter); }
+
+void AdvEngine::ClearEngineState(bool isStoppingSound) {
+    _page->Clear();
+    _selections->Clear();
+    _graphics->Clear();
+    _ui->Close();
+    _ui->Clear();
+    _player->Clear();
+    if (isStoppingSound) {
+        _sound->StopBgm();
+        _sound->StopAmbience();
+        _sound->StopAllLoop();
+        if (isStopVoiceOnSoundStop) _sound->StopVoice();
+    }
+    _cameras->Clear();
+    OnClear(*this);
+}
+
+void AdvEngine::StartGame(const std::string& label) {
+    _isSceneGallery = false;
+    StartGameRoutine(label, _start.Token());
+}
+
+void AdvEngine::StartSceneGallery(const std::string& label) {
+    _isSceneGallery = true;
+    StartGameRoutine(label, _start.Token());
+}
+
+Task<> AdvEngine::StartGameRoutine(std::string label, CancelToken token) {
+    const auto isBooted = [this] { return !_isWaitBootLoading; };
+    co_await Until(isBooted, token);
+    _params.InitDefaultNormal();
+    ClearEngineState(isStopSoundOnStart);
+    co_await StartScenarioLabelRoutine(std::move(label), token);
+}
+
+Task<> AdvEngine::StartScenarioLabelRoutine(std::string label, CancelToken token) {
+    const auto isReady = [this] { return !_isWaitBootLoading && !_graphics->IsLoading() && !_sound->IsLoading(); };
+    co_await Until(isReady, token);
+    _ui->Open();
+    if (label.size() > 1 && label[0] == '*') label.erase(0, 1);
+    _player->StartScenario(label);
+}
+
+void AdvEngine::JumpScenario(const std::string& label) {
+    if (!_player->MainThread().IsPlaying()) {
+        StartScenarioLabelRoutine(label, _start.Token());
+        return;
+    }
+    _player->Resume();
+    _player->MainThread().JumpManager().RegisterLabel(label);
+}
+
+bool AdvEngine::ResumeScenario() {
+    const bool isPausing = _player->IsPausing();
+    _player->Resume();
+    return isPausing;
+}
+
+void AdvEngine::UpdateAutoSaveData() {}
+
+void AdvEngine::WriteSystemDataIfChanged() {}
+
+}  // namespace game

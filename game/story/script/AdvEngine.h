@@ -1,0 +1,99 @@
+// The root of the story engine: boots an episode, plays it from a label, and reaches everything that a command may
+// want to change.
+//
+//   engine.BootFromExportData(scenarios);
+//   engine.StartGame();                          // goes on by itself from frame to frame
+//   while (!engine.IsEndScenario()) world.Step(1 / 60.f);
+//
+// In each frame the interface and the page come first, then the threads.
+#pragma once
+
+#include "game/story/AdvTime.h"
+#include "game/story/script/AdvDataManager.h"
+#include "game/story/script/AdvPage.h"
+#include "game/story/script/AdvScenarioPlayer.h"
+#include "game/story/script/AdvSelectionManager.h"
+#include "game/story/script/AdvUiManager.h"
+#include "game/story/sound/SoundManager.h"
+#include "game/story/stage/AdvEffectManager.h"
+#include "game/story/stage/AdvGraphicManager.h"
+#include "game/story/stage/CameraManager.h"
+
+namespace game {
+
+class AdvEngine : public Tracked {
+  public:
+    AdvEngine();
+
+    std::string StartScenarioLabel = "Start";
+    bool isStopSoundOnStart = true;
+    bool isStopSoundOnEnd = true;
+    bool isStopVoiceOnSoundStop = true;
+    std::string UnitColor, DotColor;  // of wipes
+
+    Event<> OnPreInit, OnPostInit;
+    Event<AdvEngine&> OnClear;
+
+    // ---- Boot. A new one calls off whatever was about to start.
+    void BootFromExportData(const AdvImportScenarios& scenarios);
+    void LoadChapter(const AdvChapterData& chapter);  // one that comes later
+
+    // ---- Play. All of these wait until the engine has booted and pictures and sounds are there.
+    void StartGame() { StartGame(StartScenarioLabel); }
+    void StartGame(const std::string& label);
+    void StartSceneGallery(const std::string& label);
+    void JumpScenario(const std::string& label);  // goes on there, with everything as it is
+    bool ResumeScenario();                        // false: it doesn't pause
+    void EndScenario() { _player->EndScenario(); }
+    void ClearOnEnd() { ClearEngineState(isStopSoundOnEnd); }
+
+    bool IsWaitBootLoading() const { return _isWaitBootLoading; }
+    bool IsStarted() const { return _isStarted; }
+    bool IsSceneGallery() const { return _isSceneGallery; }
+    bool IsLoading() const { return _isWaitBootLoading || _graphics->IsLoading() || _player->IsLoading(); }
+    bool IsEndScenario() const { return !IsLoading() && _player->IsEndScenario(); }
+    bool IsPausingScenario() const { return _player->IsPausing(); }
+    bool IsEndOrPauseScenario() const { return IsEndScenario() || IsPausingScenario(); }
+
+    // ---- Saves
+    void UpdateAutoSaveData();         // the page's top, to come back to
+    void WriteSystemDataIfChanged();  // what belongs to all games
+
+    // ---- What commands reach
+    AdvParamManager& Param() { return _params; }
+    AdvTime& Time() const { return *_time; }
+    AdvDataManager& DataManager() const { return *_data; }
+    AdvScenarioPlayer& ScenarioPlayer() const { return *_player; }
+    AdvPage& Page() const { return *_page; }
+    AdvSelectionManager& SelectionManager() const { return *_selections; }
+    AdvUiManager& UiManager() const { return *_ui; }
+    AssetFileManager& AssetFiles() const { return *_files; }
+    SoundManager& Sound() const { return *_sound; }
+    AdvGraphicManager& GraphicManager() const { return *_graphics; }
+    AdvEffectManager& EffectManager() const { return *_effects; }
+    CameraManager& Cameras() const { return *_cameras; }
+
+  private:
+    void Step();
+    void ClearEngineState(bool isStoppingSound);
+    Task<> StartGameRoutine(std::string label, CancelToken token);
+    Task<> StartScenarioLabelRoutine(std::string label, CancelToken token);
+
+    Inject<AdvTime> _time;
+    Inject<AdvDataManager> _data;
+    Inject<AdvScenarioPlayer> _player;
+    Inject<AdvPage> _page;
+    Inject<AdvSelectionManager> _selections;
+    Inject<AdvUiManager> _ui;
+    Inject<AssetFileManager> _files;
+    Inject<SoundManager> _sound;
+    Inject<AdvGraphicManager> _graphics;
+    Inject<AdvEffectManager> _effects;
+    Inject<CameraManager> _cameras;
+
+    AdvParamManager _params;
+    bool _isWaitBootLoading = true, _isStarted = false, _isSceneGallery = false;
+    CancelSource _start;  // what is about to start
+};
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/story/script/AdvIfManager.h"
+
+#include "game/AppLog.h"
+#include "game/story/script/AdvCommand.h"
+#include "game/story/sheets/AdvSystemText.h"
+
+namespace game {
+
+bool AdvIfManager::IsParentSkipping() const {
+    return std::any_of(_blocks.begin(), _blocks.end() - 1, [](const Block& block) { return block.isSkipping; });
+}
+
+void AdvIfManager::OpenIfNone(std::string_view error) {
+    if (!_blocks.empty()) return;
+    if (!IsResumeAfterOldSave) AppLog::Error(error);
+    _blocks.emplace_back();
+}
+
+void AdvIfManager::BeginIf(AdvParamManager& params, ExpressionParser& condition) {
+    IsResumeAfterOldSave = false;
+    _blocks.emplace_back();
+    const bool isTaken = !IsParentSkipping() && params.EvaluateCondition(condition);
+    _blocks.back() = {.isSkipping = !isTaken, .isMatched = isTaken};
+}
+
+void AdvIfManager::ElseIf(AdvParamManager& params, ExpressionParser& condition) {
+    OpenIfNone(AdvErrorMessageText::Format(AdvErrorMessageId::ElseIf, condition.Exp()));
+    if (IsParentSkipping()) return;
+    Block& block = _blocks.back();
+    block.isSkipping = block.isMatched || !params.EvaluateCondition(condition);
+    block.isMatched |= !block.isSkipping;
+}
+
+void AdvIfManager::Else() {
+    OpenIfNone(AdvErrorMessageText::Format(AdvErrorMessageId::Else));
+    if (IsParentSkipping()) return;
+    Block& block = _blocks.back();
+    block.isSkipping = block.isMatched;
+    block.isMatched = true;
+}
+
+void AdvIfManager::EndIf() {
+    OpenIfNone(AdvErrorMessageText::Format(AdvErrorMessageId::EndIf));
+    _blocks.pop_back();
+}
+
+bool AdvIfManager::CheckSkip(const AdvCommand& command) const {
+    return !_blocks.empty() && _blocks.back().isSkipping && !command.IsIfFamily();
+}
+
+void AdvIfManager::Restore(Blocks blocks) {
+    _blocks = std::move(blocks);
+    _isKept = true;
+    IsResumeAfterOldSave = false;
+}
+
+void AdvIfManager::Clear() {
+    if (std::exchange(_isKept, false)) return;
+    _blocks.clear();
+    IsResumeAfterOldSave = false;
+}
+
+}  // namespace game

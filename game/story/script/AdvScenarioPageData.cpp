@@ -1,0 +1,59 @@
+#include "game/story/script/AdvScenarioPageData.h"
+
+#include "game/story/script/AdvCommandText.h"
+#include "game/story/script/AdvDataManager.h"
+
+namespace game {
+
+void AdvScenarioPageData::Init() {
+    for (const auto& command : _commands) {
+        command->InitWithPage(*this);
+        _files.insert(_files.end(), command->LoadFileList().begin(), command->LoadFileList().end());
+    }
+    const auto first = std::ranges::find_if(_commands, [](const auto& command) { return command->IsPageContent(); });
+    if (first != _commands.end()) _firstContent = int(first - _commands.begin());
+}
+
+std::shared_ptr<AdvCommand> AdvScenarioPageData::GetCommand(int index) const {
+    return size_t(index) < _commands.size() ? _commands[size_t(index)] : nullptr;
+}
+
+int AdvScenarioPageData::IndexOf(const AdvCommand& command) const {
+    const auto found = std::ranges::find(_commands, &command, [](const auto& each) { return each.get(); });
+    return int(found - _commands.begin());
+}
+
+int AdvScenarioPageData::GetIfSkipCommandIndex(int index) const {
+    for (size_t i = size_t(index); i < _commands.size(); ++i) {
+        if (!_commands[i]->IsIfFamily()) continue;
+        if (_commands[i]->Is("If")) return index;
+        for (size_t end = size_t(index) + 1; end < _commands.size(); ++end)
+            if (_commands[end]->Is("EndIf")) return int(end);
+    }
+    return index;
+}
+
+bool AdvScenarioPageData::IsSkipPageByLanguage() const {
+    return !_texts.empty() && std::ranges::all_of(_texts, &AdvCommandText::IsSkipPageText);
+}
+
+bool AdvScenarioPageData::IsInitMessageWindowFirst() const {
+    for (const auto& command : _commands) {
+        if (command->Is("Text") || command->Is("ExText")) return false;
+        if (command->Is("InitMessageWindow")) return true;
+    }
+    return false;
+}
+
+const std::vector<AdvScenarioPageData::JumpTarget>& AdvScenarioPageData::GetJumpTargetLabels(
+    const AdvDataManager& data) {
+    if (_jumpTargets) return *_jumpTargets;
+    _jumpTargets.emplace();
+    for (const auto& command : _commands)
+        for (const std::string_view name : command->JumpTargetLabels())
+            if (AdvScenarioLabelData* label = data.FindScenarioLabelData(name))
+                _jumpTargets->push_back({label, !command->Id().starts_with("Jump")});
+    return *_jumpTargets;
+}
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#include "game/story/script/AdvScenarioPlayer.h"
+
+#include "game/AppLog.h"
+#include "game/story/StoryInstaller.h"
+#include "game/story/script/AdvEngine.h"
+#include "game/story/sheets/AdvSystemText.h"
+
+namespace game {
+
+static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvScenarioPlayer>(); });
+
+AdvScenarioThread& AdvScenarioPlayer::MainThread() {
+    if (!_mainThread) _mainThread = std::make_unique<AdvScenarioThread>(*_engine, "MainThread");
+    return *_mainThread;
+}
+
+void AdvScenarioPlayer::Reset() {
+    _isPausing = _isEndScenario = IsReservedEndScenario = false;
+    Clear();
+    OnBeginScenario(*this);
+}
+
+void AdvScenarioPlayer::StartScenario(const std::string& label, int page) {
+    Reset();
+    MainThread().StartScenario(label, page);
+}
+
+void AdvScenarioPlayer::EndScenario() {
+    OnEndScenario(*this);
+    OnEndOrPauseScenario(*this);
+    _engine->ClearOnEnd();
+    Clear();
+    _isEndScenario = true;
+}
+
+void AdvScenarioPlayer::Clear() {
+    MainThread().Clear();
+    _gallerySceneLabel.clear();
+}
+
+void AdvScenarioPlayer::Step() { MainThread().Step(); }
+
+void AdvScenarioPlayer::Pause() {
+    _isPausing = true;
+    OnPauseScenario(*this);
+    OnEndOrPauseScenario(*this);
+}
+
+void AdvScenarioPlayer::UpdateSceneGallery(const std::string& label) {
+    if (label == _gallerySceneLabel || !_engine->DataManager().Settings().SceneGallery().Contains(label)) return;
+    if (!_gallerySceneLabel.empty())
+        AppLog::Error(AdvErrorMessageText::Format(AdvErrorMessageId::UpdateSceneLabel, _gallerySceneLabel, label));
+    _gallerySceneLabel = label;
+}
+
+void AdvScenarioPlayer::EndSceneGallery() {
+    if (_gallerySceneLabel.empty())
+        AppLog::Error(AdvErrorMessageText::Format(AdvErrorMessageId::EndSceneGallery));
+    _gallerySceneLabel.clear();
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+// Finds what the effects of a story work on. This one finds nothing, so effects end at once.
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/Object.h"
+#include "game/Game.h"
+
+namespace game {
+
+enum class AdvEffectTargetType {
+    Default,  // a picture, a layer or a message window by its name
+    Camera, Graphics, MessageWindow
+};
+ENUM_NAMES(AdvEffectTargetType, Default, Camera, Graphics, MessageWindow)
+
+class AdvEffectManager {
+  public:
+    virtual ~AdvEffectManager() = default;
+
+    virtual Object* FindTarget(AdvEffectTargetType, std::string_view /*name*/) { return nullptr; }
+    virtual bool IsSilent() const { return true; }
+};
+
+}  // namespace game

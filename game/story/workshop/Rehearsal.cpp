@@ -1,0 +1,60 @@
+#include "game/story/workshop/Rehearsal.h"
+
+#include "engine/core/Log.h"
+#include "game/story/StoryInstaller.h"
+
+namespace game {
+
+namespace {
+AdvEngine& MakeEngine(Container& episode) {
+    StoryInstaller::InstallAll(episode, StoryStaging::Silent);
+    return episode.Get<AdvEngine>();
+}
+}  // namespace
+
+Rehearsal::Rehearsal(const AdvImportScenarios& scenarios) : _engine(MakeEngine(_episode)) {
+    _engine.Page().OnBeginPage.Subscribe([this](AdvPage& page) {
+        if (isTracing) _trace += Join("*", page.ScenarioLabel(), " ", page.PageNo(), "\n");
+    });
+    _engine.ScenarioPlayer().OnBeginCommand.Subscribe([this](const AdvCommand& command) {
+        if (isTracing) Note(command);
+    });
+    _engine.SelectionManager().OnSelected.Subscribe([this](const AdvSelectionItem& item) {
+        if (isTracing) _trace += "  > " + item.text + "\n";
+    });
+    _engine.BootFromExportData(scenarios);
+}
+
+void Rehearsal::Note(const AdvCommand& command) {
+    const StringGridRow& row = command.RowData();
+    _trace += "  ";
+    if (!command.CurrentThread().IsMainThread()) _trace += command.CurrentThread().ThreadName() + ": ";
+    _trace += command.Id();
+    for (const auto& [heading, column] : row.Grid().Columns()) {
+        const std::string_view cell = row.CellAt(column);
+        if (cell.empty() || heading == "Command" || heading.starts_with("//")) continue;
+        _trace += heading == "Text" ? Join(" \"", cell, "\"") : Join(" ", cell);
+    }
+    _trace += "\n";
+}
+
+bool Rehearsal::Play(const std::string& label) {
+    _engine.StartGame(label);
+    for (int frame = 0; frame < mostFrames && !_engine.IsEndScenario(); ++frame) {
+        Read();
+        World::Current().Step(1 / 60.f);
+    }
+    return _engine.IsEndScenario();
+}
+
+void Rehearsal::Read() {
+    AdvPage& page = _engine.Page();
+    if (_engine.SelectionManager().IsWaitInput())
+        return _engine.SelectionManager().Select(_choice < choices.size() ? size_t(choices[_choice++]) : 0);
+    const AdvPageStatus status = page.Status();
+    if (status == AdvPageStatus::WaitInputInPage || status == AdvPageStatus::WaitInputBrPage) page.InputSendMessage();
+    if (page.IsWaitingInputCommand) _engine.UiManager().IsInputTrig = true;
+    if (_engine.IsPausingScenario()) _engine.ResumeScenario();
+}
+
+}  // namespace game

@@ -1,0 +1,44 @@
+// Reads an episode from a label to its end without a display, in milliseconds, and notes what happens:
+//
+//   *Start 0            a label and the number of its page
+//     Text "Hello."     a command with its cells
+//     Rain: Wait 0.5    one of the thread Rain
+//     > Stay            the choice that was taken
+//
+// The reader taps as soon as the page waits for it.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/World.h"
+#include "game/story/script/AdvEngine.h"
+
+namespace game {
+
+class Rehearsal {
+  public:
+    // There must be a World.
+    explicit Rehearsal(const AdvImportScenarios& scenarios);
+
+    std::vector<int> choices;  // which one to take, choice after choice; then always the first
+    bool isTracing = true;
+    int mostFrames = 100'000;  // a reader of half an hour
+
+    // False when it hasn't come to its end by then.
+    bool Play(const std::string& label = "Start");
+    void Read();  // taps and chooses if the page waits for it
+
+    const std::string& Trace() const { return _trace; }
+    AdvEngine& Engine() { return _engine; }
+
+  private:
+    void Note(const AdvCommand& command);
+
+    Container _episode;
+    AdvEngine& _engine;
+    size_t _choice = 0;
+    std::string _trace;
+};
+
+}  // namespace game
