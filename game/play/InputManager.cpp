@@ -5,8 +5,14 @@
 
 namespace game {
 
+namespace {
+
+constexpr size_t longestTrail = 128;  // a mouse reports a thousand times a second
+
+}  // namespace
+
 void InputManager::Wake() {
-    for (FingerState& finger : _fingers) finger.samples.reserve(size_t(_flickValidFramesNum) + 1);
+    for (FingerState& finger : _fingers) finger.trail.reserve(longestTrail);
 }
 
 float InputManager::ToLaneCoordinate(float screenX) const {
@@ -20,24 +26,24 @@ InputManager::Hit InputManager::HitTest(Vec2 position) const {
     return {x < 0 ? -1 : std::min(int(x), StageData::LaneNum - 1), x};
 }
 
-void InputManager::HandleFingerDown(int index, Vec2 position) {
+void InputManager::HandleFingerDown(int index, Vec2 position, double secondsAgo) {
     if (!_isConnected || index < 0 || index >= MaxFingers) return;
     const Hit hit = HitTest(position);
     if (hit.laneIndex < 0) return;
     FingerState& finger = _fingers[index];
     Reset(finger);
     finger.laneIndex = hit.laneIndex;
-    finger.position = position;
+    Follow(finger, position, secondsAgo);
     OnLaneTouched(hit.laneIndex);
     OnPressedEvent(hit.x);
     ++PressedNum;
 }
 
-void InputManager::HandleFingerMove(int index, Vec2 position) {
+void InputManager::HandleFingerMove(int index, Vec2 position, double secondsAgo) {
     if (index < 0 || index >= MaxFingers || _fingers[index].laneIndex < 0) return;
     FingerState& finger = _fingers[index];
-    finger.movement += position - finger.position;
-    finger.position = position;
+    Follow(finger, position, secondsAgo);
+    DetectFlick(finger);
     const Hit hit = HitTest(position);
     if (hit.laneIndex < 0) return Reset(finger);
     if (hit.laneIndex == finger.laneIndex) return;
@@ -46,10 +52,11 @@ void InputManager::HandleFingerMove(int index, Vec2 position) {
     OnMovedEvent(hit.x);
 }
 
-void InputManager::HandleFingerUp(int index, Vec2 position) {
+void InputManager::HandleFingerUp(int index, Vec2 position, double secondsAgo) {
     if (index < 0 || index >= MaxFingers || _fingers[index].laneIndex < 0) return;
     FingerState& finger = _fingers[index];
-    if (const auto startX = DetectFlick(finger)) Flick(ToLaneCoordinate(*startX));  // it ended within the frame
+    Follow(finger, position, secondsAgo);
+    DetectFlick(finger);
     OnReleasedEvent(ToLaneCoordinate(position.x));
     Reset(finger);
     ++ReleasedNum;
@@ -72,8 +79,7 @@ void InputManager::ReleaseInputEvent() {
 
 void InputManager::Reset(FingerState& finger) {
     finger.laneIndex = -1;
-    finger.movement = finger.previousMovement = Vec2(0);
-    finger.samples.clear();
+    finger.trail.clear();
 }
 
 void InputManager::OnEvaluated(const NoteBase& note, NoteJudgement judgement) {
@@ -87,37 +93,37 @@ void InputManager::FixedStep() {
         if (finger.laneIndex < 0) continue;
         OnKeepingEvent(ToLaneCoordinate(finger.position.x));
         KeepingMilliSeconds += int(World::FixedSeconds * 1000);
-        if (const auto startX = DetectFlick(finger)) Flick(ToLaneCoordinate(*startX));
     }
 }
 
-void InputManager::Update() {
-    for (FingerState& finger : _fingers) finger.movement = Vec2(0);
+// The trail goes back to the last place before the time of a flick.
+void InputManager::Follow(FingerState& finger, Vec2 position, double secondsAgo) {
+    auto& trail = finger.trail;
+    double now = World::Current().time.unscaledNow - secondsAgo;
+    if (!trail.empty()) now = std::max(now, trail.back().time);
+    if (trail.size() == longestTrail) trail.erase(trail.begin());
+    trail.push_back({now, position});
+    while (trail.size() > 2 && trail[1].time <= now - _flickSeconds) trail.erase(trail.begin());
+    finger.position = position;
 }
 
-// What counts is how much faster the finger has become: a steady slide along a hold is no flick. Neither is a
-// swipe downwards that stops.
-std::optional<float> InputManager::DetectFlick(FingerState& finger) const {
-    auto& samples = finger.samples;
-    if (int(samples.size()) >= _flickValidFramesNum) samples.erase(samples.begin());
-    const float frames = World::Current().time.unscaledDelta * 60;
-    const Vec2 movement = frames > 0 ? finger.movement / frames : Vec2(0);
-    samples.push_back({finger.position.x - finger.movement.x,
-                       (movement - std::exchange(finger.previousMovement, movement)) / std::max(_geometry.dpi, 1.f)});
-
-    if (movement.y <= 0) return {};
-    Vec2 sum(0);
-    for (size_t i = samples.size(); i-- > 0;) {
-        sum += samples[i].deltaInches;
-        const float length = std::hypot(sum.x, sum.y);
-        if (sum.y < 0 || length < _flickInputLength) continue;
-        const float angle = std::acos(std::clamp(sum.y / length, -1.f, 1.f)) * 57.29578f;
-        if (angle >= _flickInputAngle) return {};
-        const float startX = samples.front().startX;
-        samples.clear();
-        return startX;
+// Only the finger's way within a time counts, not how many touches or frames told of it. So a steady slide along a
+// hold is no flick, and neither is a tap that wobbles.
+void InputManager::DetectFlick(FingerState& finger) {
+    auto& trail = finger.trail;
+    const double start = trail.back().time - _flickSeconds;
+    Vec2 from = trail[0].position;
+    if (trail.size() > 1) {
+        // A finger that rests reports nothing, so the way to the next place can't have begun long before.
+        const double left = std::max(trail[0].time, trail[1].time - _flickSeconds);
+        if (left < start) from += (trail[1].position - from) * float((start - left) / (trail[1].time - left));
     }
-    return {};
+    const Vec2 way = (finger.position - from) / std::max(_geometry.dpi, 1.f);
+    const float length = std::hypot(way.x, way.y);
+    if (way.y <= 0 || length < _flickInputLength) return;
+    if (std::acos(std::min(way.y / length, 1.f)) * 57.29578f >= _flickInputAngle) return;
+    trail.erase(trail.begin(), trail.end() - 1);  // a long swipe can flick again
+    Flick(ToLaneCoordinate(from.x));
 }
 
 }  // namespace game

@@ -34,9 +34,10 @@ class InputManager : public Component {
     const LaneGeometry& Geometry() const { return _geometry; }
     float ToLaneCoordinate(float screenX) const;
 
-    void HandleFingerDown(int finger, Vec2 position);
-    void HandleFingerMove(int finger, Vec2 position);
-    void HandleFingerUp(int finger, Vec2 position);
+    // With the time since it happened.
+    void HandleFingerDown(int finger, Vec2 position, double secondsAgo = 0);
+    void HandleFingerMove(int finger, Vec2 position, double secondsAgo = 0);
+    void HandleFingerUp(int finger, Vec2 position, double secondsAgo = 0);
     // A finger that flicks without moving: a key.
     void HandleFlick(int finger);
     // Lets go of all fingers, without telling the notes, and takes no more.
@@ -47,25 +48,21 @@ class InputManager : public Component {
     // Lights the lanes of a note that was met.
     void OnEvaluated(const NoteBase& note, NoteJudgement judgement);
 
-    FIELDS(InputManager, (), _tapHeightPerScreen, _tapSideSpace, _flickValidFramesNum, _flickInputLength,
-           _flickInputAngle)
+    FIELDS(InputManager, (), _tapHeightPerScreen, _tapSideSpace, _flickSeconds, _flickInputLength, _flickInputAngle)
 
   protected:
     void Wake() override;
     void FixedStep() override;
-    void Update() override;
 
   private:
-    struct MoveSample {
-        float startX;
-        Vec2 deltaInches;
+    struct FingerPlace {
+        double time;  // of the world
+        Vec2 position;
     };
     struct FingerState {
         int laneIndex = -1;  // -1: not on the lanes
         Vec2 position{0};
-        Vec2 movement{0};          // pixels in this frame
-        Vec2 previousMovement{0};  // in the last fixed step
-        std::vector<MoveSample> samples;
+        std::vector<FingerPlace> trail;  // where it was lately, the oldest first
     };
     struct Hit {
         int laneIndex;
@@ -73,14 +70,15 @@ class InputManager : public Component {
     };
 
     Hit HitTest(Vec2 position) const;
-    std::optional<float> DetectFlick(FingerState& finger) const;  // the pixel where it began
+    void Follow(FingerState& finger, Vec2 position, double secondsAgo);
+    void DetectFlick(FingerState& finger);
     void Flick(float x);
     void Reset(FingerState& finger);
 
     float _tapHeightPerScreen = 0.45f;  // touches above this share of the screen are for something else
     float _tapSideSpace = 10;           // pixels at the sides where a hand may hold the phone
-    int _flickValidFramesNum = 3;       // fixed steps in which a flick happens
-    float _flickInputLength = 0.21f;    // inches by which a finger gets faster, each sixtieth of a second
+    float _flickSeconds = 0.06f;        // a flick moves so far within this time; longer: slower ones count, too
+    float _flickInputLength = 0.12f;    // inches; shorter: taps that wobble flick, too
     float _flickInputAngle = 55;        // degrees from straight up
 
     LaneGeometry _geometry;

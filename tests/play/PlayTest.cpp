@@ -167,37 +167,56 @@ TEST_F(PlayTest, ATouchBetweenFramesIsJudgedByItsOwnMoment) {
     EXPECT_EQ(Judged(), Words{"4 Perfect Late"});
 }
 
-// An inch in 80 ms is a flick, whatever the frames do.
-TEST_F(PlayTest, FingersFlickByAQuickSwipeUpwards) {
+// Small swipes of a thumb count at any rate of frames and touches, and at once. Other movements of a playing hand don't.
+TEST_F(PlayTest, AQuickSwipeUpwardsFlicks) {
+    constexpr float inch = 25.4f;
     struct Case {
         const char* name;
-        Vec2 inches;
-        float swipeSeconds, frameSeconds;
+        std::function<Vec2(float)> way;  // millimetres after so many seconds
+        float seconds;
         bool isFlick;
     };
-    const Case cases[] = {
-        {"60 frames a second", {0.2f, 1}, 0.08f, 1 / 60.f, true},
-        {"30 frames a second", {-0.2f, 1}, 0.08f, 1 / 30.f, true},
-        {"120 frames a second", {0, 1}, 0.08f, 1 / 120.f, true},
-        {"slow", {0, 1}, 0.4f, 1 / 60.f, false},
-        {"sideways", {1, 0.2f}, 0.08f, 1 / 60.f, false},
-        {"downwards", {0, -1}, 0.08f, 1 / 60.f, false},
+    const auto swipe = [](Vec2 way, float seconds) {
+        return [=](float time) {
+            const float share = std::clamp(time / seconds, 0.f, 1.f);
+            return way * (share * share * (3 - 2 * share));  // begins and ends gently
+        };
     };
-    for (const Case& test : cases) {
-        SCOPED_TRACE(test.name);
-        Restart();
-        Begin(Taps({{4, 1}}, "FlickNote"));
-        At(1.9f);
-        const Vec2 start{1.5f * 270, 450};
-        _play->Input().HandleFingerDown(0, start);
-        for (float time = -0.05f; time < 0.6f; time += test.frameSeconds) {
-            const float share = std::clamp(time / test.swipeSeconds, 0.f, 1.f);
-            _play->Input().HandleFingerMove(0, start + test.inches * _play->Input().Geometry().dpi * share * share);
-            _music->seconds = 2 + time;
-            _world.Step(test.frameSeconds);
-        }
-        EXPECT_EQ(Judged() != Words{"4 Miss Late"}, test.isFlick);
-    }
+    const Case cases[] = {
+        {"short and quick", swipe({0, 8}, 0.06f), 0.06f, true},
+        {"short and slow", swipe({0, 8}, 0.12f), 0.12f, true},
+        {"a thumb's arc", swipe({-5, 8}, 0.12f), 0.12f, true},
+        {"long and slow", swipe({3, 10}, 0.12f), 0.12f, true},
+        {"wobbling tap", [](float time) { return Vec2(1, 1.2f) * std::sin(time * 60); }, 0.09f, false},
+        {"slide along a hold", [](float time) { return Vec2(50, 20) * time; }, 0.5f, false},
+        {"slow creep", [](float time) { return Vec2(0, 30) * time; }, 0.4f, false},
+        {"sideways", swipe({10, 5}, 0.08f), 0.08f, false},
+        {"downwards", swipe({0, -10}, 0.08f), 0.08f, false},
+    };
+    InputManager& input = _play->Input();
+    float next = 0, flickedAt = -1;  // when the next touch comes; the first flick's
+    input.OnFlickedEvent.Subscribe([&](float) { flickedAt = flickedAt < 0 ? next : flickedAt; });
+    for (const Case& test : cases)
+        for (const float frame : {0.008f, 0.0333f, 0.06f})
+            for (const float touch : {0.001f, 0.0167f, frame})
+                for (const float restBefore : {0.f, 0.1f}) {
+                    SCOPED_TRACE(Join(test.name, ", frames of ", frame, " s, touches of ", touch, " s, ", restBefore));
+                    const Vec2 start{1.5f * 270, 450};
+                    const float end = restBefore + test.seconds;
+                    next = touch, flickedAt = -1;
+                    input.HandleFingerDown(0, start);
+                    for (float now = frame; now < end + 2 * frame; now += frame) {
+                        _world.time.unscaledNow += frame;
+                        for (; next < std::min(now, end + touch); next += touch) {
+                            if (next < restBefore) continue;
+                            const Vec2 way = test.way(next - restBefore) / inch * input.Geometry().dpi;
+                            input.HandleFingerMove(0, start + way, now - next);
+                        }
+                    }
+                    EXPECT_EQ(flickedAt >= 0, test.isFlick);
+                    EXPECT_LE(flickedAt, restBefore + test.seconds * 0.75f + touch);
+                    input.HandleFingerUp(0, start);
+                }
 }
 
 TEST_F(PlayTest, APauseStopsTheMusicAndCountsDown) {

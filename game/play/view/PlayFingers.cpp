@@ -42,11 +42,12 @@ void PlayFingers::ReadKeys() {
 }
 
 void PlayFingers::Handle(const InputEvent& event) {
-    _play->HearTouch(SteadySeconds() - event.time);
+    const double secondsAgo = SteadySeconds() - event.time;
+    _play->HearTouch(secondsAgo);
     switch (event.kind) {
-        case InputEvent::FingerDown: return _input->HandleFingerDown(event.finger, event.position);
-        case InputEvent::FingerMove: return _input->HandleFingerMove(event.finger, event.position);
-        case InputEvent::FingerUp: return _input->HandleFingerUp(event.finger, event.position);
+        case InputEvent::FingerDown: return _input->HandleFingerDown(event.finger, event.position, secondsAgo);
+        case InputEvent::FingerMove: return _input->HandleFingerMove(event.finger, event.position, secondsAgo);
+        case InputEvent::FingerUp: return _input->HandleFingerUp(event.finger, event.position, secondsAgo);
         case InputEvent::KeyDown:
         case InputEvent::KeyUp:
             if (!event.repeated) HandleKey(event.key, event.kind == InputEvent::KeyDown);
