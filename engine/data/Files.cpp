@@ -71,4 +71,13 @@ bool WriteFile(const fs::path& path, std::string_view data, FileAccess access) {
     return false;
 }
 
+void SetAside(const fs::path& path) {
+    std::error_code ignored;  // there may be none
+    fs::path aside;
+    int number = 0;
+    do (aside = path) += ".old" + std::to_string(++number);
+    while (fs::exists(aside, ignored));
+    fs::rename(path, aside, ignored);
+}
+
 }  // namespace engine

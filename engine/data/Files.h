@@ -23,4 +23,7 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path);
 // Makes the folder if needed. False, with a line in the log, when it fails.
 bool WriteFile(const std::filesystem::path& path, std::string_view data, FileAccess access = FileAccess::Everyone);
 
+// Keeps a damaged file under another name, so that nothing is written over it.
+void SetAside(const std::filesystem::path& path);
+
 }  // namespace engine

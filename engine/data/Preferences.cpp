@@ -38,14 +38,7 @@ Preferences::Preferences(fs::path file) : _file(std::move(file)), _copy(With(_fi
 }
 
 void Preferences::SetAside() {
-    for (const fs::path& file : {_file, _copy}) {
-        std::error_code ignored;  // there may be none
-        fs::path aside;
-        int number = 0;
-        do aside = With(file, ".old" + std::to_string(++number));
-        while (fs::exists(aside, ignored));
-        fs::rename(file, aside, ignored);
-    }
+    for (const fs::path& file : {_file, _copy}) engine::SetAside(file);
     _areLost = false;
     _values = Json::Object();
 }

@@ -3,6 +3,7 @@
 #include "game/story/script/AdvEngine.h"
 #include "game/story/script/AdvScenarioPageData.h"
 #include "game/story/sheets/AdvColumnReader.h"
+#include "game/story/sheets/LanguageManager.h"
 
 namespace game {
 
@@ -28,6 +29,9 @@ bool AdvCommandText::UpdateWait(AdvEngine& engine) {
 }
 
 std::string AdvCommandText::Text() const { return AdvColumnReader::GetLocalizedText(RowData(), AdvColumnName::Text); }
-bool AdvCommandText::IsSkipPageText() const { return Text() == "<skip_page>"; }
+bool AdvCommandText::IsSkipPageText() const { return LanguageManager::Instance().IsSkipPage(RowData()); }
+bool AdvCommandText::IsBlankLocalizedText() const {
+    return LanguageManager::Instance().IsEmptyLocalizedText(RowData());
+}
 
 }  // namespace game

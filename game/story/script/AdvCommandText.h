@@ -36,7 +36,8 @@ class AdvCommandText : public AdvCommand {
 
     AdvPageControllerType PageCtrlType() const { return _pageCtrlType; }
     std::string Text() const;  // in the reader's language, with its tags
-    bool IsSkipPageText() const;
+    bool IsSkipPageText() const;  // this language leaves the line out
+    bool IsBlankLocalizedText() const;
 
   private:
     AdvPageControllerType _pageCtrlType;

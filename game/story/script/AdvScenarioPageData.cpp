@@ -2,6 +2,7 @@
 
 #include "game/story/script/AdvCommandText.h"
 #include "game/story/script/AdvDataManager.h"
+#include "game/story/sheets/LanguageManager.h"
 
 namespace game {
 
@@ -34,7 +35,11 @@ int AdvScenarioPageData::GetIfSkipCommandIndex(int index) const {
 }
 
 bool AdvScenarioPageData::IsSkipPageByLanguage() const {
-    return !_texts.empty() && std::ranges::all_of(_texts, &AdvCommandText::IsSkipPageText);
+    if (_texts.empty()) return false;
+    const bool mayBeBlank =
+        LanguageManager::Instance().Setting().blankTextType == LanguageBlankTextType::AllowBlankText;
+    return std::ranges::all_of(_texts, &AdvCommandText::IsSkipPageText) ||
+           (mayBeBlank && std::ranges::all_of(_texts, &AdvCommandText::IsBlankLocalizedText));
 }
 
 bool AdvScenarioPageData::IsInitMessageWindowFirst() const {

@@ -1,6 +1,7 @@
 #include "game/story/settings/AdvSettingDataManager.h"
 
 #include "game/story/StoryInstaller.h"
+#include "game/story/sheets/LanguageManager.h"
 
 namespace game {
 
@@ -27,8 +28,10 @@ AdvSettingBase* AdvSettingDataManager::FindSetting(std::string_view sheetName) {
 }
 
 void AdvSettingDataManager::BootInit(std::vector<std::unique_ptr<const StringGrid>> sheets) {
-    for (const auto& sheet : sheets)
+    for (const auto& sheet : sheets) {
         if (AdvSettingBase* setting = FindSetting(sheet->SheetName())) setting->ParseGrid(*sheet);
+        if (sheet->SheetName() == "Localize") LanguageManager::Instance().OverwriteData(*sheet);
+    }
     for (const auto& sheet : sheets)
         if (AdvSettingBase* setting = FindSetting(sheet->SheetName())) setting->BootInit(*this);
     std::ranges::move(sheets, std::back_inserter(_sheets));
