@@ -86,15 +86,17 @@ TEST_F(ParameterTest, ExpressionsGiveTheirValue) {
         {"Random(1)", none},
         {"", none},
     };
-    for (const auto& [text, value] : cases) EXPECT_EQ(Compute(text), value) << text << " gave " << ToText(Compute(text));
+    for (const auto& [text, value] : cases)
+        EXPECT_EQ(Compute(text), value) << text << " gave " << ToText(Compute(text));
 }
 
 TEST_F(ParameterTest, AssignmentsKeepTypeAndRights) {
     const std::tuple<std::string_view, std::string_view, std::string_view> cases[] = {
-        {"count += 1", "count", "4"},      {"count = 2.7", "count", "2"},   {"rate = 2", "rate", "2"},
-        {"name += 1", "name", "Ann1"},     {"count = \"x\"", "count", "2"}, {"count = true", "count", "2"},
-        {"name = 5", "name", "Ann1"},      {"pi = 3", "pi", "3.14"},        {"count = best = 7", "count", "7"},
-        {"Chara[a].hp -= 3", "Chara[a].hp", "7"},
+        {"count += 1", "count", "4"},       {"count = 2.7", "count", "2"},
+        {"rate = 2", "rate", "2"},          {"name += 1", "name", "Ann1"},
+        {"count = \"x\"", "count", "2"},    {"count = true", "count", "2"},
+        {"name = 5", "name", "Ann1"},       {"pi = 3", "pi", "3.14"},
+        {"count = best = 7", "count", "7"}, {"Chara[a].hp -= 3", "Chara[a].hp", "7"},
     };
     for (const auto& [text, name, value] : cases) {
         Compute(text);

@@ -10,7 +10,8 @@ class AdvCommandCharacter : public AdvCommand {
   public:
     using AdvCommand::AdvCommand;
     void DoCommand(AdvEngine& engine) override {
-        if (CurrentThread().IsMainThread()) engine.Page().SetCharacter(std::string(RowData().Cell(AdvColumnName::Arg1)));
+        if (CurrentThread().IsMainThread())
+            engine.Page().SetCharacter(std::string(RowData().Cell(AdvColumnName::Arg1)));
     }
     std::vector<std::string_view> GetExtraCommandIds(const AdvCommand*) const override {
         if (AdvColumnReader::IsEmptyText(RowData())) return {};

@@ -19,15 +19,15 @@ const CommandName<CommandToCome> names[] = {
     "ChangeMessageWindow", "InitMessageWindow", "ShowMessageWindow", "HideMessageWindow", "ShowMenuButton",
     "HideMenuButton", "GuiActive", "GuiPosition", "GuiSize", "GuiReset",
     // pictures
-    "Bg", "BgOff", "BgEvent", "BgEventOff", "CharacterOff", "Sprite", "SpriteOff", "Particle", "ParticleOff", "LayerOff",
-    "LayerReset", "ChangeLayer", "SetPivot", "ResetPivot", "CaptureImage", "Movie", "Video",
+    "Bg", "BgOff", "BgEvent", "BgEventOff", "CharacterOff", "Sprite", "SpriteOff", "Particle", "ParticleOff",
+    "LayerOff", "LayerReset", "ChangeLayer", "SetPivot", "ResetPivot", "CaptureImage", "Movie", "Video",
     // effects
     "FadeIn", "FadeOut", "RuleFadeIn", "RuleFadeOut", "Tween", "Shake", "ZoomCamera", "ImageEffect", "ImageEffectOff",
     "PlayAnimation", "ExImageEffect", "ExImageEffectOff", "ExCharacterMaterial", "ExDirectionalLight", "ExFadeIn",
     "ExFadeOut", "ExWipeIn", "ExWipeOut", "ExPlaceName", "ExStoryTitle",
     // sound
-    "Bgm", "Se", "Voice", "Ambience", "StopBgm", "StopSe", "StopVoice", "StopAmbience", "StopSound", "ChangeSoundVolume",
-    "Vibrate"};
+    "Bgm", "Se", "Voice", "Ambience", "StopBgm", "StopSe", "StopVoice", "StopAmbience", "StopSound",
+    "ChangeSoundVolume", "Vibrate"};
 
 }  // namespace
 

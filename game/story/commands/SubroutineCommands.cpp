@@ -85,7 +85,8 @@ class AdvCommandJumpSubroutineRandomEnd : public AdvCommand {
     void DoCommand(AdvEngine& engine) override {
         AdvScenarioThread& thread = CurrentThread();
         const auto drawn = thread.JumpManager().GetRandomJumpCommand();
-        if (const auto* call = dynamic_cast<const AdvCommandJumpSubroutineRandom*>(drawn.get())) call->Call(engine, thread);
+        if (const auto* call = dynamic_cast<const AdvCommandJumpSubroutineRandom*>(drawn.get()))
+            call->Call(engine, thread);
     }
     bool EndsPage() const override { return true; }
     bool IsPageContent() const override { return true; }

@@ -20,7 +20,8 @@ void AdvCommand::ReleaseFiles() {
 }
 
 std::shared_ptr<AdvCommand> AdvCommand::CreateEntityCommand(AdvEngine& engine) const {
-    auto row = std::make_shared<StringGridRow>(_row->Grid(), _row->RowIndex(), _entity->CreateEntityStrings(engine.Param()));
+    auto row =
+        std::make_shared<StringGridRow>(_row->Grid(), _row->RowIndex(), _entity->CreateEntityStrings(engine.Param()));
     row->debugIndex = _row->debugIndex;
     row->debugInfo = _row->debugInfo;
     auto command = AdvCommandParser::CreateCommand(_id, *row, engine.DataManager().Settings());

@@ -39,9 +39,10 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     AdvScenarioThread& CurrentThread() const { return *_thread; }
 
     // ---- What the sheet's division into pages asks
-    virtual bool EndsPage() const { return false; }       // the page may end behind this row
-    virtual bool IsPageContent() const { return false; }  // what comes behind a page's end and isn't content may join it
-    virtual bool IsIfFamily() const { return false; }     // runs inside a branch that is left out, too
+    virtual bool EndsPage() const { return false; }  // the page may end behind this row
+    // Behind a page's end, rows that aren't content may still join it.
+    virtual bool IsPageContent() const { return false; }
+    virtual bool IsIfFamily() const { return false; }  // runs inside a branch that is left out, too
     virtual std::vector<std::string_view> JumpTargetLabels() const { return {}; }
     // Commands to be put behind this one, made from the same row.
     virtual std::vector<std::string_view> GetExtraCommandIds(const AdvCommand* /*next*/) const { return {}; }
@@ -74,6 +75,7 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     std::string ParseScenarioLabel(AdvColumnName column) const {
         return AdvParserUtil::ParseScenarioLabel(*_row, column);
     }
+
   private:
     friend class AdvCommandParser;
     friend class AdvScenarioThread;

@@ -39,9 +39,8 @@ void AdvDataManager::DownloadAll() const {
 
 std::set<IAssetFile*> AdvDataManager::GetAllFileSet() const {
     std::set<IAssetFile*> files;
-    ForEachCommand([&](const AdvCommand& command) {
-        files.insert(command.LoadFileList().begin(), command.LoadFileList().end());
-    });
+    ForEachCommand(
+        [&](const AdvCommand& command) { files.insert(command.LoadFileList().begin(), command.LoadFileList().end()); });
     return files;
 }
 

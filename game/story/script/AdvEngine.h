@@ -56,7 +56,7 @@ class AdvEngine : public Tracked {
     bool IsEndOrPauseScenario() const { return IsEndScenario() || IsPausingScenario(); }
 
     // ---- Saves
-    void UpdateAutoSaveData();         // the page's top, to come back to
+    void UpdateAutoSaveData();        // the page's top, to come back to
     void WriteSystemDataIfChanged();  // what belongs to all games
 
     // ---- What commands reach

@@ -29,8 +29,8 @@ struct AdvScenarioPlace {
 struct AdvSubroutineInfo {
     std::string returnLabel;  // as the call names it; empty: behind the call
     AdvScenarioLabelData* callerLabel = nullptr;
-    int callIndex = 0;           // among the calls of that label
-    AdvScenarioPlace returnTo;   // follows from the above
+    int callIndex = 0;            // among the calls of that label
+    AdvScenarioPlace returnTo;    // follows from the above
     AdvIfManager::Blocks blocks;  // the branches around the call
 
     void FindReturn(const AdvDataManager& data);

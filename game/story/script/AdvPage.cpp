@@ -82,8 +82,8 @@ void AdvPage::EndSendChar() {
     if (IsPageEnd(_control))
         _status = effects.IsWaitingPageEnd() ? AdvPageStatus::WaitEffectOnEndPage : AdvPageStatus::WaitInputBrPage;
     else
-        _status = effects.IsWaitingInputInPage() ? AdvPageStatus::WaitEffectOnInputInPage
-                                                 : AdvPageStatus::WaitInputInPage;
+        _status =
+            effects.IsWaitingInputInPage() ? AdvPageStatus::WaitEffectOnInputInPage : AdvPageStatus::WaitInputInPage;
 }
 
 void AdvPage::EndWaitInput() {

@@ -12,9 +12,11 @@ namespace game {
 enum class AdvPageStatus {
     None,  // nothing holds the line
     SendChar,
-    WaitEffectOnInputInPage, WaitInputInPage,  // a line in mid-page: first the effects, then a tap
+    WaitEffectOnInputInPage,
+    WaitInputInPage,  // a line in mid-page: first the effects, then a tap
     OtherCommandInPage,
-    WaitEffectOnEndPage, WaitInputBrPage  // the same at the page's end
+    WaitEffectOnEndPage,
+    WaitInputBrPage  // the same at the page's end
 };
 
 class AdvPage {

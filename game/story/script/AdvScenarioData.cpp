@@ -34,7 +34,8 @@ AdvScenarioData::Commands AdvScenarioData::WithExtraCommands(Commands commands, 
     all.reserve(commands.size() * 2);
     for (size_t i = 0; i < commands.size(); ++i) {
         all.push_back(commands[i]);
-        for (const auto id : commands[i]->GetExtraCommandIds(i + 1 < commands.size() ? commands[i + 1].get() : nullptr)) {
+        for (const auto id :
+             commands[i]->GetExtraCommandIds(i + 1 < commands.size() ? commands[i + 1].get() : nullptr)) {
             auto extra = AdvCommandParser::CreateCommand(id, commands[i]->RowData(), settings);
             if (!extra) continue;
             extra->SetEntity(commands[i]->EntityData());
@@ -50,7 +51,8 @@ void AdvScenarioData::MakeScenarioLabelData(Commands commands) {
     std::shared_ptr<AdvCommandScenarioLabel> opening;
     AdvScenarioLabelData* previous = nullptr;
     for (auto start = commands.begin(); !commands.empty();) {
-        const auto end = std::find_if(start, commands.end(), [](const auto& each) { return each->Is("ScenarioLabel"); });
+        const auto end =
+            std::find_if(start, commands.end(), [](const auto& each) { return each->Is("ScenarioLabel"); });
         auto next = end == commands.end() ? nullptr : std::static_pointer_cast<AdvCommandScenarioLabel>(*end);
         // A sheet may begin with a label of its own name.
         const bool isOpenedByNext = !opening && start == end && next && next->ScenarioLabel() == name;

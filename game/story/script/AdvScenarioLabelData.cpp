@@ -82,8 +82,8 @@ bool AdvScenarioLabelData::IsEndingInJump() const {
     return (command.Is("Jump") || IsSubroutineCall(command)) && command.RowData().IsEmptyCell(AdvColumnName::Arg2);
 }
 
-std::set<IAssetFile*> AdvScenarioLabelData::MakePreloadFileList(const AdvDataManager& data, int page, int maxFilePreload,
-                                                                int deepLevel) {
+std::set<IAssetFile*> AdvScenarioLabelData::MakePreloadFileList(const AdvDataManager& data, int page,
+                                                                int maxFilePreload, int deepLevel) {
     std::set<IAssetFile*> files;
     const auto addPage = [&](const AdvScenarioPageData& each) {
         files.insert(each.LoadFileList().begin(), each.LoadFileList().end());

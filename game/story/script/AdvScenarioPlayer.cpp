@@ -40,6 +40,10 @@ void AdvScenarioPlayer::Clear() {
 
 void AdvScenarioPlayer::Step() { MainThread().Step(); }
 
+void AdvScenarioPlayer::LogOnce(const std::string& message) {
+    if (_logged.insert(message).second) AppLog::Error(message);
+}
+
 void AdvScenarioPlayer::Pause() {
     _isPausing = true;
     OnPauseScenario(*this);
@@ -54,8 +58,7 @@ void AdvScenarioPlayer::UpdateSceneGallery(const std::string& label) {
 }
 
 void AdvScenarioPlayer::EndSceneGallery() {
-    if (_gallerySceneLabel.empty())
-        AppLog::Error(AdvErrorMessageText::Format(AdvErrorMessageId::EndSceneGallery));
+    if (_gallerySceneLabel.empty()) AppLog::Error(AdvErrorMessageText::Format(AdvErrorMessageId::EndSceneGallery));
     _gallerySceneLabel.clear();
 }
 

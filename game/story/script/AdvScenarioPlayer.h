@@ -31,6 +31,9 @@ class AdvScenarioPlayer {
 
     AdvScenarioThread& MainThread();
 
+    // For what would be said again and again.
+    void LogOnce(const std::string& message);
+
     // ---- The gallery lists scenes that have been seen to their end.
     void UpdateSceneGallery(const std::string& label);  // a label is entered
     void EndSceneGallery();
@@ -43,6 +46,7 @@ class AdvScenarioPlayer {
     std::unique_ptr<AdvScenarioThread> _mainThread;
     bool _isEndScenario = false, _isPausing = false;
     std::string _gallerySceneLabel;
+    std::set<std::string> _logged;
 };
 
 }  // namespace game

@@ -7,9 +7,9 @@
 namespace game {
 
 namespace {
-constexpr int mostStepsOfFrame = 20'000;  // some thousand rows
+constexpr int mostStepsOfFrame = 3000;  // about a thousand rows
 constexpr int mostFramesWithoutWait = 100;
-constexpr int mostThreads = 100;
+constexpr int mostThreads = 30;
 }  // namespace
 
 // ---- A frame
@@ -18,13 +18,12 @@ void AdvScenarioThread::Step() {
     _isInputUsed = false;
     int steps = 0;
     while (steps < mostStepsOfFrame && Advance()) ++steps;
-    if (steps < mostStepsOfFrame || !_place.label) {
-        _framesWithoutWait = 0;
-    } else if (++_framesWithoutWait == 1) {
-        AppLog::Error("The rows around *", _place.label->ScenarioLabel(), " run in a circle without a wait");
-    } else if (_framesWithoutWait == mostFramesWithoutWait && IsMainThread()) {
-        AppLog::Error("The story ends at *", _place.label->ScenarioLabel(), ", where nobody would ever read on");
-        return EndPlay();
+    _framesWithoutWait = steps < mostStepsOfFrame ? 0 : _framesWithoutWait + 1;
+    if (_framesWithoutWait == mostFramesWithoutWait) {
+        const std::string& label = _place.label ? _place.label->ScenarioLabel() : _startLabel;
+        _engine.ScenarioPlayer().LogOnce("The rows at *" + label +
+                                         " run in a circle and wait for nobody: they end here");
+        EndPlay();
     }
 
     for (size_t i = 0; i < _subThreads.size(); ++i) {
@@ -252,7 +251,7 @@ int AdvScenarioThread::CountThreads() const {
 
 void AdvScenarioThread::StartSubThread(const std::string& label) {
     if (_engine.ScenarioPlayer().MainThread().CountThreads() >= mostThreads) {
-        AppLog::Error("The thread *", label, " isn't started: there are ", mostThreads, " already");
+        _engine.ScenarioPlayer().LogOnce("The thread *" + label + " isn't started: there are too many already");
         return;
     }
     _subThreads.push_back(std::make_shared<AdvScenarioThread>(_engine, label, this));
@@ -260,7 +259,8 @@ void AdvScenarioThread::StartSubThread(const std::string& label) {
 }
 
 bool AdvScenarioThread::IsPlayingSubThread(std::string_view name) const {
-    const auto found = std::ranges::find(_subThreads, name, [](const auto& thread) { return std::string_view(thread->_name); });
+    const auto found =
+        std::ranges::find(_subThreads, name, [](const auto& thread) { return std::string_view(thread->_name); });
     return found != _subThreads.end() && (*found)->IsPlaying();
 }
 

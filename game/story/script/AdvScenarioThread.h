@@ -41,7 +41,7 @@ class AdvScenarioThread {
     bool IsMainThread() const { return !_parent; }
     bool IsPlaying() const { return _phase != Phase::Idle; }
     bool IsLoading() const { return _isLoading; }
-    bool IsLoadingDeep() const;  // or one that it started
+    bool IsLoadingDeep() const;      // or one that it started
     void End() { _isEnded = true; }  // after the present command
 
     const AdvCommand* CurrentCommand() const { return _command.get(); }
@@ -99,7 +99,7 @@ class AdvScenarioThread {
     int _run = 0;  // another number after each start or clear
     bool _isLoading = false, _isEnded = false;
 
-    std::string _startLabel;   // by name, until it has been looked up
+    std::string _startLabel;  // by name, until it has been looked up
     AdvScenarioPlace _place;
     bool _isSkippingPageHeader = false;
     int _index = 0;  // of the command in the page

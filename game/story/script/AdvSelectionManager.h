@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "engine/core/Event.h"
 #include "engine/core/Container.h"
+#include "engine/core/Event.h"
 #include "game/story/sheets/AdvParamManager.h"
 
 namespace game {

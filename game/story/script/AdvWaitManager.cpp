@@ -40,9 +40,8 @@ bool AdvWaitManager::IsWaiting(Types types) {
     if (_runs.empty()) return false;
     for (const auto& run : Runs(_runs))
         if (!run->command->IsWaiting()) Remove(*run);
-    return std::ranges::any_of(_runs, [&](const auto& run) {
-        return std::ranges::find(types, run->command->WaitType()) != types.end();
-    });
+    return std::ranges::any_of(
+        _runs, [&](const auto& run) { return std::ranges::find(types, run->command->WaitType()) != types.end(); });
 }
 
 bool AdvWaitManager::IsWaitingDefault() {
@@ -52,7 +51,8 @@ bool AdvWaitManager::IsWaitingInputInPage() {
     return IsWaiting({InputWait, AdvCommandWaitType::Add, InputWaitSkippable, AddSkippable});
 }
 bool AdvWaitManager::IsWaitingPageEnd() {
-    return IsWaiting({PageWait, InputWait, AdvCommandWaitType::Add, PageWaitSkippable, InputWaitSkippable, AddSkippable});
+    return IsWaiting(
+        {PageWait, InputWait, AdvCommandWaitType::Add, PageWaitSkippable, InputWaitSkippable, AddSkippable});
 }
 
 template <class Test>
@@ -65,9 +65,8 @@ void AdvWaitManager::SkipIf(Test&& test) {
 }
 
 void AdvWaitManager::Skip(Types types) {
-    SkipIf([&](const AdvCommandWaitBase& command) {
-        return std::ranges::find(types, command.WaitType()) != types.end();
-    });
+    SkipIf(
+        [&](const AdvCommandWaitBase& command) { return std::ranges::find(types, command.WaitType()) != types.end(); });
 }
 
 void AdvWaitManager::SkipDefault() { Skip({Skippable, AddSkippable}); }

@@ -16,9 +16,11 @@ bool HasMark(std::string_view sheetName, std::string_view mark) {
 }  // namespace
 
 bool AdvSettingDataManager::IsSettingSheet(std::string_view sheetName) {
-    static constexpr std::string_view names[] = {"Character", "Texture",  "Sound",   "Layer", "SceneGallery", "Localize",
-                                                 "EyeBlink",  "LipSynch", "Particle", "Param", "Animation"};
-    return std::ranges::find(names, sheetName) != std::end(names) || HasMark(sheetName, "{}") || HasMark(sheetName, "[]");
+    static constexpr std::string_view names[] = {"Character",    "Texture",  "Sound",    "Layer",
+                                                 "SceneGallery", "Localize", "EyeBlink", "LipSynch",
+                                                 "Particle",     "Param",    "Animation"};
+    return std::ranges::find(names, sheetName) != std::end(names) || HasMark(sheetName, "{}") ||
+           HasMark(sheetName, "[]");
 }
 
 AdvSettingBase* AdvSettingDataManager::FindSetting(std::string_view sheetName) {

@@ -117,8 +117,7 @@ void AdvParamManager::InitDefaultNormal() {
     for (const auto& [sheet, structs] : _defaults->_structTbl)
         for (const auto& [key, record] : structs)
             for (const auto& [name, param] : record)
-                if (param.fileType != AdvParamFileType::System)
-                    *_structTbl.Find(sheet)->Find(key)->Find(name) = param;
+                if (param.fileType != AdvParamFileType::System) *_structTbl.Find(sheet)->Find(key)->Find(name) = param;
 }
 
 // ---- Values by name
@@ -194,22 +193,25 @@ void AdvParamManager::LogOnce(const ExpressionParser& expression) {
 }
 
 bool AdvParamManager::EvaluateCondition(ExpressionParser& condition) {
-    const bool result = condition.CalcExpBoolean([this](auto name) { return GetParameter(name); },
-                                                 [this](auto name, auto& value) { return TrySetParameter(name, value); });
+    const bool result =
+        condition.CalcExpBoolean([this](auto name) { return GetParameter(name); },
+                                 [this](auto name, auto& value) { return TrySetParameter(name, value); });
     LogOnce(condition);
     return result;
 }
 
 ExpressionValue AdvParamManager::EvaluateExpression(ExpressionParser& expression) {
-    ExpressionValue result = expression.CalcExp([this](auto name) { return GetParameter(name); },
-                                                [this](auto name, auto& value) { return TrySetParameter(name, value); });
+    ExpressionValue result =
+        expression.CalcExp([this](auto name) { return GetParameter(name); },
+                           [this](auto name, auto& value) { return TrySetParameter(name, value); });
     LogOnce(expression);
     return result;
 }
 
 float AdvParamManager::EvaluateFloat(ExpressionParser& expression) {
     const ExpressionValue value = EvaluateExpression(expression);
-    if (std::holds_alternative<int>(value) || std::holds_alternative<float>(value)) return ExpressionCast::ToFloat(value);
+    if (std::holds_alternative<int>(value) || std::holds_alternative<float>(value))
+        return ExpressionCast::ToFloat(value);
     AppLog::Error("Float Cast error : ", expression.Exp());
     return 0;
 }

@@ -35,7 +35,7 @@ bool ParseParts(std::string_view text, Vector& parts) {
 }  // namespace
 
 Vec2 AdvParserUtil::ParsePivot(std::string_view text, Vec2 otherwise) {
-    static constexpr std::string_view names[] = {"BottomLeft", "Bottom", "BottomRight", "Left",    "Center",
+    static constexpr std::string_view names[] = {"BottomLeft", "Bottom",  "BottomRight", "Left",    "Center",
                                                  "Right",      "TopLeft", "Top",         "TopRight"};
     if (text.empty()) return otherwise;
     for (size_t i = 0; i < std::size(names); ++i)

@@ -59,7 +59,7 @@ ExpressionValue Binary(std::string_view name, const ExpressionValue& left, const
     const bool isComparison = isEquality || name[0] == '<' || name[0] == '>';
     const bool isLogic = name == "&&" || name == "||";
     if (IsNumber(left) && IsNumber(right) && !isLogic) {
-        if (const int *a = std::get_if<int>(&left), *b = std::get_if<int>(&right); a && b)
+        if (const int* a = std::get_if<int>(&left), *b = std::get_if<int>(&right); a && b)
             return isComparison ? ExpressionValue(Compare(name, *a, *b)) : Arithmetic(name[0], *a, *b);
         const float a = ExpressionCast::ToFloat(left), b = ExpressionCast::ToFloat(right);
         return isComparison ? ExpressionValue(Compare(name, a, b)) : Arithmetic(name[0], a, b);
@@ -82,8 +82,8 @@ ExpressionValue Unary(std::string_view name, const ExpressionValue& value) {
     return -std::get<float>(value);
 }
 
-constexpr std::pair<std::string_view, int> functions[] = {{"Random", 2}, {"RandomF", 2}, {"Ceil", 1}, {"CeilToInt", 1},
-                                                          {"Floor", 1},  {"FloorToInt", 1}};
+constexpr std::pair<std::string_view, int> functions[] = {{"Random", 2},    {"RandomF", 2}, {"Ceil", 1},
+                                                          {"CeilToInt", 1}, {"Floor", 1},   {"FloorToInt", 1}};
 
 ExpressionValue Function(std::string_view name, std::span<const ExpressionValue> arguments) {
     if (name == "Random") {
@@ -131,14 +131,29 @@ void ExpressionParser::Parse() {
 void ExpressionParser::Tokenize(std::vector<Token>& tokens) const {
     // The first that fits counts.
     static const Token operators[] = {
-        {TokenType::Lpa, "("},           {TokenType::Rpa, ")"},           {TokenType::Comma, ","},
-        {TokenType::Binary, ">=", 4},    {TokenType::Binary, "<=", 4},    {TokenType::Binary, ">", 4},
-        {TokenType::Binary, "<", 4},     {TokenType::Binary, "==", 5},    {TokenType::Binary, "!=", 5},
-        {TokenType::Binary, "&&", 6},    {TokenType::Binary, "||", 7},    {TokenType::Substitution, "=", 8},
-        {TokenType::Substitution, "+=", 8}, {TokenType::Substitution, "-=", 8}, {TokenType::Substitution, "*=", 8},
-        {TokenType::Substitution, "/=", 8}, {TokenType::Substitution, "%=", 8}, {TokenType::Unary, "!", 1},
-        {TokenType::Binary, "*", 2},     {TokenType::Binary, "/", 2},     {TokenType::Binary, "%", 2},
-        {TokenType::Binary, "+", 3},     {TokenType::Binary, "-", 3},
+        {TokenType::Lpa, "("},
+        {TokenType::Rpa, ")"},
+        {TokenType::Comma, ","},
+        {TokenType::Binary, ">=", 4},
+        {TokenType::Binary, "<=", 4},
+        {TokenType::Binary, ">", 4},
+        {TokenType::Binary, "<", 4},
+        {TokenType::Binary, "==", 5},
+        {TokenType::Binary, "!=", 5},
+        {TokenType::Binary, "&&", 6},
+        {TokenType::Binary, "||", 7},
+        {TokenType::Substitution, "=", 8},
+        {TokenType::Substitution, "+=", 8},
+        {TokenType::Substitution, "-=", 8},
+        {TokenType::Substitution, "*=", 8},
+        {TokenType::Substitution, "/=", 8},
+        {TokenType::Substitution, "%=", 8},
+        {TokenType::Unary, "!", 1},
+        {TokenType::Binary, "*", 2},
+        {TokenType::Binary, "/", 2},
+        {TokenType::Binary, "%", 2},
+        {TokenType::Binary, "+", 3},
+        {TokenType::Binary, "-", 3},
     };
     std::string word;
     const auto endWord = [&] {
@@ -176,9 +191,9 @@ void ExpressionParser::Tokenize(std::vector<Token>& tokens) const {
         }
         endWord();
         const TokenType before = tokens.back().type;
-        const bool isAfterValue =
-            before == TokenType::Number || before == TokenType::Value || before == TokenType::Rpa;
-        if ((found->name == "+" || found->name == "-") && !isAfterValue) tokens.push_back({TokenType::Unary, found->name, 1});
+        const bool isAfterValue = before == TokenType::Number || before == TokenType::Value || before == TokenType::Rpa;
+        if ((found->name == "+" || found->name == "-") && !isAfterValue)
+            tokens.push_back({TokenType::Unary, found->name, 1});
         else tokens.push_back(*found);
         i += found->name.size();
     }
@@ -293,8 +308,8 @@ ExpressionValue ExpressionParser::Compute(const Getter& getter, const Setter& se
                 const std::string_view name = std::string_view(token.name).substr(0, token.name.size() - 1);
                 ExpressionValue value = name.empty() ? right.value : Binary(name, left.value, right.value);
                 if (left.parameter && !setter(left.parameter->name, value))
-                    throw Failure(AdvSystemText::Format(AdvSystemTextId::ExpressionOperateSubstition, token.name,
-                                                        ToText(value)));
+                    throw Failure(
+                        AdvSystemText::Format(AdvSystemTextId::ExpressionOperateSubstition, token.name, ToText(value)));
                 stack.push_back({std::move(value), left.parameter});
                 break;
             }

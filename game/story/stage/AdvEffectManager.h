@@ -10,7 +10,9 @@ namespace game {
 
 enum class AdvEffectTargetType {
     Default,  // a picture, a layer or a message window by its name
-    Camera, Graphics, MessageWindow
+    Camera,
+    Graphics,
+    MessageWindow
 };
 ENUM_NAMES(AdvEffectTargetType, Default, Camera, Graphics, MessageWindow)
 

@@ -1,0 +1,49 @@
+#include "bench/Table.h"
+#include "engine/core/World.h"
+#include "game/story/workshop/Rehearsal.h"
+
+using namespace game;
+
+namespace {
+
+// Lines with their pictures, sounds and branches, as writers mix them: ten rows are four pages.
+AdvImportScenarios Chapter(int rows) {
+    std::string text =
+        "Command\tArg1\tArg2\tArg3\tArg4\tArg5\tArg6\tWaitType\tPageCtrl\tText\tVoice\tWindowType\n*Start\n";
+    for (int i = 0; i < rows / 10; ++i)
+        text +=
+            "Bg\tstop_night\n"
+            "\tKoharu\tsmile\t\t\t\t0.2\t\t\tYou go first! And you! And you! Oh. That was the bus.\tv_001\n"
+            "Se\tbell\n"
+            "\t\t\t\t\t\t\t\tBr\tNobody has ever asked when the driver sleeps.\n"
+            "\tSei\t\t\t\t\t\t\t\tSit down.\n"
+            "If\tcoins >= 3 && !met\n"
+            "\t\t\t\t\t\t\t\t\tThe tram never moves before the next stop has been said.\n"
+            "Param\tcoins += 1\n"
+            "EndIf\n"
+            "\tNoa\tgrin\t\t\t\t\t\t\tWatch.\n";
+    return {{{"bench",
+              {{"Param", "Label\tType\tValue\ncoins\tInt\t0\nmet\tBool\tfalse\n"}},
+              {{"Start", std::move(text)}}}}};
+}
+
+void RowsIntoCommands(benchmark::State& state) {
+    World world;
+    const AdvImportScenarios chapter = Chapter(10'000);
+    for (auto _ : state) Rehearsal episode(chapter);
+    SetLimit(state, "ms", 10);
+}
+BENCHMARK(RowsIntoCommands)->Name("10,000 rows of a story's sheet into commands")->Unit(benchmark::kMillisecond);
+
+void PagesReadThrough(benchmark::State& state) {
+    World world;
+    Rehearsal episode(Chapter(2'500));  // 1,000 pages
+    episode.isTracing = false;
+    for (auto _ : state) episode.Play();
+    SetLimit(state, "ms", 10);
+}
+BENCHMARK(PagesReadThrough)
+    ->Name("1,000 pages of a story read through without pictures")
+    ->Unit(benchmark::kMillisecond);
+
+}  // namespace

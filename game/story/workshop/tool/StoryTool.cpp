@@ -1,0 +1,71 @@
+// The writers' tool: checks and imports sheets, and reads an episode without a display.
+#include <cstdio>
+#include <iostream>
+
+#include "engine/core/Chance.h"
+#include "engine/core/CommandLine.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
+#include "game/story/workshop/Rehearsal.h"
+#include "game/story/workshop/StoryImporter.h"
+
+using namespace game;
+
+namespace {
+
+constexpr const char* help = R"(Stories of Vantrel are folders of sheets, such as demo/stories/story_01_01.
+
+  story FOLDER [options]   reads the episode at once and prints each label, page and command
+
+  --from LABEL             begins there instead of at "Start"
+  --choose 2,1             takes the second choice, then the first; later ones are the first again
+  --seed N                 draws the same random jumps each time
+  --import FILE            writes the episode for the game instead of reading it
+
+Mistakes in the sheets are told with file, row and column.
+)";
+
+int Run(int count, const char* const* words) {
+    std::string from = "Start", output;
+    std::vector<int> choices;
+    unsigned seed = 0;
+    bool wantsHelp = false;
+    CommandLine line;
+    line.Flag("--help", wantsHelp);
+    line.Value("--from", from);
+    line.Value("--choose", choices);
+    line.Value("--seed", seed);
+    line.Value("--import", output);
+    if (count < 2 || words[1][0] == '-') {
+        std::cout << help;
+        return count < 2;
+    }
+    line.Read(count - 1, words + 1);
+
+    World world;
+    StoryImporter importer;
+    const AdvImportScenarios scenarios = importer.Import(words[1]);
+    for (const std::string& mistake : importer.Mistakes()) std::cerr << mistake << "\n";
+    if (!importer.Mistakes().empty()) return 1;
+    if (!output.empty()) return WriteFile(output, WriteJson(scenarios)) ? 0 : 1;
+
+    if (seed) Chance().seed(seed);
+    Rehearsal rehearsal(scenarios);
+    for (int& choice : choices) --choice;
+    rehearsal.choices = choices;
+    const bool isOver = rehearsal.Play(from);
+    std::cout << rehearsal.Trace();
+    if (!isOver) std::cerr << "The episode doesn't come to its end\n";
+    return !isOver;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    try {
+        return Run(count, words);
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << "\n";
+        return 1;
+    }
+}
