@@ -151,20 +151,17 @@ def expand_music(tables, songs, content):
             balloon_text=row.get("balloon_text", ""), balloon_close_at=row.get("balloon_close_at", ""),
             sort=row["sort"], **{f"rank_{rank}_mission_id": f"{id}_rank{rank.upper()}" for rank in "cbas"})
         for level, chart in zip(LEVELS, CHARTS):
-            add(tables, "musicLevels", id=f"{id}_{level}", music_id=id, level=level, music_level=row[level],
+            stage = json.loads((content / f"stages/Stage_{chart_of}_{chart}.json").read_text("utf-8"))
+            add(tables, "musicLevels", id=f"{id}_{level}", music_id=id, level=level,
+                music_level=row.get("music_level", stage["level"]),
                 locked="1" if level in unlock else "", unlock_score=unlock.get(level, 0),
-                max_combo=count_notes(content / f"stages/Stage_{chart_of}_{chart}.json"),
+                max_combo=stage["noteCount"],
                 **{f"combo{step}_mission_id": f"{id}_{level}_combo{step}" for step in range(1, 5)})
 
     for row in tables.pop("songs"):
         add_song(row["id"], songs[row["id"]], row, row["id"])
     id, model = FIRST_LIVE_SONG
-    add_song(id, songs[model], {"sort": 99, "close_at": "2020-01-01", **dict.fromkeys(LEVELS, 1)}, model)
-
-
-def count_notes(path):
-    """How many notes of a chart are judged: the full combo."""
-    return json.loads(path.read_text("utf-8"))["noteCount"]
+    add_song(id, songs[model], {"sort": 99, "close_at": "2020-01-01", "music_level": 1}, model)
 
 
 def expand_draws(tables):

@@ -18,14 +18,15 @@ TOKEN = re.compile(r"!|([1-4])(\)\^|\]\^|[\^(~*)\[=+\]])?")
 HOLD_MARKS = {"(": (0, "begin"), "~": (0, "bend"), "*": (0, "tick"), ")": (0, "end"), ")^": (0, "flick"),
               "[": (1, "begin"), "=": (1, "bend"), "+": (1, "tick"), "]": (1, "end"), "]^": (1, "flick")}
 TICK_BEATS = 0.5
-SAME_LANE_SECONDS = 0.11  # a finger can't hit one lane faster
+THUMB_SECONDS = 0.14  # between two strikes of one thumb; less: runs that only few can play
+NEAR_SECONDS = 0.25  # so long a thumb stands in the way of the other one
 
 
 class ChartError(Exception):
     pass
 
 
-@dataclass
+@dataclass(eq=False)
 class Hold:
     beat: float
     lane: int
@@ -115,8 +116,66 @@ def read_step(chart, open_holds, beat, step):
                 open_holds[hand] = None
 
 
+@dataclass(frozen=True)
+class Thumb:
+    """What a thumb did last."""
+    lane: float = -1
+    free: float = -9  # seconds at which it let go
+    hold: Hold = None
+
+    def place(self, beat):
+        return self.hold.lane_at(beat) if self.hold and beat <= self.hold.end else self.lane
+
+
+def strikes(chart):
+    """What comes together: (beat, [(lane, hold or None)]) in order."""
+    beats = {}
+    for beat, lane in chart.taps + chart.flicks:
+        beats.setdefault(beat, []).append((lane, None))
+    for hold in chart.holds:
+        beats.setdefault(hold.beat, []).append((hold.lane, hold))
+    return sorted((beat, sorted(notes, key=lambda n: n[0])) for beat, notes in beats.items())
+
+
+def strike(thumbs, hand, beat, lane, hold, song):
+    """Both thumbs after one of them has struck there, or the reason why it can't."""
+    now, thumb, other = song.seconds(beat), thumbs[hand], thumbs[1 - hand]
+    if thumb.free > now:
+        return "needs more than two thumbs"
+    if now - thumb.free < THUMB_SECONDS:
+        return f"needs one thumb again after {(now - thumb.free) * 1000:.0f} ms"
+    if now - other.free < NEAR_SECONDS and (lane - other.place(beat)) * (1 - 2 * hand) > -0.5:
+        return "the thumbs would cross"
+    struck = Thumb(lane if not hold else hold.end_lane, song.seconds(hold.end) if hold else now, hold)
+    return (struck, other) if hand == 0 else (other, struck)
+
+
+def play_with_thumbs(chart, song):
+    """Follows every way to share the notes between the thumbs; tells (beat, why) where none is left."""
+    ways = {(Thumb(), Thumb())}
+    for beat, notes in strikes(chart):
+        if len(notes) > 2:
+            yield beat, "needs more than two thumbs"
+            continue
+        found, reasons = set(), []
+        for thumbs in ways:
+            for first in (0, 1) if len(notes) == 1 else (0,):
+                after = thumbs
+                for hand, (lane, hold) in zip((first, 1), notes):
+                    after = strike(after, hand, beat, lane, hold, song)
+                    if isinstance(after, str):
+                        reasons.append(after)
+                        break
+                else:
+                    found.add(after)
+        if not found:
+            yield beat, max(reasons)
+            found = {(Thumb(), Thumb())}
+        ways = found
+
+
 def check(chart, song, path):
-    """Two fingers must be able to play it: without crossing, and no lane faster than a finger."""
+    """Two thumbs must be able to play it, without crossing."""
     faults = []
 
     def complain(beat, text):
@@ -125,27 +184,12 @@ def check(chart, song, path):
         count = sum(b.section == section for b in song.bars[:bar + 1])
         faults.append(f"{path}: bar {count} of [{section}], beat {beat - song.bars[bar].beat + 1:g}: {text}")
 
+    for beat, why in play_with_thumbs(chart, song):
+        complain(beat, why)
     presses = sorted(chart.taps + chart.flicks + [(h.beat, h.lane) for h in chart.holds])
-    last = {}
-    for beat, lane in presses:
-        held = [h for h in chart.holds if h.beat < beat <= h.end]
-        together = {p for p in presses if p[0] == beat}
-        if len(held) + len(together) > 2:
-            complain(beat, "needs more than two fingers")
-        now = song.seconds(beat)
-        if lane in last and now - last[lane] < SAME_LANE_SECONDS:
-            complain(beat, f"lane {lane + 1} again after {(now - last[lane]) * 1000:.0f} ms")
-        last[lane] = now
     for hold in chart.holds:
-        meanwhile = [(beat, lane) for beat, lane in presses if hold.beat < beat <= hold.end]
-        sides = {(lane > hold.lane_at(beat)) - (lane < hold.lane_at(beat)) for beat, lane in meanwhile}
-        if 0 in sides:
-            complain(hold.beat, "a note lies on this hold")
-        if any(hold.end - TICK_BEATS < beat < hold.end and abs(lane - hold.end_lane) < 2
-               for beat, lane in meanwhile):
+        if any(hold.end - TICK_BEATS < beat < hold.end and abs(lane - hold.end_lane) < 2 for beat, lane in presses):
             complain(hold.end, "lifting the finger of a note beside this hold's end could end the hold")
-        if len(sides) == 2:
-            complain(hold.beat, "notes on both sides of this hold would cross the hands")
     if presses and presses[-1][0] >= song.beats:
         complain(presses[-1][0], "a note after the song's end")
     if faults:
@@ -156,6 +200,21 @@ def ticks(hold):
     """Judged points between the ends of a hold: the visible ones, and after each a hidden one every half beat."""
     points = [hold.beat, *hold.ticks, hold.end]
     return len(hold.ticks) + sum(math.ceil((b - a) / TICK_BEATS - 1e-6) - 1 for a, b in zip(points, points[1:]))
+
+
+def difficulty(chart, song):
+    """The level that players see: what the thumbs do in the hardest quarter of the song."""
+    flicks, window = set(chart.flicks), 4
+
+    def effort(beat, notes):
+        held = any(hold.beat < beat < hold.end for hold in chart.holds)
+        return sum(1.3 if (beat, lane) in flicks else 1 for lane, _ in notes) - 0.4 * (len(notes) - 1) + 0.3 * held
+
+    efforts = [(song.seconds(beat), effort(beat, notes)) for beat, notes in strikes(chart)]
+    windows = sorted(sum(e for time, e in efforts if start <= time < start + window) / window
+                     for start in range(int(song.seconds(song.beats))))
+    hardest = windows[-len(windows) // 4:]
+    return max(1, round(4 * sum(hardest) / len(hardest) - 2))
 
 
 def stage_json(chart, music):
@@ -183,8 +242,9 @@ def stage_json(chart, music):
 def build_stage(chart_path, song_path, out):
     name = os.path.basename(chart_path)[:-len(".chart")]
     song_id = os.path.basename(song_path)[:-len(".song")]
-    chart = read_chart(chart_path, read_song(song_path))
-    stage = stage_json(chart, "music/" + song_id)
+    song = read_song(song_path)
+    chart = read_chart(chart_path, song)
+    stage = stage_json(chart, "music/" + song_id) | {"level": difficulty(chart, song)}
     with open(os.path.join(out, "stages", name + ".json"), "w", encoding="utf-8") as file:
         # One key a line keeps the file readable without making it long.
         file.write(json.dumps(stage).replace('{"type"', '\n{"type"') + "\n")

@@ -8,6 +8,7 @@ import unittest
 sys.dont_write_bytecode = True
 sys.path.insert(0, os.path.join(os.path.dirname(os.path.abspath(__file__)), "../../demo/stages"))
 import chart  # noqa: E402
+import measure  # noqa: E402
 import music  # noqa: E402
 from song import SongError, read_song  # noqa: E402
 
@@ -57,14 +58,32 @@ class ChartTest(unittest.TestCase):
     def test_faults_are_refused_with_their_place(self):
         for text, complaint in (
             ("[x]\n1", "no section 'x'"), ("[c]\n1\n1", "more bars"), ("[a]\n5 .", ":2: cannot read the step '5'"),
-            ("[a]\n1( . . .", "never ends"), ("[a]\n1) . . .", "no hold"), ("[a]\n123 .", "two fingers"),
-            ("[a]\n1 . . .\n1 1 . . . . . . . . . . . . . . . . . . . . . .",
-                "bar 2 of .a., beat 1.1667: lane 1 again"),
-            ("[a]\n2( . 1 . 4 . . 2)", "cross"), ("[a]\n2( . 2 2)",
-                "lies on this hold"), ("[a]\n2( . . . . . . . . . 3 2)", "beside this hold"),
+            ("[a]\n1( . . .", "never ends"), ("[a]\n1) . . .", "no hold"),
+            ("[a]\n2( . . . . . . . . . 3 2)", "beside this hold"),
         ):
             with self.subTest(text), self.assertRaisesRegex(chart.ChartError, complaint):
                 self.read(text)
+
+    def test_only_what_two_thumbs_can_play(self):
+        """At 120 beats a minute, sixteen steps a bar are 125 ms apart."""
+        for bar, complaint in (
+            ("1 3 2 4 1 3 2 4 . . . . . . . .", None), ("14 . 23 . 14 . 23 . . . . . . . . .", None),
+            ("1 2 3 4 . . . . . . . . . . . .", "beat 1.5: the thumbs would cross"),
+            ("14 3 . . . . . . . . . . . . . .", "beat 1.25: needs one thumb again after 125 ms"),
+            ("3 2 . 4 . . . . . . . . . . . .", None), ("123 . . .", "two thumbs"),
+            ("1( . 3 . 4 . 1) .", None), ("1( . 34 . . . 1) .", "beat 2: the thumbs would cross"),
+            ("1( . 2 . 3) .", "cross"), ("2( . 1 . 4 . . 2)", "cross"), ("2( . 2 2)", "cross"),
+        ):
+            with self.subTest(bar):
+                if complaint:
+                    self.assertRaisesRegex(chart.ChartError, complaint, self.read, "[a]\n" + bar)
+                else:
+                    self.read("[a]\n" + bar)
+
+    def test_the_games_charts_follow_their_songs(self):
+        for song in sorted(path.stem for path in (measure.DEMO / "music").glob("m0*.song")):
+            for level, found in zip(measure.LEVELS, measure.measure(song)):
+                self.assertEqual(list(found.faults()), [], f"{song} {level}")
 
     def test_bars_of_melodies_are_counted(self):
         with self.assertRaisesRegex(SongError, "bar 2 of 'lead' lasts 7 eighths, not 8"):
