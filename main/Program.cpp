@@ -122,7 +122,8 @@ void Program::Begin() {
     if (!text) throw std::runtime_error("the tour " + _options.tour.string() + " can't be read");
     game::ScreenPresenter& screens = _world.services.Get<game::ScreenPresenter>();
     Tour::AddCondition("screen", [&screens](const Tour::Words& words) {
-        return screens.IsCurrentScene(game::SceneId(words.at(0))) && screens.CanInput();
+        const Scene* scene = World::Current().FindScene(words.at(0));
+        return scene && screens.IsCurrentScene(game::SceneId(words[0])) && screens.CanInput() && Tour::Shows(*scene);
     });
     // fault lose@api/home*1: from now on, as with --fault
     Tour::AddVerb("fault", [this](const Tour::Words& words) -> Task<> {

@@ -67,6 +67,7 @@ bool IsSeen(const CanvasItem& item) {
 
 // The thing with that text or name that lies in front.
 CanvasItem* FindSeen(const std::string& wanted, bool (*isFound)(const CanvasItem&) = IsSeen) {
+    Ui::Current().Layout();  // what has just appeared stands where it will be drawn
     CanvasItem* found = nullptr;
     for (Canvas* canvas : Canvas::Active())
         canvas->GetObject().Visit([&](const Object& object) {
@@ -298,6 +299,16 @@ Task<> Tour::Shoot(std::string file) {
     const std::filesystem::path path = _shots / file;
     screen->SaveShot(path);
     _pictures.push_back(path);
+}
+
+bool Tour::Shows(const Scene& scene) {
+    bool isSeen = false;
+    for (auto& root : scene.Roots())
+        root->Visit([&](const Object& object) {
+            for (auto& component : object.Components())
+                if (const auto* drawn = dynamic_cast<Graphic*>(component.get())) isSeen = isSeen || IsSeen(*drawn);
+        });
+    return isSeen;
 }
 
 std::string Tour::Describe() {

@@ -22,6 +22,7 @@
 #include <vector>
 
 #include "engine/core/Task.h"
+#include "engine/core/World.h"
 
 namespace engine {
 
@@ -41,6 +42,8 @@ class Tour {
     // wait screen X, wait state X ...: asked every frame, for so many seconds of game time before it has failed
     static void AddCondition(std::string name, std::function<bool(const Words&)> holds, double patience = 30);
 
+    // Whether a player sees anything of that scene's own.
+    static bool Shows(const Scene& scene);
     // Words and names that a player could see now, for messages.
     static std::string Describe();
 

@@ -31,9 +31,13 @@ void SceneView::PlatformPlayAnim(std::string_view name) {
         if (controller && controller->GetObject().IsActive()) controller->PlayAnim(name, true);
 }
 
+// As "In1" would leave it: the last "Out1" has made it invisible.
 void SceneView::PlatformResetAnim() {
-    for (const Ref<TweenController>& controller : _tweenControllers)
-        if (controller && controller->GetObject().IsActive()) controller->ResetTargetRectOffset();
+    for (const Ref<TweenController>& controller : _tweenControllers) {
+        if (!controller || !controller->GetObject().IsActive()) continue;
+        controller->PlayAnim("In1", true);
+        controller->Complete("In1", false);
+    }
 }
 
 }  // namespace game
