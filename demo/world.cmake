@@ -44,6 +44,17 @@ add_custom_command(
   COMMENT "Pictures of the demo world")
 add_custom_target(demo_art ALL DEPENDS ${CONTENT}/pictures.stamp)
 
+file(GLOB_RECURSE named_in CONFIGURE_DEPENDS ../assets/*.xml ../assets/*.json ../assets/*.clip ../engine/*.cpp ../game/*.cpp
+     ../game/*.h ../main/*.cpp)
+add_custom_command(
+  OUTPUT ${CONTENT}/named.stamp
+  COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/tools/check_pictures.py ${CONTENT}/pictures ${CMAKE_SOURCE_DIR}/assets
+          ${CMAKE_SOURCE_DIR}/engine ${CMAKE_SOURCE_DIR}/game ${CMAKE_SOURCE_DIR}/main ${CONTENT}/data ${CONTENT}/master
+  COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/named.stamp
+  DEPENDS tools/check_pictures.py ${named_in} ${CONTENT}/pictures.stamp ${CONTENT}/master.stamp
+  COMMENT "Pictures that something names")
+add_custom_target(demo_named ALL DEPENDS ${CONTENT}/named.stamp)
+
 file(GLOB web_sources CONFIGURE_DEPENDS web/*.html)
 add_custom_command(
   OUTPUT ${CONTENT}/web.stamp

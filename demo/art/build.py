@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Renders the pictures of the demo world: demo/art/build.py OUT_DIR [--jobs N] [--sheet FILE.png] [--only TEXT]
 
-Pictures land in OUT_DIR/pictures/NAME.png. Only those whose drawing changed are rendered again.
+Pictures land in OUT_DIR/pictures/NAME.png. Only those whose drawing changed are rendered again, and those that nobody
+draws any more go.
 """
 import argparse
 import hashlib
@@ -77,6 +78,9 @@ def main():
         if not options.only:
             made = {name: made[name] for name in names} | {"": sources}
         record.write_text(json.dumps(made, indent=0))
+    if not options.only:
+        for old in set(out.rglob("*.png")) - {out / f"{name}.png" for name in names}:
+            old.unlink()
     if options.sheet:
         contact_sheet(names, out, options.sheet)
 

@@ -4,7 +4,7 @@ import math
 from . import scenes
 from .marks import CORAL, CYAN, GOLD, NIGHT, VIOLET, cast
 from .scenes import Stage
-from .svg import Sheet, oval, ribbon, shift, smooth, star, twinkle
+from .svg import Sheet, light, oval, ribbon, shift, smooth, star, twinkle
 
 WIDTH, HEIGHT = 1440, 2400
 
@@ -159,6 +159,59 @@ def menu(artists):
     return sheet
 
 
+def live(artists):
+    """An empty stage, lit for the next live: dark and calm in the middle and below, alive at the rims."""
+    sheet = Sheet(WIDTH, HEIGHT)
+    s = Stage(sheet, WIDTH, HEIGHT, (VIOLET, "#FFFFFF", CYAN), 8)
+    s.sky((0, "#0B0A26"), (.3, "#2A2270"), (.42, "#1C1852"), (1, "#0B0A24"))
+    far = 860
+    s.glow(720, 640, 760, "#6A4AF0", .75)
+    s.box(400, 330, 640, 400, "#0D0B2C", 26)
+    s.box(414, 344, 612, 372, sheet.fade([(0, "#3A2A9A"), (.6, "#8A3FA8"), (1, "#E0609A")]), 16)
+    for i in range(31):
+        h = 40 + 230 * abs(math.sin(i * .83) * math.cos(i * .31))
+        s.box(430 + i * 18.8, 706 - h, 12, h, sheet.fade([(0, "#FFFFFF"), (1, CYAN)]), 6, .5)
+    s.box(120, 218, 1200, 26, "#2A2560", 8)
+    for i in range(24):
+        sheet.line(f"M{130 + i * 50} 240 L{155 + i * 50} 220 L{180 + i * 50} 240", "#4A4490", 5)
+    for i in range(9):
+        x = 160 + i * 140
+        angle = (i - 4) * -9
+        s.beam(x, 252, angle, 1000, 84, (CYAN, "#B07AFF", "#FF7AB8")[i % 3], .6)
+        sheet.fill(oval(x, 256, 19), "#FFFFFF")
+        s.glow(x, 256, 80, (CYAN, "#B07AFF", "#FF7AB8")[i % 3], .9)
+    sheet.fill(f"M380 {far} L1060 {far} L2300 {HEIGHT} L-860 {HEIGHT} Z",
+               sheet.fade([(0, "#4A3AA8"), (.12, "#241F66"), (.5, "#121038"), (1, "#0B0A26")]))
+    sheet.line(f"M380 {far} L1060 {far}", "#FF9AD0", 12, .5)
+    sheet.line(f"M380 {far} L1060 {far}", "#FFFFFF", 4)
+    for i in range(-8, 9):
+        sheet.line(f"M{720 + i * 42} {far} L{720 + i * 200} {HEIGHT}", "#6A5AE0", 3, .22)
+    for side in (-1, 1):
+        for k in range(5):
+            x, y, w = 720 + side * (384 + k * 66), 560 + k * 22, 74 + k * 12
+            s.box(x - w / 2, y, w, 300 + k * 60, sheet.fade([(0, "#2F2A6A"), (1, "#0F0D30")]), 8)
+            sheet.fill(oval(x, y + 76, w * .3), "#0A0822")
+            sheet.line(oval(x, y + 76, w * .3), (CYAN, "#FF7AB8")[k % 2], 4, .75)
+            sheet.fill(oval(x, y + 190, w * .38), "#0A0822")
+            sheet.line(oval(x, y + 190, w * .38), (CYAN, "#FF7AB8")[k % 2], 4, .75)
+    for row in range(9):
+        for side in (-1, 1):
+            for _ in range(12):
+                depth = row / 9
+                x = 720 + side * (376 + depth * 270 + s.dice.uniform(0, 330))
+                y = far + 60 + depth ** 1.3 * 1200 + s.dice.uniform(-26, 26)
+                r, colour = 13 + depth * 22, s.dice.choice((CYAN, "#FF7AB8", GOLD, "#B07AFF"))
+                if 0 < x < WIDTH:
+                    lean = s.dice.uniform(-12, 12)
+                    sheet.line(f"M{x} {y} L{x + lean} {y - r * 2.2}", colour,
+                               r * .95, .22)
+                    sheet.line(f"M{x} {y} L{x + lean} {y - r * 2.2}",
+                               light(colour, .5), r * .36, .85)
+                    sheet.fill(oval(x, y + r * 1.5, r * 1.05), "#080720")
+    s.veil((0, "#0B0A24", 0), (.6, "#0B0A24", 0), (1, "#07061C", .8))
+    return sheet
+
+
 def place(scene):
     def draw(artists):
         sheet = Sheet(WIDTH, HEIGHT)
@@ -167,6 +220,6 @@ def place(scene):
     return draw
 
 
-BACKGROUNDS = {"title": title, "title_wide": wide_title, "home": home, "menu": menu,
+BACKGROUNDS = {"title": title, "title_wide": wide_title, "home": home, "menu": menu, "live": live,
                **{name: place(name) for name in ("street", "studio", "rooftop", "cafe", "room", "park", "night",
                                                  "stage", "rain")}}
