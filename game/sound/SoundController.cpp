@@ -6,7 +6,35 @@ namespace game {
 
 namespace {
 constexpr double musicFadeSeconds = 0.5;
+
+// How loud it still gets, compared to the whole: 1 at first, 0 at its end.
+float RestOf(SoundSource& source) {
+    const Sound* sound = source.GetSound();
+    if (!sound || !source.IsActive()) return 0;
+    constexpr double step = 1 / 60.;
+    const double now = source.HeardSeconds();
+    float loudest = 0, rest = 0;
+    for (double time = 0; time < sound->Seconds(); time += step) {
+        const float level = sound->LevelAt(time);
+        loudest = std::max(loudest, level);
+        if (time + step > now) rest = std::max(rest, level);
+    }
+    return loudest > 0 ? rest / loudest : 0;
 }
+
+// Ten cards that land in one frame would be a blast: equal sounds are quieter with each further one. Squared, so that
+// what has nearly faded makes room, and quick notes stay even.
+float VolumeAmongEquals(const std::vector<std::shared_ptr<PooledSound>>& sounds, const PooledSound& sound) {
+    float others = 0;
+    for (const auto& other : sounds) {
+        if (other.get() == &sound || other->cue != sound.cue || other->sheet != sound.sheet) continue;
+        const float rest = RestOf(other->source);
+        others += rest * rest;
+    }
+    return 1 / ((1 + others) * (1 + others));
+}
+
+}  // namespace
 
 // ---- Effects ---------------------------------------------------------------------------------
 
@@ -18,6 +46,7 @@ const std::shared_ptr<PooledSound>& SoundController::Rent(std::string_view cue, 
     sound.cue = cue;
     sound.sheet = sheet;
     sound.isLooping = sound.isVoice = false;
+    sound.source.SetVolume(1);
     return *idle;
 }
 
@@ -25,7 +54,6 @@ void SoundController::Begin(PooledSound& sound, std::shared_ptr<const Cue> cue) 
     if (!cue) LogWarning("There is no cue ", sound.cue, " in the sheet ", sound.sheet);
     sound.source.SetCue(std::move(cue));
     if (sound.isLooping) sound.source.SetLoop(true);
-    sound.source.SetVolume(1);
     sound.source.Play();
 }
 
@@ -34,8 +62,12 @@ PlayingSound SoundController::Play(std::string_view cue, std::string_view sheet,
     const std::shared_ptr<PooledSound> sound = Rent(cue, sheet);
     sound->isLooping = isLooping;
     const auto loaded = _effectSheets.find(sheet);
-    if (loaded != _effectSheets.end()) Begin(*sound, FindCue(loaded->second.Sheet(), cue));
-    else LoadSe(sound);
+    if (loaded != _effectSheets.end()) {
+        sound->source.SetVolume(VolumeAmongEquals(_sounds, *sound));
+        Begin(*sound, FindCue(loaded->second.Sheet(), cue));
+    } else {
+        LoadSe(sound);
+    }
     return PlayingSound(sound);
 }
 
@@ -47,7 +79,9 @@ Task<> SoundController::LoadSe(std::shared_ptr<PooledSound> sound) {
     if (sheet.IsLoaded()) _effectSheets[name] = sheet;
     if (sound->playing != playing || !sound->isLoading) co_return;  // stopped meanwhile
     sound->isLoading = false;
-    if (sheet.IsLoaded()) Begin(*sound, FindCue(sheet.Sheet(), sound->cue));
+    if (!sheet.IsLoaded()) co_return;
+    sound->source.SetVolume(VolumeAmongEquals(_sounds, *sound));
+    Begin(*sound, FindCue(sheet.Sheet(), sound->cue));
 }
 
 void SoundController::StopSe(std::string_view cue, std::string_view sheet, int stopMode, bool onlyFirst) {

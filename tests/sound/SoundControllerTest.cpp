@@ -46,21 +46,29 @@ TEST_F(SoundControllerTest, EffectsAreStoppedByName) {
     PlayingSound first = sound->PlaySe("long", "test");
     sound->PlaySe("long", "test");
     sound->PlaySe("short", "test");
-    EXPECT_FLOAT_EQ(After(0.2f), 0.4f);
-    EXPECT_FLOAT_EQ(After(0.6f), 0.2f);
+    EXPECT_NEAR(After(0.2f), 0.325f, 0.01f);  // the second one is quieter
+    EXPECT_NEAR(After(0.6f), 0.125f, 0.01f);
     sound->StopSe("long", "test", StopMode::AtOnce, true);
-    EXPECT_FLOAT_EQ(After(0.2f), 0.1f);
+    EXPECT_NEAR(After(0.2f), 0.025f, 0.01f);
     EXPECT_FALSE(first.IsPlaying());
 
     sound->PlaySe("short", "test");  // takes over the first one's source
     first.Stop();
-    EXPECT_FLOAT_EQ(After(0.2f), 0.3f);
+    EXPECT_NEAR(After(0.2f), 0.225f, 0.01f);
     sound->StopSe("long", "test");
     EXPECT_FLOAT_EQ(After(0.4f), 0);
 
     sound->PlaySe("absent", "test");
     sound->PlaySe("short", "absent");
     EXPECT_FLOAT_EQ(After(0.2f), 0);
+}
+
+TEST_F(SoundControllerTest, EqualSoundsTogetherAreNoBlast) {
+    for (int card = 0; card < 10; ++card) sound->PlaySe("short", "test");
+    EXPECT_LT(After(0.1f), 0.34f);  // of 0.2 each
+    After(0.5f);
+    sound->PlaySe("short", "test");
+    EXPECT_FLOAT_EQ(After(0.1f), 0.2f);
 }
 
 TEST_F(SoundControllerTest, SharedLoopsEndWithTheirLastUser) {
