@@ -103,6 +103,27 @@ void KeepReport(std::string report) {
     PlayerPrefsKeys::SetString(PlayerPrefsKeys::INGAME_REPORT, std::move(report), true);
 }
 
+// What the play wrote down, and with how much help it was played.
+std::vector<int> ReportedStates(const LiveSessionRecord& live) {
+    std::vector<int> states = live.gameStates;
+    states.insert(states.end(), {live.ticketCount, int(live.ticketPointBonusRate * 100), live.deckBasePower,
+                                 live.deckBonusPower, live.songBonusRate, live.missionBonusRate});
+    return states;
+}
+
+Game_Finish::Param FinalReport(uint64_t playId, const LiveSessionRecord& live, MasterUtility& utility) {
+    utility.BuildComboThresholds(live.musicId, int(live.gameLevel));  // screens ask for those of other songs meanwhile
+    Game_Finish::Param report{Report(playId, live)};
+    report.rank = GameUtility::GetGameRankName(live.rank);
+    report.isFullCombo = live.IsFullCombo();
+    report.isPerfect = live.IsAllPerfect();
+    report.continueCount = live.continueCount;
+    report.musicMissionTypes = MasterUtility::BuildMusicMissionTypes(GameUtility::GetGameRankIndex(live.rank),
+                                                                     utility.GetComboRank(live.playMaxCombo));
+    report.gameStates = ReportedStates(live);
+    return report;
+}
+
 }  // namespace
 
 Task<bool> LiveApiService::StartLiveAsync(std::string musicLevelId, int ticketCount, int deckNo) {
@@ -123,7 +144,7 @@ Task<bool> LiveApiService::StartLiveAsync(std::string musicLevelId, int ticketCo
             _player->SetLastPlayedDeck(deckNo);
             _player->NotifyChanged();
         },
-        Explain({{"GAME_MAINTENANCE", "D01_05_08"}}));
+        Explain({{"GAME_MAINTENANCE", "D01_05_08"}}), InputBlockMode::Normal);  // its button shows that it works
 }
 
 Task<bool> LiveApiService::ContinueAsync(int playTime) {
@@ -163,20 +184,13 @@ Task<bool> LiveApiService::RetireAsync() {
         ReturnToTitleWhenOver());
 }
 
-Task<bool> LiveApiService::FinishLiveAsync() {
-    const LiveSessionRecord& live = *_session;
-    // Screens ask for the ranks of other songs meanwhile.
-    _utility->BuildComboThresholds(live.musicId, int(live.gameLevel));
+void LiveApiService::KeepClearedLive() {
+    if (PlayId != 0) KeepReport(WriteJson(FinalReport(PlayId, *_session, *_utility)));
+}
 
+Task<bool> LiveApiService::FinishLiveAsync() {
     auto request = New<Game_Finish>();
-    request->Parameters = {Report(PlayId, live)};
-    request->Parameters.rank = GameUtility::GetGameRankName(live.rank);
-    request->Parameters.isFullCombo = live.IsFullCombo();
-    request->Parameters.isPerfect = live.IsAllPerfect();
-    request->Parameters.continueCount = live.continueCount;
-    request->Parameters.musicMissionTypes = MasterUtility::BuildMusicMissionTypes(
-        GameUtility::GetGameRankIndex(live.rank), _utility->GetComboRank(live.playMaxCombo));
-    request->Parameters.gameStates = ReportedStates();
+    request->Parameters = FinalReport(PlayId, *_session, *_utility);
     KeepReport(WriteJson(request->Parameters));
 
     return Send(
@@ -237,15 +251,6 @@ void LiveApiService::KeepPrevious(const Music& music) {
     PreviousMaxCombo = record ? record->maxCombo : 0;
     PreviousBestRank = record ? record->bestRank : "";
     IsNewHighScore = !record || record->highScore < music.highScore;
-}
-
-// What the play wrote down, and with how much help it was played.
-std::vector<int> LiveApiService::ReportedStates() const {
-    const LiveSessionRecord& live = *_session;
-    std::vector<int> states = live.gameStates;
-    states.insert(states.end(), {live.ticketCount, int(live.ticketPointBonusRate * 100), live.deckBasePower,
-                                 live.deckBonusPower, live.songBonusRate, live.missionBonusRate});
-    return states;
 }
 
 void LiveApiService::ApplyEventGainedObjects() {

@@ -60,6 +60,8 @@ class LiveApiService : public FeatureService {
     Task<bool> ContinueAsync(int playTime);
     Task<bool> RetryAsync();
     Task<bool> RetireAsync();
+    // From now on it isn't lost any more when the game ends.
+    void KeepClearedLive();
     Task<bool> FinishLiveAsync();
     // The same for a live whose game ended before its server had answered.
     Task<> FinishInterruptedLiveAsync();
@@ -69,7 +71,6 @@ class LiveApiService : public FeatureService {
 
   private:
     void KeepPrevious(const Music& music);
-    std::vector<int> ReportedStates() const;
     HandleError ReturnToTitleWhenOver();
 
     Inject<PlayerDataService> _player;

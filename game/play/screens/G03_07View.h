@@ -1,4 +1,4 @@
-// The play could not begin.
+// The play could not begin, or what comes after it could not be shown.
 #pragma once
 
 #include "game/app/SceneView.h"
@@ -10,8 +10,8 @@ class G03_07View : public ScreenView<G91_02Model> {
     FIELDS(G03_07View, (SceneView))
     METHODS(G03_07View, SceneView, OnClickRetry, OnClickRetire)
 
-    void OnClickRetry() { _model->Retry(); }
-    void OnClickRetire() { _model->Retire(); }
+    void OnClickRetry() { _model->TryAgain(); }
+    void OnClickRetire() { _model->GiveUp(); }
 };
 
 }  // namespace game

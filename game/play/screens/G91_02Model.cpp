@@ -18,8 +18,22 @@ Task<> G91_02Model::EnterPlay() {
     co_await WaitUntilInputUnblockedAsync();
     co_await NavigateAsync(SceneId::G03_08, false);
     co_await UnloadAllScenesAsync(SceneId::G03_08);
-    co_await NavigateAsync(SceneId::G91_02, true, false);
+    _unreached = SceneId::None;
+    const bool isThere = co_await Enter(SceneId::G91_02);
     co_await NavigateAsync(SceneId::G03_08, false, false);
+    if (!isThere) co_await OpenDialog(SceneId::G03_07);
+}
+
+Task<bool> G91_02Model::Enter(SceneId scene) {
+    try {
+        co_await NavigateAsync(scene, true, false);
+        co_return true;
+    } catch (const Cancelled&) {
+        throw;
+    } catch (...) {
+        ReportFailure(scene.Name(), std::current_exception());
+        co_return false;
+    }
 }
 
 Task<> G91_02Model::OpenDialog(SceneId dialog) {
@@ -28,7 +42,7 @@ Task<> G91_02Model::OpenDialog(SceneId dialog) {
 }
 
 Task<bool> G91_02Model::Ask(std::function<Task<bool>()> request) {
-    StoreOutcome();
+    if (play) StoreOutcome();
     if (_live->PlayId == 0) co_return true;
     co_return co_await request();
 }
@@ -71,9 +85,14 @@ Task<> G91_02Model::LeaveTo(SceneId scene) {
     if (_context->ScreenFade) co_await _context->ScreenFade->CoverWithPicture();
     co_await UnloadAllScenesAsync();
     block.End();
-    co_await NavigateAsync(scene, true, false);
+    const bool isThere = co_await Enter(scene);
+    _unreached = isThere ? SceneId::None : scene;
     co_await FadeInAsync(0.5f);
+    if (!isThere) co_await OpenDialog(SceneId::G03_07);
 }
+
+Task<> G91_02Model::TryAgain() { return _unreached.IsNone() ? Retry() : LeaveTo(_unreached); }
+Task<> G91_02Model::GiveUp() { return _unreached.IsNone() ? Retire() : LeaveTo(SceneId::M01_01); }
 
 std::string G91_02Model::FindVoice(std::string AssetCharacterParam::*line) const {
     const auto leader = _gameOver->GetLeader();

@@ -27,18 +27,25 @@ class G91_02Model : public ScreenPresenter {
     Task<> GiveUpWhenSure();
     Task<bool> Continue();  // pays for a new life; false when the player can't
     Task<> LeaveTo(SceneId scene);
+    // When a play can't begin, or what comes after it can't be shown: the same once more, or away from it.
+    Task<> TryAgain();
+    Task<> GiveUp();
     int ContinueCost() const { return _live->PlayId == 0 ? 0 : GetMasterSubSystem().constants.CONTINUE_ORB_COST; }
     int OwnedOrbs() const { return int(_player->GetItemCount("orb")); }
 
     // Completes the record with how the play went so far.
     void StoreOutcome();
+    void KeepCleared() { _live->KeepClearedLive(); }
     // One of the leader's lines, by its field in the table; silent for an empty deck.
     std::string FindVoice(std::string AssetCharacterParam::*line) const;
 
   private:
     // A play that the server doesn't know of, such as a tutorial, needs nobody's word.
     Task<bool> Ask(std::function<Task<bool>()> request);
+    // False when it can't be built, which the log tells.
+    Task<bool> Enter(SceneId scene);
 
+    SceneId _unreached;  // that the play should have led to
     Inject<LiveApiService> _live;
     Inject<PlayerDataService> _player;
     Inject<GameOverPresenter> _gameOver;

@@ -80,6 +80,7 @@ void G91_02View::WatchPlay() {
 
 Task<> G91_02View::ShowResult() {
     _model->StoreOutcome();
+    _model->KeepCleared();
     co_await _celebrating;
     co_await _model->OpenDialog(SceneId::G03_04);
     _celebration->GetObject().SetActive(false);
