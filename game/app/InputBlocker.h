@@ -8,7 +8,8 @@ namespace game {
 
 class InputBlocker : public Component {
   public:
-    // Takes or gives back one block. The newest block chooses the look.
+    // Takes or gives back one block. The sign shows as long as anybody loads. Who gives a block back as a Normal one
+    // may have had another.
     void SetActive(bool active, InputBlockMode mode);
     bool IsActive() const { return _blockCount != 0; }
     void Initialize();
@@ -21,7 +22,7 @@ class InputBlocker : public Component {
     Ref<Object> _loading;
     Ref<Graphic> _image;  // dims what lies behind
     FIELDS(InputBlocker, (), _blockerTop, _loading, _image)
-    int _blockCount = 0;
+    int _blockCount = 0, _loadingCount = 0;
 };
 
 }  // namespace game

@@ -402,8 +402,8 @@ ScopeGuard ScreenPresenter::BlockInput(InputBlockMode mode) {
     const Ref<InputBlocker> blocker = _context->InputBlocker;
     if (!blocker) return {};
     blocker->SetActive(true, mode);
-    return ScopeGuard([blocker] {
-        if (blocker) blocker->SetActive(false, InputBlockMode::Normal);
+    return ScopeGuard([blocker, mode] {
+        if (blocker) blocker->SetActive(false, mode);
     });
 }
 

@@ -32,10 +32,12 @@ TEST_F(WidgetsTest, InputStaysBlockedAsLongAsAnybodyNeedsIt) {
     const auto isWorking = [this] { return _world.FindFirst<Spinner>() != nullptr; };
     blocker.SetActive(true, InputBlockMode::Loading);
     EXPECT_TRUE(isWorking());
-    blocker.SetActive(true, InputBlockMode::Normal);  // the newest chooses the look
-    EXPECT_FALSE(isWorking());
+    blocker.SetActive(true, InputBlockMode::Normal);
     blocker.SetActive(true, InputBlockMode::OS);
-    for (int held : {3, 2, 1}) {
+    blocker.SetActive(false, InputBlockMode::OS);
+    Seconds(0.2);
+    EXPECT_TRUE(isWorking());  // as long as anybody loads
+    for (int held : {2, 1}) {
         EXPECT_TRUE(blocker.IsActive()) << held;
         blocker.SetActive(false, InputBlockMode::Normal);
     }
