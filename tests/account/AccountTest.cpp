@@ -97,15 +97,13 @@ TEST_F(AccountTest, ALostAnswerCostsNoPlayer) {
     const uint64_t player = session().GetPlayerId();
     auto& link = _world.services.Get<AccountLinkModel>();
     _server.SetFault("lose@api/social/kesta/link*1");
-    EXPECT_FALSE(Await(link.LinkAsync(SignIn(link, "mio@example.com"))).Succeeded);
     EXPECT_TRUE(Await(link.LinkAsync(SignIn(link, "mio@example.com"))).Succeeded);
 
     session().ClearAccount();
     ASSERT_TRUE(Await(session().StartAsync()));
     _server.SetFault("lose@api/social/kesta/migrate*1");
-    EXPECT_FALSE(Await(transfer().MigrateAsync(SignIn(transfer(), "mio@example.com"))).Succeeded);
-    EXPECT_FALSE(transfer().HasAccount());
     EXPECT_TRUE(Await(transfer().MigrateAsync(SignIn(transfer(), "mio@example.com"))).Succeeded);
+    EXPECT_EQ(_screens.log, (Log{"D01_01_01", "D01_01_01"}));  // asked again, by the same message
     EXPECT_EQ(session().GetPlayerId(), player);
     EXPECT_TRUE(Await(session().LoginAsync()));
 }
@@ -194,7 +192,9 @@ class SignInPageTest : public testing::Test {
             <Button name="back" field="_buttonBack"/>
             <WebView template="true" field="_webViewTemplate"/>
           </Object>
-        </PlatformAuthorizationHelper>)", _world.CreateScene("Test")).Get<PlatformAuthorizationHelper>();
+        </PlatformAuthorizationHelper>)",
+                                                       _world.CreateScene("Test"))
+                                               .Get<PlatformAuthorizationHelper>();
 
     ~SignInPageTest() override { ScriptedWebPage::script = nullptr; }
     static void PageLeadsTo(std::string next) {

@@ -27,7 +27,7 @@ Task<> AccountLinkModel::RunAsync(PlatformAuthorizationHelper& page) {
 Task<LinkResult> AccountLinkModel::LinkAsync(AuthorizationParam authorization) {
     auto request = std::make_shared<Social_Kesta_Link>();
     request->Parameters = std::move(authorization);
-    if (!co_await Send(request)) co_return LinkResult{};
+    if (!co_await SendUntilAnswered(request)) co_return LinkResult{};
     co_return LinkResult{true, request->ResponseData->email};
 }
 

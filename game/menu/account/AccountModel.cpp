@@ -16,6 +16,16 @@ Task<bool> AccountModel::Send(std::shared_ptr<GameServerRequest> request) {
     co_return co_await _server->Call(std::move(request));
 }
 
+Task<bool> AccountModel::SendUntilAnswered(std::shared_ptr<GameServerRequest> request) {
+    ScopeGuard block = _screens->BlockInput();
+    const auto askAgain = [this](ErrorResponse error) -> Task<ErrorHandlerResult> {
+        if (!error.type.empty()) co_return ErrorHandlerResult::Handled;
+        co_await _screens->ShowCommonDialogUnqueuedAsync("D01_01_01");
+        co_return ErrorHandlerResult::ShouldRetryRequest;
+    };
+    co_return co_await _server->Call(std::move(request), askAgain);
+}
+
 Task<AuthorizationStartResult> AccountModel::AuthorizeAsync() {
     auto request = std::make_shared<Social_Kesta_Auth>();
     if (!co_await Send(request)) co_return AuthorizationStartResult{};

@@ -32,6 +32,9 @@ class AccountModel : public Tracked {
     static constexpr const char* connectionDialog = "D21_01_01";
 
     Task<bool> Send(std::shared_ptr<GameServerRequest> request);
+    // For what changes the server: as long as no answer comes, the same message is sent again. Otherwise there would be
+    // moments in which no device has the player.
+    Task<bool> SendUntilAnswered(std::shared_ptr<GameServerRequest> request);
 
     Inject<GameServer> _server;
     Inject<ScreenServices> _screens;

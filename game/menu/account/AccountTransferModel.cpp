@@ -20,17 +20,31 @@ struct Social_Kesta_Migrate : PostRequest {
 Task<MigrateResult> AccountTransferModel::MigrateAsync(AuthorizationParam authorization) {
     auto request = std::make_shared<Social_Kesta_Migrate>();
     request->Parameters = std::move(authorization);
-    if (!co_await Send(request))
+    if (!co_await SendUntilAnswered(request))
         co_return MigrateResult{.NotLinked = request->ResponseError().type == "NON_LINKED_KESTA_ID"};
     co_await _session->SaveAccount(request->ResponseData->playerId, request->ResponseData->token);
     co_return MigrateResult{.Succeeded = true};
 }
 
+Task<std::optional<bool>> AccountTransferModel::IsRefusedAsync() {
+    auto request = std::make_shared<Login>();
+    request->Parameters.id = _session->GetPlayerId();
+    request->Parameters.token = _session->GetPlayerToken();
+    if (co_await Send(request)) co_return false;
+    if (request->ResponseError().status == 401) co_return true;
+    co_return std::nullopt;
+}
+
 Task<bool> AccountTransferModel::TransferAsync(PlatformAuthorizationHelper& page) {
     const Ref<PlatformAuthorizationHelper> panel = page;
-    if (HasAccount()) {  // it would be lost
-        co_await _screens->ShowCommonDialogAsync("D21_04_04");
-        co_return true;
+    // A player here would be lost, unless he is lost already: gone, or moved to another device.
+    if (HasAccount()) {
+        if (!co_await _session->StartAsync()) co_return true;
+        const std::optional<bool> isRefused = co_await IsRefusedAsync();
+        if (!isRefused.value_or(false)) {
+            co_await _screens->ShowCommonDialogAsync(isRefused ? "D21_04_04" : connectionDialog);
+            co_return true;
+        }
     }
     if (co_await _screens->ShowCommonDialogAsync("D21_03_01") == 2) co_return true;
     if (!co_await _session->StartAsync()) co_return true;  // a fresh title is on its way

@@ -25,6 +25,9 @@ class AccountTransferModel : public AccountModel {
     Task<> DeletePlayerData();  // here and on the server
 
   private:
+    // Whether the server knows this device's player no more, or only on another device. None: it can't be asked.
+    Task<std::optional<bool>> IsRefusedAsync();
+
     Inject<SessionService> _session;
     Inject<AddressableSupport> _content;
     Inject<PlayerDataService> _player;
