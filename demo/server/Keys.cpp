@@ -1,5 +1,6 @@
 #include "demo/server/Keys.h"
 
+#include "demo/server/TwinFile.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 
@@ -19,12 +20,27 @@ void WriteSecret(const std::filesystem::path& file, std::string_view text) {
 }
 
 Json LoadOrMake(const std::filesystem::path& path) {
-    if (auto text = ReadFile(path)) return ReadJson<Json>(*text, path.string());
+    const TwinFile file(path);
+    for (int tries = 0; tries < 2; ++tries) {
+        const auto text = ReadFile(path);
+        if (!text && std::filesystem::exists(path)) throw std::runtime_error("can't read " + path.string());
+        if (!text) break;
+        try {
+            Json keys = ReadJson<Json>(*text);
+            FromHex(keys["requestKey"].Text()).value(), FromHex(keys["tokenKey"].Text()).value();
+            RsaKey::FromPem(keys["privateKey"].Text());
+            file.Keep();
+            return keys;
+        } catch (const std::exception&) {  // its message could quote the keys
+            file.Replace();
+        }
+    }
     Json keys;
     keys["requestKey"] = ToHex(RandomBytes(32));
     keys["tokenKey"] = ToHex(RandomBytes(32));
     keys["privateKey"] = RsaKey::Generate().ToPem();
     WriteSecret(path, WriteJsonIndented(keys));
+    file.Keep();
     return keys;
 }
 

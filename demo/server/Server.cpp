@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "demo/server/DatabaseFile.h"
 #include "demo/server/Pages.h"
 #include "demo/server/People.h"
 #include "demo/server/Routes.h"
@@ -31,7 +32,7 @@ struct Problem {
 
 int StatusOf(std::string_view type) {
     if (type == "NOT_FOUND") return 404;
-    if (type == "SESSION_EXPIRED" || type == "UNKNOWN_PLAYER") return 401;
+    if (type == "SESSION_EXPIRED" || type == "UNKNOWN_PLAYER" || type == "LOST_PLAYER") return 401;
     if (type == "MAINTENANCE" || type == "GAME_MAINTENANCE") return 503;
     if (type == "SERVER_ERROR") return 500;
     return 400;
@@ -44,7 +45,8 @@ struct Server::State {
         : options(std::move(options)),
           data((std::filesystem::create_directories(this->options.data), this->options.data)),
           keys(data),
-          database(data / "server.db"),
+          databaseFile(data / "server.db"),
+          database(databaseFile.Path()),
           random(this->options.seed ? *this->options.seed : std::random_device{}()) {}
 
     // One request of the game: checked, done and stored as a whole, or not at all.
@@ -74,6 +76,7 @@ struct Server::State {
     std::string address, contentVersion;
 
     std::mutex mutex;  // guards what follows; requests are done one after another
+    DatabaseFile databaseFile;
     Database database;
     std::mt19937_64 random;
     std::shared_ptr<const World> world;
@@ -186,6 +189,8 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
 }
 
 void Server::State::Refuse(const Refusal& refusal, httplib::Response& response) {
+    // Whose player went with a damaged file is to hear the truth.
+    if (refusal.type == "UNKNOWN_PLAYER" && TwinFile::HasLost(data)) return Refuse({"LOST_PLAYER"}, response);
     response.status = StatusOf(refusal.type);
     response.set_content(WriteJson(Problem{refusal.type, refusal.type, response.status, "", refusal.data}), json);
 }

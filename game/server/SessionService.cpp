@@ -104,7 +104,9 @@ Task<bool> SessionService::AuthenticateAsync() {
     auto isUnknownPlayer = [](const ErrorResponse& error) { return error.status == 401; };
     if (!co_await api->CallBlocked(request, isUnknownPlayer, showError)) {
         // The title goes on with the new player at the next tap.
-        if (isUnknownPlayer(request->ResponseError())) co_await AskForNewPlayerAsync("NET_ERROR_07");
+        const ErrorResponse error = request->ResponseError();
+        if (isUnknownPlayer(error))
+            co_await AskForNewPlayerAsync(error.type == "LOST_PLAYER" ? "NET_ERROR_09" : "NET_ERROR_07");
         co_return false;
     }
     auto& answer = *request->ResponseData;

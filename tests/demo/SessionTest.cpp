@@ -42,6 +42,45 @@ TEST_F(ServerTest, PlayersSurviveARestartAndKeepApart) {
     EXPECT_EQ(again.Me()["player"]["name"].Text(), "Producer");
 }
 
+TEST_F(ServerTest, OneDamagedFileCostsNobodyHisPlayer) {
+    const Client player = Player();
+    const auto comesBack = [&] {
+        Restart();
+        Client again(*_server);
+        again.id = player.id, again.token = player.token;
+        return again.Login();
+    };
+    const std::pair<const char*, std::function<void(std::string&)>> damages[] = {
+        {"first byte", [](std::string& bytes) { bytes[0] ^= 1; }},
+        {"a byte within", [](std::string& bytes) { bytes[bytes.size() / 3] ^= 1; }},
+        {"cut off", [](std::string& bytes) { bytes.resize(bytes.size() / 2); }},
+        {"empty", [](std::string& bytes) { bytes.clear(); }},
+    };
+    for (const char* file : {"server-keys.json", "server.db", "server.db.copy", "server.db.sum"})
+        for (const auto& [kind, damage] : damages) {
+            _server.reset();
+            std::string bytes = *ReadFile(_folder / file);
+            damage(bytes);
+            engine::WriteFile(_folder / file, bytes);
+            EXPECT_EQ(comesBack().status, 200) << file << ": " << kind;
+        }
+
+    // The game was killed, so that nothing tells what the file has to look like.
+    for (const size_t kind : {0, 2, 3}) {
+        _server.reset();
+        std::filesystem::remove(_folder / "server.db.sum");
+        std::string bytes = *ReadFile(_folder / "server.db");
+        damages[kind].second(bytes);
+        engine::WriteFile(_folder / "server.db", bytes);
+        EXPECT_EQ(comesBack().status, 200) << damages[kind].first;
+    }
+
+    _server.reset();
+    for (const char* file : {"server.db", "server.db.copy"}) engine::WriteFile(_folder / file, "no database");
+    EXPECT_EQ(comesBack().Error(), "LOST_PLAYER");
+    EXPECT_EQ(Player().Login().status, 200);
+}
+
 TEST_F(ServerTest, ClientsAtTheSameTimeDontDisturbEachOther) {
     std::vector<std::thread> games;
     std::atomic<int> right = 0;

@@ -1,0 +1,34 @@
+#include "demo/server/DatabaseFile.h"
+
+#include <sqlite3.h>
+
+namespace demo {
+
+DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file)) {
+    _file.Open();
+    for (int copies = 1; copies >= 0 && IsDamaged(); --copies) {
+        _file.Replace();
+        for (const char* ending : {"-wal", "-shm"}) std::filesystem::remove(Path().string() + ending);
+    }
+}
+
+// A file that was in use when the game was killed has no checksum. A disk that fails is another matter.
+bool DatabaseFile::IsDamaged() const {
+    if (!std::filesystem::exists(Path())) return false;
+    constexpr const char* look =
+        "SELECT * FROM pragma_quick_check UNION ALL "
+        "SELECT 'the save of ' || id FROM players WHERE NOT json_valid(save)";
+    sqlite3* connection = nullptr;
+    sqlite3_stmt* statement = nullptr;
+    std::string found;
+    if (sqlite3_open(Path().c_str(), &connection) == SQLITE_OK &&
+        sqlite3_prepare_v2(connection, look, -1, &statement, nullptr) == SQLITE_OK)
+        while (sqlite3_step(statement) == SQLITE_ROW)
+            found += reinterpret_cast<const char*>(sqlite3_column_text(statement, 0));
+    const int problem = sqlite3_errcode(connection);
+    sqlite3_finalize(statement);
+    sqlite3_close(connection);
+    return problem == SQLITE_CORRUPT || problem == SQLITE_NOTADB || (!found.empty() && found != "ok");
+}
+
+}  // namespace demo
