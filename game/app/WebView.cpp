@@ -1,6 +1,6 @@
 #include "game/app/WebView.h"
 
-#include "engine/core/SteadySeconds.h"
+#include "engine/core/World.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Ui.h"
@@ -39,7 +39,7 @@ void WebView::Wake() {
 
 void WebView::LoadURL(const std::string& url, double timeoutSeconds) {
     _isLoading = true;
-    _deadline = SteadySeconds() + timeoutSeconds;
+    _deadline = World::Current().time.unscaledNow + timeoutSeconds;
     _page->Load(url);
 }
 
@@ -64,7 +64,7 @@ void WebView::LateUpdate() {
 }
 
 void WebView::CheckTime() {
-    if (!_isLoading || SteadySeconds() < _deadline) return;
+    if (!_isLoading || World::Current().time.unscaledNow < _deadline) return;
     _isLoading = false;
     _page->StopLoading();
     AppLog::Error("the web page did not load in time");

@@ -173,9 +173,9 @@ TEST_F(ArtistsTest, TheMonthEndsAtFourInTheMorning) {
     const struct {
         DateTime now;
         const char* text;
-    } cases[] = {{DateTime::Local(2026, 5, 1, 3, 30), "00:30 h left"},
+    } cases[] = {{DateTime::Local(2026, 5, 1, 3, 30), "30 min left"},
                  {DateTime::Local(2026, 5, 1, 4), "31 d left"},
-                 {DateTime::Local(2026, 12, 31, 10), "18:00 h left"}};
+                 {DateTime::Local(2026, 12, 31, 10), "18 h left"}};
     for (const auto& each : cases) {
         DateTime::SetNow(each.now);
         EXPECT_EQ(Get<ArtistRankPanelModel>().MonthlyTermText(), each.text);

@@ -44,6 +44,21 @@ TEST_F(CharacterListTest, UnitsStandInTheOrderOfTheirFirstArtist) {
     EXPECT_THAT(_lists.GetCharacterIds(), ElementsAre("b", "a", "c"));
 }
 
+TEST_F(CharacterListTest, ALargeUnitHasSeveralRows) {
+    std::string rows;
+    for (int singer = 0; singer < 7; ++singer) rows += R"({"id": "s)" + std::to_string(singer) + R"("},)";
+    std::string units = rows;
+    for (size_t at = 0; (at = units.find("\"id\"", at)) != units.npos; at += 20)
+        units.replace(at, 4, R"("unit_id": "u", "character_id")");
+    rows.pop_back(), units.pop_back();
+    _world.services.Get<MasterSubSystem>().SetDownloadedMaster(
+        "2", std::move(*ReadMaster(R"({"characters": [)" + rows + R"(], "characterUnits": [)" + units + "]}", "test")));
+    const auto groups = _lists.BuildUnitGroups([](const std::string& id) { return CharacterCellData{.id = id}; });
+    ASSERT_EQ(groups.size(), 2);
+    EXPECT_EQ(groups[0].cells.size(), 4);
+    EXPECT_EQ(groups[1].cells.back().id, "s6");
+}
+
 TEST_F(CharacterListTest, WhatAScreenLeavesOutTakesNoPlace) {
     const auto onlyC = [](const std::string& id) {
         return id == "c" ? std::optional(CharacterCellData{.id = id}) : std::nullopt;

@@ -25,10 +25,10 @@ class ArtistOrder : public EnhCellView<ArtistOrderCellData> {
 
     Ref<Text> _summary, _progress, _exp, _multiplier, _daysLeft;
     Ref<Gauge> _gauge;
-    Ref<Object> _boost, _attention, _cleared;
+    Ref<Object> _boost, _attention, _group, _cleared;
     Ref<Button> _buttonJump, _buttonReward;
     FIELDS(ArtistOrder, (ListCell), _summary, _progress, _exp, _multiplier, _daysLeft, _gauge, _boost, _attention,
-           _cleared, _buttonJump, _buttonReward)
+           _group, _cleared, _buttonJump, _buttonReward)
 };
 
 }  // namespace game

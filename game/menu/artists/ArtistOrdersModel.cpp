@@ -56,14 +56,15 @@ ArtistOrdersModel::Orders ArtistOrdersModel::Build() const {
                                  .exp = step->row->reward_count,
                                  .multiplier = BoostOf(*order),
                                  .sort = row->sort,
-                                 .isReceived = step->isReceived};
+                                 .isReceived = step->isReceived,
+                                 .isGroup = row->type == "clearGroupMission"};
         if (IsMade(SceneId(row->scene_id))) data.jumpScene = SceneId(row->scene_id);
         // What is done for this month stays to be seen; what is done for good makes room.
         if (order->isOldUnreceived ? !data.CanReceive() : step->isReceived && !isMonthly) continue;
         if (order->isOldUnreceived)
             if (const auto end = GameUtility::TryParseDate(order->deadline)) data.daysLeft = GetRemainingTimeText(*end);
         if (!data.isReceived) orders.pendingExp += uint32_t(data.multiplier * float(data.exp));
-        if (isMonthly && row->type == "clearGroupMission" && !order->isOldUnreceived) orders.group = std::move(data);
+        if (isMonthly && data.isGroup && !order->isOldUnreceived) orders.group = std::move(data);
         else orders.rows.push_back(std::move(data));
     }
     std::ranges::stable_sort(orders.rows, MenuRewardService::CompareOrderRows);
@@ -121,16 +122,15 @@ Task<> ArtistOrdersModel::JumpAsync(SceneId scene) {
 }
 
 void ArtistOrdersModel::ShowBoostInfo() {
-    constexpr size_t places = 4;
-    const ExpBoosts::Present boosts = _boosts->FindPresent();
-    TextArguments arguments;
-    for (size_t i = 0; i < places; ++i) {
-        const auto artist = i < boosts.artistIds.size() ? _master->characters.GetById(boosts.artistIds[i]) : nullptr;
-        arguments.push_back(artist ? (i > 0 ? ", " : "") + GetText(artist->name) : "");
+    std::string lines;
+    for (const ExpBoosts::Boost& boost : _boosts->FindPresent()) {
+        const auto artist = _master->characters.GetById(boost.artistId);
+        if (!artist) continue;
+        const TextArguments period{GameUtility::FormatDateTime(boost.openAt.ToLocal()),
+                                   GameUtility::FormatDateTime(boost.closeAt.ToLocal())};
+        lines += "\n\n" + GetText(artist->name) + "\n" + GetText("UI_TEXT_M03_01_31", period);
     }
-    for (const DateTime& end : {boosts.openAt, boosts.closeAt})
-        arguments.push_back(GameUtility::FormatDateTime(end.ToLocal()));
-    ShowCommonDialogAsync("D08_02_01", arguments);
+    ShowCommonDialogAsync("D08_02_01", {lines});
 }
 
 }  // namespace game

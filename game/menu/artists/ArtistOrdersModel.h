@@ -19,6 +19,7 @@ struct ArtistOrderCellData {
     float multiplier = 1;  // a boost that counts for it
     int sort = 0;
     bool isReceived = false;  // every step of it
+    bool isGroup = false;     // fulfilled by fulfilling others
     std::string daysLeft;     // of last month, reached but not received: how long it still can be
 
     bool CanReceive() const { return !isReceived && progress >= target; }
@@ -38,7 +39,7 @@ class ArtistOrdersModel : public ScreenPresenter {
 
     struct Orders {
         std::vector<ArtistOrderCellData> rows;
-        std::optional<ArtistOrderCellData> group;  // fulfilled by fulfilling others
+        std::optional<ArtistOrderCellData> group;  // stands above the others
         uint32_t pendingExp = 0;                   // in all that isn't received yet
         bool CanReceive() const;
     };

@@ -47,11 +47,7 @@ std::string ArtistRankPanelModel::MonthlyTermText() const {
     // The month changes with the game's day, at 4 in the morning.
     const year_month_day today = GameUtility::GetGameDate().Date();
     const year_month next = year_month(today.year(), today.month()) + months(1);
-    const auto left = DateTime::Local(int(next.year()), int(unsigned(next.month())), 1, 4) - GameUtility::GetNow();
-    if (left >= 24h) return GetText("UI_TEXT_TAB_LIMIT_DAY", TextArguments{int(left / 24h)});
-    const int minutesLeft = int(left / 1min);
-    return GetText("UI_TEXT_TAB_LIMIT_TIME",
-                   TextArguments{*Format("{0:00}:{1:00}", minutesLeft / 60, minutesLeft % 60)});
+    return GetRemainingTimeText(DateTime::Local(int(next.year()), int(unsigned(next.month())), 1, 4));
 }
 
 bool ArtistRankPanelModel::HasVoices() const {

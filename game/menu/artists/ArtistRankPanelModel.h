@@ -22,7 +22,7 @@ class ArtistRankPanelModel : public ScreenPresenter {
     // That of the next rank, and the next one to look forward to. The second may be missing, or both.
     std::vector<Reward> NextRewards() const;
 
-    // "12 d left", for the wishes of this month.
+    // How long the wishes of this month still count.
     std::string MonthlyTermText() const;
     bool HasVoices() const;
     bool HasNewVoice() const;

@@ -17,16 +17,12 @@ float ExpBoosts::RateAt(std::string_view artistId, const DateTime& moment) const
     return 1;
 }
 
-ExpBoosts::Present ExpBoosts::FindPresent() const {
-    const DateTime now = GameUtility::GetNow();
-    Present present{{}, now, now};
-    for (const auto& boost : _master->characterExpBoosts.GetAll()) {
-        if (!Holds(*boost, now)) continue;
-        if (std::ranges::find(present.artistIds, boost->character_id) == present.artistIds.end())
-            present.artistIds.push_back(boost->character_id);
-        present.openAt = *GameUtility::TryParseDate(boost->open_at);
-        present.closeAt = *GameUtility::TryParseDate(boost->close_at);
-    }
+std::vector<ExpBoosts::Boost> ExpBoosts::FindPresent() const {
+    std::vector<Boost> present;
+    for (const auto& row : _master->characterExpBoosts.GetAll())
+        if (Holds(*row, GameUtility::GetNow()))
+            present.push_back({row->character_id, *GameUtility::TryParseDate(row->open_at),
+                               *GameUtility::TryParseDate(row->close_at)});
     return present;
 }
 

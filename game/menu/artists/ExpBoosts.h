@@ -13,11 +13,11 @@ class ExpBoosts {
     bool IsOn(std::string_view artistId) const { return RateAt(artistId, GameUtility::GetNow()) > 1; }
 
     // Who has one now, and from when to when.
-    struct Present {
-        std::vector<std::string> artistIds;
+    struct Boost {
+        std::string artistId;
         DateTime openAt, closeAt;
     };
-    Present FindPresent() const;
+    std::vector<Boost> FindPresent() const;
 
   private:
     static bool Holds(const CharacterExpBoostEntity& boost, const DateTime& moment);

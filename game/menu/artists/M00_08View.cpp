@@ -37,23 +37,27 @@ void M00_08View::ShowArtist() {
     _name->SetText(artist ? _model->GetText(artist->name) : "");
     _monthlyTerm->SetText(_panel->MonthlyTermText());
     _boost->SetActive(_boosts->IsOn(_artist->Id()));
-    const auto record = _artist->Record();
-    ShowRank(record ? record->exp : 0);
-    _gaugeAfter->SetValue(0);
+    ShowRank();
     ShowRewards();
 }
 
-void M00_08View::ShowRank(uint32_t exp) {
+void M00_08View::ShowRank() {
+    const auto record = _artist->Record();
+    ShowRank(record ? record->exp : 0, record ? record->rank : 0);
+    _gaugeAfter->SetValue(0);
+}
+
+void M00_08View::ShowRank(uint32_t exp, int rank) {
     const ArtistRanks::Place place = _panel->Ranks().At(exp);
     _shownExp = exp;
-    _shownRank = place.rank;
-    _rank->SetText(std::to_string(place.rank));
+    _shownRank = rank;
+    _rank->SetText(std::to_string(rank));
     _gauge->SetValue(place.share);
     _expToNext->SetText(_model->GetText("UI_TEXT_EXP_UNTIL_LEVELUP", TextArguments{*Format("{0:#,0}", place.missing)}));
     _expToNext->GetObject().SetActive(!place.IsLast());
     _rankMax->SetActive(place.IsLast());
-    _totalBonus->SetText(_panel->TotalBonusText(place.rank));
-    _totalBonusMax->SetActive(_panel->IsTotalBonusMax(place.rank));
+    _totalBonus->SetText(_panel->TotalBonusText(rank));
+    _totalBonusMax->SetActive(_panel->IsTotalBonusMax(rank));
 }
 
 void M00_08View::ShowRewards() {
@@ -119,7 +123,7 @@ Task<> M00_08View::ClimbTo(uint32_t exp) {
     const float way = float(end.rank) + end.share - float(start.rank) - start.share;
     const auto show = [this, end](double now) {
         const int before = _shownRank;
-        ShowRank(uint32_t(now));
+        ShowRank(uint32_t(now), _panel->Ranks().At(uint32_t(now)).rank);
         _gaugeAfter->SetValue(_shownRank < end.rank ? 1 : end.share);
         if (before < _shownRank) CelebrateRank();
     };
@@ -127,7 +131,7 @@ Task<> M00_08View::ClimbTo(uint32_t exp) {
     sound.PlaySe("se_gaugeup", "se_outgame");
     co_await Watch(TweenTo<double>(this, _shownExp, exp, std::clamp(way * secondsPerRank, 0.4f, longest), show));
     sound.StopSe("se_gaugeup", "se_outgame");
-    _gaugeAfter->SetValue(0);
+    ShowRank();
 }
 
 void M00_08View::CelebrateRank() {

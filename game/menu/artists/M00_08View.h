@@ -31,7 +31,9 @@ class M00_08View : public ScreenTabsView {
     void OnDisable() override;
 
     void ShowArtist();
-    void ShowRank(uint32_t exp);
+    // At rest, as the server has settled it.
+    void ShowRank();
+    void ShowRank(uint32_t exp, int rank);
     void ShowRewards();
 
     // ---- A gain

@@ -8,7 +8,11 @@ Task<> M08_03View::PlatformOnFocus(bool isLoad) {
 }
 
 void M08_03View::PlatformOnEnable() {
-    _rewards.JumpTo([](const ArtistRankRewardCellData& row) { return !row.isReceived; });
+    const auto rows = _rewards.GetData();
+    if (rows.empty()) return;
+    // When all is received, to what came last.
+    _rewards.JumpTo(
+        [last = rows.back().rank](const ArtistRankRewardCellData& row) { return !row.isReceived || row.rank == last; });
 }
 
 }  // namespace game

@@ -3,11 +3,14 @@
 namespace game {
 
 Task<> M08_05View::PlatformOnFocus(bool isLoad) {
-    if (!isLoad) co_return;
+    if (!isLoad && _isSilent) co_return;  // was only covered
     _silence.End();
     _silence = _model->SilenceMusic();
-    _figure->Show(_artist->Id());
-    _voices.SetCellData(_model->BuildRows(), false);
+    _isSilent = true;
+    if (isLoad) {
+        _figure->Show(_artist->Id());
+        _voices.SetCellData(_model->BuildRows(), false);
+    }
     const std::span<VoiceCellData> rows = _voices.GetData();
     _sheets = co_await _model->LoadCueSheetsAsync({rows.begin(), rows.end()});
 }
@@ -15,6 +18,7 @@ Task<> M08_05View::PlatformOnFocus(bool isLoad) {
 void M08_05View::PlatformOnUnfocus() {
     if (_model->IsOnlyCovered()) return;
     _silence.End();
+    _isSilent = false;
     _sheets.clear();
 }
 

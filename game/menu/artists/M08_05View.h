@@ -22,6 +22,7 @@ class M08_05View : public ScreenView<CharacterVoicesModel> {
 
     Inject<SelectedArtist> _artist;
     ScopeGuard _silence;  // ends with the screen, however that is left
+    bool _isSilent = false;
     std::vector<CueSheetHandle> _sheets;
 };
 

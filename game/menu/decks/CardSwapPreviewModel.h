@@ -18,6 +18,8 @@ class CardSwapPreviewModel : public CardPresenter {
     Side GetCurrent() const { return Describe(_edit->Cards().at(size_t(_edit->GetSlot())), _edit->GetPower()); }
     Side GetNext() const { return Describe(_edit->GetOffered(), _edit->GetPowerWithOffered()); }
 
+    bool IsForLeader() const { return _edit->GetSlot() == 0; }
+
     void Confirm() { _edit->TakeOffered(); }
 
   private:

@@ -13,6 +13,7 @@ Task<> M07_07View::PlatformOnFocus(bool) {
 void M07_07View::Show(size_t place, const CardSwapPreviewModel::Side& side, const CardSwapPreviewModel::Side& other) {
     const DeckCardStatus& card = side.card;
     _cards[place]->Show(card.cardId, card.rank, _model->GetText("UI_TEXT_CARD_LEVEL", TextArguments{card.level}));
+    _leaders[place]->SetActive(_model->IsForLeader());
     _deckPowers[place]->SetText(Compare(side.deckPower, other.deckPower));
     _powers[place]->SetText(Compare(side.power, other.power));
     _skillLevels[place]->SetText(_model->GetText("UI_TEXT_CARD_SKILLLEVEL", TextArguments{card.skillLevel}));

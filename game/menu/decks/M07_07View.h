@@ -11,7 +11,8 @@ class M07_07View : public ScreenView<CardSwapPreviewModel> {
     // The card that leaves, then the one that comes.
     std::vector<Ref<CardIcon>> _cards;
     std::vector<Ref<Text>> _deckPowers, _powers, _skillLevels, _skillNames, _skillDetails;
-    FIELDS(M07_07View, (SceneView), _cards, _deckPowers, _powers, _skillLevels, _skillNames, _skillDetails)
+    std::vector<Ref<Object>> _leaders;  // a mark on each
+    FIELDS(M07_07View, (SceneView), _cards, _deckPowers, _powers, _skillLevels, _skillNames, _skillDetails, _leaders)
     METHODS(M07_07View, SceneView, OnHoldCurrent, OnHoldNext, OnClickChange, OnClickCancel)
 
     Task<> PlatformOnFocus(bool isLoad) override;

@@ -1,5 +1,7 @@
 #include "game/menu/events/EventPresenter.h"
 
+#include "engine/data/Format.h"
+
 namespace game {
 
 std::string EventPresenter::GetPeriodText(const EventEntity& event) const {
@@ -7,6 +9,12 @@ std::string EventPresenter::GetPeriodText(const EventEntity& event) const {
     if (!open || !close) return "";
     return GetText("UI_TEXT_M03_01_31", TextArguments{GameUtility::FormatDateTime(open->ToLocal()),
                                                       GameUtility::FormatDateTime(close->ToLocal())});
+}
+
+std::string EventPresenter::GetUnrankedText(const EventRankingApiService& ranking) const {
+    if (ranking.MyRank.rank == 0) return GetText("UI_TEXT_UNRANKED");
+    return GetText("UI_TEXT_BEYOND_RANKING",
+                   TextArguments{*Format("{0:#,0}", GetMasterSubSystem().constants.MAX_RANKING)});
 }
 
 Task<> EventPresenter::LeaveClosedEvent() {

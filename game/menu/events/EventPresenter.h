@@ -3,6 +3,7 @@
 
 #include "game/app/ScreenPresenter.h"
 #include "game/master/MasterSubSystem.h"
+#include "game/player/EventRankingApiService.h"
 
 namespace game {
 
@@ -11,6 +12,8 @@ class EventPresenter : public ScreenPresenter {
     std::string GetPeriodText(const EventEntity& event) const;
 
   protected:
+    // In place of a place: there is none yet, or it lies beyond those that are counted.
+    std::string GetUnrankedText(const EventRankingApiService& ranking) const;
     // Tells the player that it is over, and leads home.
     Task<> LeaveClosedEvent();
 

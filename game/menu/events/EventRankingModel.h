@@ -17,6 +17,7 @@ class EventRankingModel : public EventPresenter {
     const Records<RankingPlayer>& GetPlayers() const { return _ranking->TopPlayers; }
     bool IsMyself(const RankingPlayer& player) const;
     int GetPlace() const { return _ranking->GetMyPlace(); }
+    std::string GetUnrankedText() const { return EventPresenter::GetUnrankedText(*_ranking); }
 
   private:
     Inject<EventRankingApiService> _ranking;

@@ -21,14 +21,16 @@ Task<> EventTopView::PlatformOnFocus(bool) {
     ShowMissions();
     const EventStory story = Event().FindStory();
     _storyButton->GetObject().SetActive(!story.scenarioId.empty());
-    _storyButton->SetInteractable(Event().IsMade(SceneId::M04_01));
-    _storyBadge->SetActive(story.isNew);
+    const bool canRead = Event().IsMade(SceneId::M04_01);
+    _storyButton->SetInteractable(canRead);
+    _storyBadge->SetActive(story.isNew && canRead);
 }
 
 void EventTopView::ShowNextReward() {
     const std::vector<EventReward> rewards = Event().BuildRewards();
     const auto next = std::ranges::find(rewards, false, &EventReward::isReached);
     const bool isAll = next == rewards.end();
+    _rewards->SetActive(!rewards.empty());  // not every event has any
     _next->SetActive(!isAll);
     _allReached->SetActive(isAll);
     if (isAll) return;
@@ -42,8 +44,9 @@ void EventTopView::ShowNextReward() {
 void EventTopView::ShowMissions() {
     const EventMissionCount missions = Event().CountMissions();
     _missionCount->SetText(Join(missions.achieved, " / ", missions.total));
-    _missionBadge->SetActive(missions.hasReward);
-    _missionButton->SetInteractable(Event().IsMade(SceneId::M10_06));
+    const bool canOpen = Event().IsMade(SceneId::M10_06);
+    _missionButton->SetInteractable(canOpen);
+    _missionBadge->SetActive(missions.hasReward && canOpen);
 }
 
 // Events end while somebody looks at them.

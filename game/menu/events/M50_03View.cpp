@@ -7,7 +7,8 @@ void M50_03View::ShowReached() {
     _place->Show(place);
     _place->GetObject().SetActive(place > 0);
     _unranked->GetObject().SetActive(place == 0);
-    _points->Show(int(_event->GetReached()));
+    _unranked->SetText(_event->GetUnrankedText());
+    _points->Show(int64_t(_event->GetReached()));
 }
 
 void M50_03View::OnClickRanking() {

@@ -18,6 +18,7 @@ Task<> M50_12View::PlatformOnFocus(bool isLoad) {
     _place->Show(place);
     _place->GetObject().SetActive(place > 0);
     _unranked->GetObject().SetActive(place == 0);
+    _unranked->SetText(_model->GetUnrankedText());
     _empty->SetActive(_model->GetPlayers().empty());
     _players.SetCellData(_model->GetPlayers());
 }

@@ -20,6 +20,7 @@ class TotalScoreRankingTopModel : public EventTopModel {
     std::string GetGuide() const override { return "T50_03_01"; }
     // 0: none yet, or too far behind to be counted.
     int GetPlace() const { return _ranking->GetMyPlace(); }
+    std::string GetUnrankedText() const { return EventPresenter::GetUnrankedText(*_ranking); }
     // The next screen shows the players of this event.
     void ChooseRanking();
 

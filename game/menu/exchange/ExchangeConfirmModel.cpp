@@ -35,6 +35,7 @@ std::string ExchangeConfirmModel::GetQuestion(int count) const {
 std::string ExchangeConfirmModel::GetNote() const {
     if (_product.IsSoldOut()) return GetText("UI_TEXT_SOLD_OUT");
     if (GetMost() > 0) return "";
+    if (!_exchange->IsItemOpen(_product.exchangeItemId)) return GetText("D14_03_01_TEXT");  // its month is over
     return GetText("UI_TEXT_M12_12_07",
                    TextArguments{_masterUtility->GetRewardName("item", _product.exchangeItemId, true)});
 }

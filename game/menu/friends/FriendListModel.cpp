@@ -49,7 +49,8 @@ Task<> FriendListModel::OpenCardAsync(FriendCellData friendly) {
 
 Task<> FriendListModel::RemoveAsync(uint64_t playerId) {
     constexpr int yes = 2;
-    if (co_await ShowCommonDialogAsync("D06_01_01") != yes) co_return;
+    const auto leaving = Find(_friends->Friends, playerId);
+    if (co_await ShowCommonDialogAsync("D06_01_01", {leaving ? leaving->name : ""}) != yes) co_return;
     if (co_await ShowCommonDialogAsync("D06_01_02") != yes) co_return;
     if (co_await Settle(_friends->RemoveFriendAsync(playerId), false)) co_await ShowCommonDialogAsync("D06_01_03");
 }

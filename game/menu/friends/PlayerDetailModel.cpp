@@ -8,7 +8,7 @@ static const Installer installer([](Container& services) { services.Bind<PlayerD
 
 Task<> PlayerDetailModel::LoadAsync() {
     const bool isKnown = _friends->Status.Get()->id != 0;
-    if (!isKnown) co_await _friends->GetFriendsAsync(true);
+    if (!isKnown) co_await _friends->GetFriendsAsync(false);  // requests that are fetched count as seen
 }
 
 std::string PlayerDetailModel::GetStatusMessage() const {

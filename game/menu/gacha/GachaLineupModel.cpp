@@ -10,7 +10,7 @@ std::vector<LineupRow> GachaLineupModel::BuildRows() const {
     Rows<GachaRewardEntity> featured;
     for (const auto& rarity : _master->gachaRarities.GetByGachaId(_context->SelectedGachaId))
         for (const auto& reward : _master->gachaRewards.GetByGroupId(rarity->gacha_reward_id))
-            if (reward->special_card_order > 0) featured.push_back(reward);
+            if (reward->special_card_order != 0) featured.push_back(reward);
     std::ranges::sort(featured, {}, [](const auto& reward) { return reward->special_card_order; });
 
     std::vector<LineupRow> rows;

@@ -49,6 +49,7 @@ std::vector<OddsRow> GachaRatesModel::BuildRows() const {
 }
 
 void GachaRatesModel::AddCards(std::vector<OddsRow>& rows, const GachaRate& rarity) const {
+    rows.push_back({.templateIndex = OddsRow::RarityHeading, .rarity = rarity.rarity});
     for (const auto& reward : rarity.rewards) {
         const auto card = _master->cards.GetById(reward.objectId);
         const auto artist = card ? _master->characters.GetById(card->character_id) : nullptr;

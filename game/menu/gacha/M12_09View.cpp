@@ -1,5 +1,6 @@
 #include "game/menu/gacha/M12_09View.h"
 
+#include "engine/data/Format.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -81,7 +82,12 @@ void M12_09View::ShowButtons() {
     const auto offer = _model->Again();
     const bool isOffered = offer && (offer->way->max_play_count < 2 || offer->plays > 0);
     _buttonGacha->GetObject().SetActive(isOffered);
+    const bool isPaidWithTickets = isOffered && offer->IsPaidWithItem();
+    _owned->SetActive(isPaidWithTickets);
     if (isOffered) _buttonGacha->Show(*offer);
+    if (!isPaidWithTickets) return;
+    _ownedIcon->Show(offer->way->use_type, offer->way->use_id);
+    _ownedCount->SetText(_model->GetText("UI_TEXT_OWNED_COUNT", TextArguments{*Format("{0:#,0}", offer->owned)}));
 }
 
 void M12_09View::OnHoldCard(const GainedObject& card) {

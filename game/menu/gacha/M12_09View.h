@@ -18,11 +18,14 @@ class M12_09View : public ScreenView<GachaResultModel> {
     Ref<Object> _gotPieces;
     Ref<Object> _normalButtons, _tutorialButtons;
     Ref<ButtonGacha> _buttonGacha;
+    Ref<Object> _owned;  // of the tickets that drawing again would take
+    Ref<ItemIcon> _ownedIcon;
+    Ref<Text> _ownedCount;
     Ref<Button> _buttonTutorialGacha;
     Ref<Text> _textTutorialRest;
     std::vector<Ref<Button>> _buttonOK;
     FIELDS(M12_09View, (SceneView), _cardIcon, _cards, _gotPieces, _normalButtons, _tutorialButtons, _buttonGacha,
-           _buttonTutorialGacha, _textTutorialRest, _buttonOK)
+           _owned, _ownedIcon, _ownedCount, _buttonTutorialGacha, _textTutorialRest, _buttonOK)
     METHODS(M12_09View, SceneView, OnHoldCard, OnClickAgain, OnClickOK, OnClickTutorialAgain, OnClickTutorialOK)
 
     Task<> PlatformOnFocus(bool isLoad) override;

@@ -17,6 +17,7 @@ void M12_16View::ShowCard() {
     _hasSpoken = false;
     _card->Show(card.picture);
     _mosaic->SetAddress(card.picture);
+    _light->SetAddress(card.picture);
     SetMosaic(0);
     _unitLogo->SetAddress(card.unitPicture);
     _title->ShowNames(card.id, 0);

@@ -17,12 +17,13 @@ class M12_16View : public ScreenView<CardRevealModel> {
     Ref<Object> _shakeRoot;
     Ref<CardPortrait> _card;
     Ref<MosaicPicture> _mosaic;
+    Ref<Picture> _light;  // the card once more, as light
     Ref<Picture> _unitLogo;
     Ref<CardTitle> _title;
     Ref<SpeechBalloon> _textSRVoiceLine;
     Ref<Object> _new, _rare;
-    FIELDS(M12_16View, (SceneView), _gachaAnimator, _shakeRoot, _card, _mosaic, _unitLogo, _title, _textSRVoiceLine,
-           _new, _rare)
+    FIELDS(M12_16View, (SceneView), _gachaAnimator, _shakeRoot, _card, _mosaic, _light, _unitLogo, _title,
+           _textSRVoiceLine, _new, _rare)
     METHODS(M12_16View, SceneView, OnClickSkip, OnClickSkipTillNextFirst, PlayUnitLogo, SetMosaic, MinorShake,
             MajorShake, Speak, PlaySe, OnCardEnd)
 

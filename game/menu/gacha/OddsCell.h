@@ -7,7 +7,7 @@
 namespace game {
 
 struct OddsRow {
-    enum Template { Heading, Rarity, Card, Note };
+    enum Template { Heading, Rarity, Card, Note, RarityHeading };
     int templateIndex = Heading;
     std::string name, artist, rate, cardId;
     int rarity = 0;

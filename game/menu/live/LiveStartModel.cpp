@@ -49,9 +49,13 @@ void LiveStartModel::PrepareForPowerDetail() {
 
 Task<> LiveStartModel::OpenCardAsync(int slot) {
     const DeckCardStatus card = _deckCards.at(size_t(slot));
-    if (card.friendType.empty()) OpenCard(card.cardId);
-    else if (co_await _friends->GetFriendProfileAsync(GetSupporter()->id, false))
-        OpenCard(card.cardId, SceneId::M08_08, CardDetailOrigin::OtherUser);
+    if (card.friendType.empty()) co_return OpenCard(card.cardId);
+    if (co_await _friends->GetFriendProfileAsync(GetSupporter()->id, false))
+        co_return OpenCard(card.cardId, SceneId::M08_08, CardDetailOrigin::OtherUser);
+    if (_executor->CommonErrorHandled) co_return;
+    co_await ShowCommonDialogAsync("D03_07_01");  // gone meanwhile: somebody else helps
+    _player->SetCurrentSupporter(nullptr);
+    co_await EnsureSupporterAsync();
 }
 
 // ---- The start
@@ -90,7 +94,7 @@ Task<bool> LiveStartModel::PrepareLiveAsync() {
         co_return false;
     }
     _keepsTicketCount = false;
-    if (_power.songBonusRate)
+    if (_musicCell.eventCloseAt)
         _analytics->SendEvent(ScevLiveAnalyticsEvent(Record().musicId, Record().gameLevel, Record().ticketCount));
     else _analytics->SendEvent(LiveAnalyticsEvent(Record().musicId, Record().gameLevel, Record().ticketCount));
     co_return true;

@@ -43,6 +43,11 @@ void M03_05View::Refresh() {
     _rewards->SetText(_model->GetText("UI_TEXT_M03_05_27_02", TextArguments{tickets + 1}));
 }
 
+Task<> M03_05View::OnHoldCard(int place) {
+    co_await _model->OpenCardAsync(place);
+    Refresh();
+}
+
 Task<> M03_05View::OnClickLivePlay() {
     const BusyButton busy(*_buttonLivePlay);
     if (!co_await _model->StartLiveAsync()) Refresh();

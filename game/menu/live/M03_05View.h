@@ -31,7 +31,7 @@ class M03_05View : public ScreenView<LiveStartModel> {
 
     void OnClickCard(int place) { _model->EditDeckSlot(place); }
     void OnClickSupporter(int place) { _model->SetSupporterSlot(place); }
-    void OnHoldCard(int place) { _model->OpenCardAsync(place); }
+    Task<> OnHoldCard(int place);
     void OnClickPower() { _model->PrepareForPowerDetail(); }
     void OnClickSongBonus() { _model->ShowMusicBonusDialog(); }
     void OnClickTickets() { _model->KeepTicketCount(); }

@@ -30,6 +30,7 @@ void MusicCellView::ShowSong() {
     _jacket->Show(Data().musicId);
     _title->StopScroll();
     _title->SetText(Data().title);
+    _emblem->Show(Data().unitId);
     _unit->SetText(Data().unitName);
     _new->SetActive(Data().isNew);
     _eventMark->SetActive(!Data().eventName.empty() && !Data().isNew);

@@ -9,6 +9,7 @@
 #include "game/menu/live/MusicSelectService.h"
 #include "game/menu/parts/EnhScrollerController.h"
 #include "game/menu/parts/MusicJacket.h"
+#include "game/menu/parts/UnitIcon.h"
 
 namespace game {
 
@@ -19,6 +20,7 @@ class MusicCellView : public EnhCellView<MusicCellData, MusicSelectService> {
 
   private:
     Ref<MusicJacket> _jacket;
+    Ref<UnitIcon> _emblem;
     Ref<ScrollText> _title;
     Ref<Text> _unit, _rank, _level;
     Ref<Panel> _levelGround;
@@ -27,8 +29,8 @@ class MusicCellView : public EnhCellView<MusicCellData, MusicSelectService> {
     // ---- Of the open row
     Ref<Text> _highScore, _maxCombo, _rewards, _eventName, _eventPeriod;
     Ref<Object> _record, _fullCombo, _perfect, _event;
-    FIELDS(MusicCellView, (ListCell), _jacket, _title, _unit, _rank, _level, _levelGround, _new, _eventMark, _chosen,
-           _highScore, _maxCombo, _rewards, _eventName, _eventPeriod, _record, _fullCombo, _perfect, _event)
+    FIELDS(MusicCellView, (ListCell), _jacket, _emblem, _title, _unit, _rank, _level, _levelGround, _new, _eventMark,
+           _chosen, _highScore, _maxCombo, _rewards, _eventName, _eventPeriod, _record, _fullCombo, _perfect, _event)
 
     void UpdateCellView() override;
     void ShowSong();

@@ -30,7 +30,7 @@ MissionCellData MissionListModel::BuildCell(const Mission& mission, const RowPtr
     return {.id = row->id,
             .sceneId = leadsThere ? scene : SceneId(),
             .summary = GetText(row->name, TextArguments{row->target}),
-            .period = _rewards->GetMissionDeadlineText(mission),
+            .period = _category == ConstantList::MISSION_NORMAL ? "" : _rewards->GetMissionDeadlineText(mission),
             .closeAt = GameUtility::TryParseDate(row->close_at),
             .progress = mission.progress,
             .target = row->target,

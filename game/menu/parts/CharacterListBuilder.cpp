@@ -40,7 +40,15 @@ std::vector<CharacterUnitGroupData> CharacterListBuilder::BuildUnitGroups(
         CharacterUnitGroupData group{unit.front()->unit_id, {}};
         for (const auto& row : unit)
             if (auto cell = makeCell(row->character_id)) group.cells.push_back(std::move(*cell));
-        if (!group.cells.empty()) groups.push_back(std::move(group));
+        // Evenly on as many rows as it needs: a unit of seven stands as four and three.
+        constexpr size_t mostInRow = 5;
+        const size_t count = group.cells.size(), rows = (count + mostInRow - 1) / mostInRow;
+        for (size_t row = 0, first = 0; row < rows; ++row) {
+            const size_t end = first + (count - first + rows - row - 1) / (rows - row);
+            groups.push_back(
+                {group.unitId, {group.cells.begin() + ptrdiff_t(first), group.cells.begin() + ptrdiff_t(end)}});
+            first = end;
+        }
     }
     return groups;
 }

@@ -4,15 +4,15 @@
 
 namespace game {
 
-void PowerNumber::Show(int power) {
-    const auto show = [this](float now) {
-        _shown = int(std::lround(now));
+void PowerNumber::Show(int64_t power) {
+    const auto show = [this](double now) {
+        _shown = std::llround(now);
         _text->SetText(*Format("{0:#,0}", _shown));
     };
     _count.Kill();
     if (GetObject().IsActive() && power != _shown)
-        _count = TweenTo<float>(this, float(_shown), float(power), 0.4f, show);
-    else show(float(power));
+        _count = TweenTo<double>(this, double(_shown), double(power), 0.4f, show);
+    else show(double(power));
 }
 
 }  // namespace game

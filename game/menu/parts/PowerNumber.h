@@ -1,4 +1,4 @@
-// The power of a deck. It counts to its new value before the player's eyes.
+// The power of a deck, or points. It counts to its new value before the player's eyes.
 #pragma once
 
 #include "engine/motion/Tween.h"
@@ -9,7 +9,7 @@ namespace game {
 
 class PowerNumber : public Component {
   public:
-    void Show(int power);
+    void Show(int64_t power);
 
   private:
     void Author() override { _text = Get<Text>(); }
@@ -18,7 +18,7 @@ class PowerNumber : public Component {
     Ref<Text> _text;
     FIELDS(PowerNumber, (), _text)
     Tween _count;
-    int _shown = 0;
+    int64_t _shown = 0;
 };
 
 }  // namespace game

@@ -16,6 +16,13 @@ std::vector<ProfileRowData> ProfileRowData::Build(const CharacterEntity& artist,
     return rows;
 }
 
+float ProfileCell::HeightFor(const ProfileRowData& row) {
+    const Transform &cell = GetObject().transform, &text = _text->GetObject().transform;
+    SetData(row);
+    const float width = text.Size().x, above = cell.SizeDelta().y - text.Size().y;
+    return width > 0 ? std::max(cell.SizeDelta().y, above + _text->PreferredHeight(width)) : cell.SizeDelta().y;
+}
+
 void ProfileCell::UpdateCellView() {
     _heading->SetText(Data().heading);
     _text->SetText(Data().text);

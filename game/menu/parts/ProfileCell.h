@@ -12,11 +12,17 @@ namespace game {
 
 struct ProfileRowData {
     std::string heading, text;
+    float cellSize = 0;  // 0: its template's
 
     static std::vector<ProfileRowData> Build(const CharacterEntity& artist, const ScreenPresenter& texts);
 };
 
 class ProfileCell : public EnhCellView<ProfileRowData> {
+  public:
+    // How high a row has to be for this text. Ask the template.
+    float HeightFor(const ProfileRowData& row);
+
+  private:
     Ref<Text> _heading, _text;
     FIELDS(ProfileCell, (ListCell), _heading, _text)
 

@@ -106,7 +106,9 @@ Task<bool> TitleModel::AskForDownload(std::string dialogKey, float megabytes) {
 }
 
 std::string TitleModel::PlayerText() const {
-    if (const auto player = _player->PlayerState.Get()->player; player && !player->name.empty()) return player->name;
+    // Until he has chosen one, the name is the server's.
+    const auto player = _player->PlayerState.Get()->player;
+    if (player && player->tutorialStep > nameStep && !player->name.empty()) return player->name;
     const uint64_t id = _session->GetPlayerId();
     return id == 0 ? "" : GetText("UI_TEXT_M01_01_06", TextArguments{id});
 }
