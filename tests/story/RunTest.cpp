@@ -30,6 +30,35 @@ TEST_F(RunTest, AScenarioRunsAsExpected) {
     EXPECT_TRUE(rehearsal.Trace() == expected) << "compare build/run-trace.txt with tests/story/sheets/run/trace.txt";
 }
 
+// Each page is saved where it begins: inside subroutines, between branches, behind choices.
+TEST_F(RunTest, ASavedRunGoesOnTheSameWay) {
+    const AdvImportScenarios scenarios = importer.Import(std::string(sheets) + "run");
+    struct Save {
+        AdvSaveData data;
+        size_t trace;  // what had happened until then
+    };
+    std::vector<Save> saves;
+    Rehearsal first(scenarios);
+    first.choices = {1};
+    AdvEngine& engine = first.Engine();
+    engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand& command) {
+        // Not where a subroutine returns into a page; other threads aren't started again.
+        const bool isPageTop = engine.Page().CurrentData()->GetCommand(0).get() == &command;
+        if (isPageTop && !engine.ScenarioPlayer().MainThread().IsPlayingSubThread("Drops"))
+            saves.push_back({engine.SaveManager().CurrentAutoSaveData(), first.Trace().rfind("\n*") + 1});
+    });
+    ASSERT_TRUE(first.Play());
+    ASSERT_GT(saves.size(), 20u);
+
+    for (const Save& save : saves) {
+        Rehearsal loaded(scenarios);
+        loaded.choices = first.choices;
+        loaded.Engine().OpenLoadGame(save.data);
+        EXPECT_TRUE(loaded.ReadOn());
+        EXPECT_EQ(loaded.Trace(), first.Trace().substr(save.trace));
+    }
+}
+
 TEST_F(RunTest, ACircleWithoutAWaitNeitherHangsNorGoesOnForEver) {
     Rehearsal rehearsal(importer.Import(std::string(sheets) + "run"));
     rehearsal.isTracing = false;

@@ -35,7 +35,7 @@ class AdvCommandText : public AdvCommand {
     void InitWithPage(AdvScenarioPageData& page) override;
 
     AdvPageControllerType PageCtrlType() const { return _pageCtrlType; }
-    std::string Text() const;  // in the reader's language, with its tags
+    std::string Text() const;     // in the reader's language, with its tags
     bool IsSkipPageText() const;  // this language leaves the line out
     bool IsBlankLocalizedText() const;
 

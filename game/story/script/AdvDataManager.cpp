@@ -29,7 +29,17 @@ void AdvDataManager::BootInitChapter(const AdvChapterData& chapter) {
 AdvScenarioLabelData* AdvDataManager::FindScenarioLabelData(std::string_view label) const {
     for (const auto& [name, scenario] : _scenarios)
         if (AdvScenarioLabelData* found = scenario.FindScenarioLabelData(label)) return found;
-    return nullptr;
+    const size_t colon = label.find(':');
+    const AdvScenarioData* scenario = colon == label.npos ? nullptr : _scenarios.Find(label.substr(0, colon));
+    return scenario ? scenario->FindScenarioLabelData(label.substr(colon + 1)) : nullptr;
+}
+
+std::string AdvDataManager::NameForSaves(const AdvScenarioLabelData& label) const {
+    const std::string& name = label.ScenarioLabel();
+    if (FindScenarioLabelData(name) == &label) return name;
+    for (const auto& [sheet, scenario] : _scenarios)
+        if (scenario.FindScenarioLabelData(name) == &label) return sheet + ":" + name;
+    return name;
 }
 
 void AdvDataManager::DownloadAll() const {

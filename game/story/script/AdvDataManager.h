@@ -18,6 +18,8 @@ class AdvDataManager {
 
     // The first one of that name, from sheet to sheet. None: there is no such label.
     AdvScenarioLabelData* FindScenarioLabelData(std::string_view label) const;
+    // By which it is found again, though another sheet has a label of the same name: "Sheet:Name".
+    std::string NameForSaves(const AdvScenarioLabelData& label) const;
 
     template <class Visit>
     void ForEachCommand(Visit&& visit) const {

@@ -25,7 +25,9 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     OnPreInit();
     _data->BootInit(scenarios);
     _graphics->BootInit(_data->Settings());
-    _params.InitDefaultAll(_data->Settings().DefaultParam());
+    Param().InitDefaultAll(_data->Settings().DefaultParam());
+    _saves->Init();
+    _saves->SetEngineParticipants(*_player, {&_params, _graphics.Get(), _cameras.Get(), _sound.Get()});
     _isWaitBootLoading = false;
     OnPostInit();
 }
@@ -46,6 +48,7 @@ void AdvEngine::ClearEngineState(bool isStoppingSound) {
         if (isStopVoiceOnSoundStop) _sound->StopVoice();
     }
     _cameras->Clear();
+    _saves->ClearParticipants();
     OnClear(*this);
 }
 
@@ -62,7 +65,7 @@ void AdvEngine::StartSceneGallery(const std::string& label) {
 Task<> AdvEngine::StartGameRoutine(std::string label, CancelToken token) {
     const auto isBooted = [this] { return !_isWaitBootLoading; };
     co_await Until(isBooted, token);
-    _params.InitDefaultNormal();
+    Param().InitDefaultNormal();
     ClearEngineState(isStopSoundOnStart);
     co_await StartScenarioLabelRoutine(std::move(label), token);
 }
@@ -90,8 +93,33 @@ bool AdvEngine::ResumeScenario() {
     return isPausing;
 }
 
-void AdvEngine::UpdateAutoSaveData() {}
+// ---- Saves
 
-void AdvEngine::WriteSystemDataIfChanged() {}
+void AdvEngine::OpenLoadGame(const AdvSaveData& data) {
+    _isSceneGallery = false;
+    LoadGameRoutine(data, _start.Token());
+}
+
+bool AdvEngine::QuickLoad() {
+    if (!_saves->ReadQuickSaveData()) return false;
+    OpenLoadGame(_saves->QuickSaveData());
+    return true;
+}
+
+Task<> AdvEngine::LoadGameRoutine(AdvSaveData data, CancelToken token) {
+    ClearEngineState(true);
+    const auto isReady = [this] { return !_isWaitBootLoading && !_graphics->IsLoading() && !_sound->IsLoading(); };
+    co_await Until(isReady, token);
+    _ui->Open();
+    _player->Reset();
+    _saves->RestoreAll(data);
+    co_await NextFrame(1, token);
+    _saves->RestorePlayer(data);
+    if (!_player->MainThread().IsPlaying()) _player->EndScenario();  // its record couldn't be read
+}
+
+void AdvEngine::TellSystemParamChanges() {
+    if (std::exchange(Param().HasChangedSystemParam, false)) OnChangeSystemParam(Param());
+}
 
 }  // namespace game

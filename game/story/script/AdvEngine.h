@@ -9,6 +9,7 @@
 #pragma once
 
 #include "game/story/AdvTime.h"
+#include "game/story/saves/AdvSaveManager.h"
 #include "game/story/script/AdvDataManager.h"
 #include "game/story/script/AdvPage.h"
 #include "game/story/script/AdvScenarioPlayer.h"
@@ -55,18 +56,25 @@ class AdvEngine : public Tracked {
     bool IsPausingScenario() const { return _player->IsPausing(); }
     bool IsEndOrPauseScenario() const { return IsEndScenario() || IsPausingScenario(); }
 
-    // ---- Saves
-    void UpdateAutoSaveData();        // the page's top, to come back to
-    void WriteSystemDataIfChanged();  // what belongs to all games
+    // ---- Saves. What is kept is the place where the present page began.
+    void OpenLoadGame(const AdvSaveData& data);
+    bool QuickLoad();  // false, with the story as it is, when there is none
+    bool QuickSave() { return WriteSaveData(SaveManager().QuickSaveData()); }
+    bool WriteSaveData(AdvSaveData& data) { return SaveManager().WriteSaveData(data); }
+    void UpdateAutoSaveData() { SaveManager().UpdateAutoSaveData(Page().SaveTitle()); }
+    // Parameters that belong to all games have changed and are to be written.
+    Event<AdvParamManager&> OnChangeSystemParam;
+    void TellSystemParamChanges();
 
     // ---- What commands reach
-    AdvParamManager& Param() { return _params; }
+    AdvParamManager& Param() { return _params.params; }
     AdvTime& Time() const { return *_time; }
     AdvDataManager& DataManager() const { return *_data; }
     AdvScenarioPlayer& ScenarioPlayer() const { return *_player; }
     AdvPage& Page() const { return *_page; }
     AdvSelectionManager& SelectionManager() const { return *_selections; }
     AdvUiManager& UiManager() const { return *_ui; }
+    AdvSaveManager& SaveManager() const { return *_saves; }
     AssetFileManager& AssetFiles() const { return *_files; }
     SoundManager& Sound() const { return *_sound; }
     AdvGraphicManager& GraphicManager() const { return *_graphics; }
@@ -78,6 +86,7 @@ class AdvEngine : public Tracked {
     void ClearEngineState(bool isStoppingSound);
     Task<> StartGameRoutine(std::string label, CancelToken token);
     Task<> StartScenarioLabelRoutine(std::string label, CancelToken token);
+    Task<> LoadGameRoutine(AdvSaveData data, CancelToken token);
 
     Inject<AdvTime> _time;
     Inject<AdvDataManager> _data;
@@ -85,13 +94,21 @@ class AdvEngine : public Tracked {
     Inject<AdvPage> _page;
     Inject<AdvSelectionManager> _selections;
     Inject<AdvUiManager> _ui;
+    Inject<AdvSaveManager> _saves;
     Inject<AssetFileManager> _files;
     Inject<SoundManager> _sound;
     Inject<AdvGraphicManager> _graphics;
     Inject<AdvEffectManager> _effects;
     Inject<CameraManager> _cameras;
 
-    AdvParamManager _params;
+    // The parameters' part in a save.
+    struct AdvParamSave : IAdvSaveParticipant {
+        AdvParamManager params;
+        std::string SaveKey() const override { return "ParamManagerIoInerface"; }
+        void OnWrite(BinaryWriter& writer) override { params.Write(writer, AdvParamFileType::Default); }
+        void OnRead(BinaryReader& reader) override { params.Read(reader, AdvParamFileType::Default); }
+    };
+    AdvParamSave _params;
     bool _isWaitBootLoading = true, _isStarted = false, _isSceneGallery = false;
     CancelSource _start;  // what is about to start
 };

@@ -1,5 +1,7 @@
 #include "game/story/script/AdvIfManager.h"
 
+#include <ranges>
+
 #include "game/AppLog.h"
 #include "game/story/script/AdvCommand.h"
 #include "game/story/sheets/AdvSystemText.h"
@@ -58,6 +60,27 @@ void AdvIfManager::Clear() {
     if (std::exchange(_isKept, false)) return;
     _blocks.clear();
     IsResumeAfterOldSave = false;
+}
+
+// From the innermost outwards.
+void AdvIfManager::Write(BinaryWriter& writer, const Blocks& blocks) {
+    writer.WriteInt(0);  // version
+    writer.WriteInt(int32_t(blocks.size()));
+    for (const Block& block : blocks | std::views::reverse) {
+        writer.WriteBool(block.isSkipping);
+        writer.WriteBool(block.isMatched);
+    }
+}
+
+AdvIfManager::Blocks AdvIfManager::Read(BinaryReader& reader) {
+    if (const int32_t version = reader.ReadInt(); version != 0)
+        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    Blocks blocks(size_t(reader.ReadCount(2)));
+    for (Block& block : blocks | std::views::reverse) {
+        block.isSkipping = reader.ReadBool();
+        block.isMatched = reader.ReadBool();
+    }
+    return blocks;
 }
 
 }  // namespace game

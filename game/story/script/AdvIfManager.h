@@ -5,11 +5,6 @@
 
 #include "game/story/sheets/AdvParamManager.h"
 
-namespace engine {
-class BinaryReader;
-class BinaryWriter;
-}  // namespace engine
-
 namespace game {
 
 class AdvCommand;
@@ -38,9 +33,8 @@ class AdvIfManager {
     void BeginOldSaveResume() { _isKept = IsResumeAfterOldSave = true; }
     bool IsResumeAfterOldSave = false;
 
-    void Write(BinaryWriter& writer) const;
-    static Blocks Read(BinaryReader& reader);
     static void Write(BinaryWriter& writer, const Blocks& blocks);
+    static Blocks Read(BinaryReader& reader);  // throws when it can't be read
 
   private:
     bool IsParentSkipping() const;

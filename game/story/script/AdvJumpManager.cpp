@@ -1,5 +1,7 @@
 #include "game/story/script/AdvJumpManager.h"
 
+#include <ranges>
+
 #include "engine/core/Chance.h"
 #include "game/AppLog.h"
 #include "game/story/script/AdvDataManager.h"
@@ -53,6 +55,40 @@ void AdvJumpManager::ClearOnJump() {
 void AdvJumpManager::Clear() {
     ClearOnJump();
     _subroutines.clear();
+}
+
+// From the innermost outwards. Calls of version 0 don't know the branches around them.
+void AdvJumpManager::Write(BinaryWriter& writer, const AdvDataManager& data) const {
+    writer.WriteInt(0);  // version
+    writer.WriteInt(int32_t(_subroutines.size()));
+    for (const AdvSubroutineInfo& call : _subroutines | std::views::reverse) {
+        writer.WriteInt(1);
+        writer.WriteText(call.returnLabel);
+        writer.WriteText(call.callerLabel ? data.NameForSaves(*call.callerLabel) : "");
+        writer.WriteInt(call.callIndex);
+        AdvIfManager::Write(writer, call.blocks);
+    }
+}
+
+void AdvJumpManager::Read(BinaryReader& reader, const AdvDataManager& data) {
+    const auto readVersion = [&](int32_t newest) {
+        const int32_t version = reader.ReadInt();
+        if (version >= 0 && version <= newest) return version;
+        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    };
+    readVersion(0);
+    constexpr size_t least = 10;  // bytes of a call without names
+    std::vector<AdvSubroutineInfo> calls(size_t(reader.ReadCount(least)));
+    for (AdvSubroutineInfo& call : calls | std::views::reverse) {
+        const int32_t version = readVersion(1);
+        call.returnLabel = reader.ReadText();
+        call.callerLabel = data.FindScenarioLabelData(reader.ReadText());
+        call.callIndex = reader.ReadInt();
+        if (version >= 1) call.blocks = AdvIfManager::Read(reader);
+        call.FindReturn(data);
+    }
+    Clear();
+    _subroutines = std::move(calls);
 }
 
 }  // namespace game

@@ -7,11 +7,6 @@
 
 #include "game/story/script/AdvIfManager.h"
 
-namespace engine {
-class BinaryReader;
-class BinaryWriter;
-}  // namespace engine
-
 namespace game {
 
 class AdvCommand;
@@ -55,8 +50,9 @@ class AdvJumpManager {
     void ClearOnJump();  // the calls stay
     void Clear();
 
-    void Write(BinaryWriter& writer) const;
-    void Read(BinaryReader& reader, const AdvDataManager& data);
+    // The calls that haven't returned.
+    void Write(BinaryWriter& writer, const AdvDataManager& data) const;
+    void Read(BinaryReader& reader, const AdvDataManager& data);  // throws when it can't be read
 
   private:
     struct RandomInfo {

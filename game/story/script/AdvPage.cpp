@@ -32,6 +32,8 @@ void AdvPage::Clear() {
 
 std::string AdvPage::ScenarioLabel() const { return _page ? _page->ScenarioLabelData().ScenarioLabel() : ""; }
 
+std::string AdvPage::SaveTitle() const { return _page ? _page->ScenarioLabelData().Title() : ""; }
+
 void AdvPage::UpdatePageTextData(AdvCommandText& text) {
     _text += text.Text();
     if (IsNextBr(text.PageCtrlType())) _text += '\n';

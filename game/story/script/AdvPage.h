@@ -42,6 +42,7 @@ class AdvPage {
     int PageNo() const { return _page ? _page->PageNo() : 0; }
     // The lines that ran, each with the break that follows it.
     const std::string& Text() const { return _text; }
+    std::string SaveTitle() const;  // in the list of saves
 
     const std::string& CharacterLabel() const { return _now->characterLabel; }
     void SetCharacter(std::string label) { _now->characterLabel = std::move(label); }

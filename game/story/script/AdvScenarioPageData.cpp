@@ -11,8 +11,6 @@ void AdvScenarioPageData::Init() {
         command->InitWithPage(*this);
         _files.insert(_files.end(), command->LoadFileList().begin(), command->LoadFileList().end());
     }
-    const auto first = std::ranges::find_if(_commands, [](const auto& command) { return command->IsPageContent(); });
-    if (first != _commands.end()) _firstContent = int(first - _commands.begin());
 }
 
 std::shared_ptr<AdvCommand> AdvScenarioPageData::GetCommand(int index) const {

@@ -22,8 +22,6 @@ class AdvScenarioPageData {
     // None behind the last one.
     std::shared_ptr<AdvCommand> GetCommand(int index) const;
     int IndexOf(const AdvCommand& command) const;  // or that behind the last one
-    // Where a page starts whose beginning has been restored from a save.
-    int IndexOfFirstPageCommand() const { return _firstContent; }
     // For saves without branches: behind the branches that are open at this row.
     int GetIfSkipCommandIndex(int index) const;
 
@@ -53,7 +51,6 @@ class AdvScenarioPageData {
     AdvScenarioLabelData* _label;
     int _pageNo;
     Commands _commands;
-    int _firstContent = 0;
     std::vector<AdvCommandText*> _texts;
     std::string _windowName;
     std::vector<IAssetFile*> _files;

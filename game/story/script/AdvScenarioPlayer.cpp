@@ -40,6 +40,20 @@ void AdvScenarioPlayer::Clear() {
 
 void AdvScenarioPlayer::Step() { MainThread().Step(); }
 
+void AdvScenarioPlayer::OnWrite(BinaryWriter& writer) {
+    writer.WriteInt(2);  // version
+    MainThread().Write(writer);
+    writer.WriteText(_gallerySceneLabel);
+    writer.WriteBool(false);  // the page's beginning runs again
+}
+
+void AdvScenarioPlayer::OnRead(BinaryReader& reader) {
+    const int32_t version = reader.ReadInt();
+    if (version < 0 || version > 2) throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    MainThread().Read(reader, version);
+    _gallerySceneLabel = reader.ReadText();
+}
+
 void AdvScenarioPlayer::LogOnce(const std::string& message) {
     if (_logged.insert(message).second) AppLog::Error(message);
 }

@@ -3,11 +3,12 @@
 
 #include "engine/core/Container.h"
 #include "engine/core/Event.h"
+#include "game/story/saves/IAdvSaveParticipant.h"
 #include "game/story/script/AdvScenarioThread.h"
 
 namespace game {
 
-class AdvScenarioPlayer {
+class AdvScenarioPlayer : public IAdvSaveParticipant {
   public:
     int maxFilePreload = 20;  // files loaded ahead of the reader
     int preloadDeep = 5;      // jumps followed for them
@@ -31,6 +32,12 @@ class AdvScenarioPlayer {
 
     AdvScenarioThread& MainThread();
 
+    // ---- Saves. Reading goes on with the scenario; it is over when there is nothing to go on with.
+    std::string SaveKey() const override { return "ScenarioPlayer"; }
+    void OnWrite(BinaryWriter& writer) override;
+    void OnRead(BinaryReader& reader) override;
+    void Reset();  // before a start or a load
+
     // For what would be said again and again.
     void LogOnce(const std::string& message);
 
@@ -40,8 +47,6 @@ class AdvScenarioPlayer {
     const std::string& CurrentGallerySceneLabel() const { return _gallerySceneLabel; }
 
   private:
-    void Reset();
-
     Inject<AdvEngine> _engine;
     std::unique_ptr<AdvScenarioThread> _mainThread;
     bool _isEndScenario = false, _isPausing = false;

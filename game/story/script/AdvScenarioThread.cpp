@@ -64,10 +64,9 @@ bool AdvScenarioThread::CallOut(Call&& call) {
 
 // ---- Labels
 
-void AdvScenarioThread::StartScenario(const std::string& label, int page, bool isSkippingPageHeader) {
+void AdvScenarioThread::StartScenario(const std::string& label, int page) {
     Start({nullptr, std::max(page, 0)});
     _startLabel = label;
-    _isSkippingPageHeader = isSkippingPageHeader;
 }
 
 void AdvScenarioThread::Start(AdvScenarioPlace place) {
@@ -76,7 +75,7 @@ void AdvScenarioThread::Start(AdvScenarioPlace place) {
     _place = place;
     _startLabel.clear();
     _command = nullptr;
-    _isSkippingPageHeader = _isEnded = SkipPageHeaderOnLoad = false;
+    _isEnded = false;
 }
 
 bool AdvScenarioThread::EnterLabel() {
@@ -138,20 +137,20 @@ bool AdvScenarioThread::EnterPage() {
     if (IsMainThread() && !CallOut([&] { _engine.Page().BeginPage(page); })) return true;
     if (page.IsSkipPageByLanguage()) return LeavePage();
 
-    _index = _isSkippingPageHeader ? page.IndexOfFirstPageCommand() : 0;
-    if (_place.command) _index = page.IndexOf(*_place.command);
+    _index = _place.command ? page.IndexOf(*_place.command) : 0;
     if (_ifs.IsResumeAfterOldSave) _index = page.GetIfSkipCommandIndex(_index);
-    // A return comes into the middle of a page: loaded from its top, the call would run again.
-    if (!_place.command && IsAutoSaveOnPageTop()) {
-        SkipPageHeaderOnLoad = false;
-        _engine.UpdateAutoSaveData();
-    }
-    _engine.WriteSystemDataIfChanged();
+    // A return may come into the middle of a page: loaded from its top, the call would run again.
+    if (_index == 0 && IsAutoSaveOnPageTop()) _engine.UpdateAutoSaveData();
+    _engine.TellSystemParamChanges();
     _phase = Phase::Command;
     return true;
 }
 
-bool AdvScenarioThread::IsAutoSaveOnPageTop() const { return IsMainThread() && !_engine.IsSceneGallery(); }
+bool AdvScenarioThread::IsAutoSaveOnPageTop() const {
+    const AdvSaveManager::SaveType type = _engine.SaveManager().type;
+    if (!IsMainThread() || _engine.IsSceneGallery() || type == AdvSaveManager::SaveType::Disable) return false;
+    return type == AdvSaveManager::SaveType::Default || (_place.page == 0 && _place.label->IsSavePoint());
+}
 
 void AdvScenarioThread::PreloadFiles(std::set<IAssetFile*> files) {
     for (IAssetFile* file : files) _engine.AssetFiles().Preload(*file, this);
@@ -166,7 +165,6 @@ bool AdvScenarioThread::LeavePage() {
     if (!IsBreakCommand()) {
         ++_place.page;
         _place.command = nullptr;
-        _isSkippingPageHeader = false;
         return FindPage();
     }
     if (IsMainThread() && _engine.ScenarioPlayer().IsReservedEndScenario) {
@@ -273,7 +271,45 @@ void AdvScenarioThread::CancelSubThread(std::string_view name) {
 }
 
 void AdvScenarioThread::RestartSavedSubThreads() {
-    for (const std::string& label : std::exchange(_savedSubThreads, {})) StartSubThread(label);
+    for (const std::string& label : std::exchange(_savedSubThreads, {}))
+        if (_engine.SaveManager().restartSubThread) StartSubThread(label);
+}
+
+// ---- Saves
+
+void AdvScenarioThread::Write(BinaryWriter& writer) const {
+    AdvIfManager::Write(writer, _ifs.OpenBlocks());
+    _jumps.Write(writer, _engine.DataManager());
+    writer.WriteInt(0);  // version
+    writer.WriteInt(int32_t(_subThreads.size()));
+    for (const auto& thread : _subThreads) writer.WriteText(thread->_name);
+    writer.WriteText(_place.label ? _engine.DataManager().NameForSaves(*_place.label) : "");
+    writer.WriteInt(_place.page);
+}
+
+std::vector<std::string> AdvScenarioThread::ReadSubThreads(BinaryReader& reader) {
+    if (const int32_t version = reader.ReadInt(); version != 0)
+        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    std::vector<std::string> names(size_t(reader.ReadCount()));
+    for (std::string& name : names) name = reader.ReadText();
+    return names;
+}
+
+void AdvScenarioThread::Read(BinaryReader& reader, int32_t version) {
+    // Version 0 had no branches, version 1 no other threads.
+    std::optional<AdvIfManager::Blocks> blocks;
+    if (version >= 1) blocks = AdvIfManager::Read(reader);
+    AdvJumpManager jumps;
+    jumps.Read(reader, _engine.DataManager());
+    auto subThreads = version >= 2 ? ReadSubThreads(reader) : std::vector<std::string>();
+    const std::string label = reader.ReadText();
+    const int32_t page = reader.ReadInt();
+
+    StartScenario(label, page);
+    if (blocks) _ifs.Restore(std::move(*blocks));
+    else _ifs.BeginOldSaveResume();
+    _jumps = std::move(jumps);
+    _savedSubThreads = std::move(subThreads);
 }
 
 }  // namespace game

@@ -31,7 +31,7 @@ class AdvScenarioThread {
     AdvScenarioThread(const AdvScenarioThread&) = delete;
 
     // At the next step.
-    void StartScenario(const std::string& label, int page = 0, bool isSkippingPageHeader = false);
+    void StartScenario(const std::string& label, int page = 0);
     // One frame of this thread and those that it started.
     void Step();
     // Stops everything, the other threads, too.
@@ -62,10 +62,9 @@ class AdvScenarioThread {
     void CancelSubThread(std::string_view name);
     void SetWaitingThreadName(std::string name) { _waitingFor = std::move(name); }
 
-    // ---- Saves
-    bool SkipPageHeaderOnLoad = false;
-    void WriteSubThreads(BinaryWriter& writer) const;
-    void ReadSubThreads(BinaryReader& reader);
+    // ---- Saves: of the main thread, taken where a page begins
+    void Write(BinaryWriter& writer) const;
+    void Read(BinaryReader& reader, int32_t version);  // goes on from there; throws when it can't be read
 
   private:
     enum class Phase { Idle, Label, Page, Command, Files, Pause, Wait };
@@ -88,6 +87,7 @@ class AdvScenarioThread {
     int CountThreads() const;  // with all below it
     bool IsBreakCommand() const;
     bool IsAutoSaveOnPageTop() const;
+    static std::vector<std::string> ReadSubThreads(BinaryReader& reader);
     // Calls out, where the story may be ended or started anew. False when that has happened.
     template <class Call>
     bool CallOut(Call&& call);
@@ -101,7 +101,6 @@ class AdvScenarioThread {
 
     std::string _startLabel;  // by name, until it has been looked up
     AdvScenarioPlace _place;
-    bool _isSkippingPageHeader = false;
     int _index = 0;  // of the command in the page
     std::shared_ptr<AdvCommand> _command;
 

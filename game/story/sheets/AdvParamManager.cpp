@@ -1,6 +1,7 @@
 #include "game/story/sheets/AdvParamManager.h"
 
 #include "game/AppLog.h"
+#include "game/story/sheets/AdvSystemText.h"
 
 namespace game {
 
@@ -172,6 +173,70 @@ bool AdvParamManager::TrySetParameter(std::string_view name, const ExpressionVal
 
 void AdvParamManager::SetParameter(std::string_view name, const ExpressionValue& value) {
     if (!TrySetParameter(name, value)) AppLog::Error(name, " is not parameter name");
+}
+
+// ---- Saves: sheets of records of values, each in a buffer of its own
+
+namespace {
+
+constexpr int32_t recordVersion = 0;
+
+template <class T, class Write>
+void WriteList(BinaryWriter& writer, const NamedList<T>& list, Write&& write) {
+    writer.WriteInt(recordVersion);
+    writer.WriteInt(int32_t(list.Size()));
+    for (const auto& [name, item] : list) {
+        writer.WriteText(name);
+        writer.WriteBuffer([&] { write(item); });
+    }
+}
+
+bool IsKnownVersion(BinaryReader& reader) {
+    const int32_t version = reader.ReadInt();
+    if (version != recordVersion) AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    return version == recordVersion;
+}
+
+template <class T, class Read>
+void ReadList(BinaryReader& reader, NamedList<T>& list, Read&& read) {
+    if (!IsKnownVersion(reader)) return;
+    for (int32_t left = reader.ReadCount(); left > 0; --left) {
+        T* item = list.Find(reader.ReadText());
+        if (item) reader.ReadBuffer([&] { read(*item); });
+        else reader.SkipBuffer();
+    }
+}
+
+}  // namespace
+
+void AdvParamManager::Write(BinaryWriter& writer, AdvParamFileType fileType) const {
+    WriteList(writer, _structTbl, [&](const AdvParamStructTbl& structs) {
+        WriteList(writer, structs, [&](const AdvParamStruct& record) {
+            const auto isWritten = [&](const auto& param) { return param.second.fileType == fileType; };
+            writer.WriteInt(recordVersion);
+            writer.WriteInt(int32_t(std::ranges::count_if(record, isWritten)));
+            for (const auto& param : record) {
+                if (!isWritten(param)) continue;
+                writer.WriteText(param.first);
+                writer.WriteText(ToText(param.second.value));
+            }
+        });
+    });
+}
+
+void AdvParamManager::Read(BinaryReader& reader, AdvParamFileType fileType) {
+    if (fileType == AdvParamFileType::Default) InitDefaultNormal();
+    ReadList(reader, _structTbl, [&](AdvParamStructTbl& structs) {
+        ReadList(reader, structs, [&](AdvParamStruct& record) {
+            if (!IsKnownVersion(reader)) return;
+            for (int32_t left = reader.ReadCount(); left > 0; --left) {
+                const std::string name = reader.ReadText(), text = reader.ReadText();
+                AdvParamData* param = record.Find(name);
+                if (param && param->fileType == fileType && !param->ParseValue(text))
+                    AppLog::Error("The saved value of ", name, " doesn't fit any more: ", text);
+            }
+        });
+    });
 }
 
 // ---- Expressions

@@ -5,6 +5,7 @@
 // One manager holds what the sheets say and never changes; another one, a copy, belongs to the play.
 #pragma once
 
+#include "engine/data/Binary.h"
 #include "game/story/sheets/AdvSettingBase.h"
 #include "game/story/sheets/ExpressionParser.h"
 #include "game/story/sheets/NamedList.h"
@@ -74,7 +75,9 @@ class AdvParamManager : public AdvSettingBase {
     // Something that belongs to all games has changed and isn't written yet.
     bool HasChangedSystemParam = false;
 
-    const NamedList<AdvParamStructTbl>& StructTbl() const { return _structTbl; }
+    // The values of one kind. Reading leaves out what can't be read or isn't declared any more.
+    void Write(BinaryWriter& writer, AdvParamFileType fileType) const;
+    void Read(BinaryReader& reader, AdvParamFileType fileType);
 
   private:
     template <class T>

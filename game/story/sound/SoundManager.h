@@ -1,13 +1,15 @@
 // The story's voices, music and noises. This one is silent.
 #pragma once
 
-#include "game/Game.h"
+#include "game/story/saves/IAdvSaveParticipant.h"
 
 namespace game {
 
-class SoundManager {
+class SoundManager : public IAdvSaveParticipant {
   public:
-    virtual ~SoundManager() = default;
+    std::string SaveKey() const override { return "SoundManager"; }
+    void OnWrite(BinaryWriter&) override {}
+    void OnRead(BinaryReader&) override {}
 
     virtual bool IsLoading() const { return false; }
     virtual void StopBgm() {}

@@ -40,14 +40,18 @@ void Rehearsal::Note(const AdvCommand& command) {
 
 bool Rehearsal::Play(const std::string& label) {
     _engine.StartGame(label);
+    return ReadOn();
+}
+
+bool Rehearsal::ReadOn() {
     for (int frame = 0; frame < mostFrames && !_engine.IsEndScenario(); ++frame) {
-        Read();
+        Tap();
         World::Current().Step(1 / 60.f);
     }
     return _engine.IsEndScenario();
 }
 
-void Rehearsal::Read() {
+void Rehearsal::Tap() {
     AdvPage& page = _engine.Page();
     if (_engine.SelectionManager().IsWaitInput())
         return _engine.SelectionManager().Select(_choice < choices.size() ? size_t(choices[_choice++]) : 0);

@@ -27,7 +27,8 @@ class Rehearsal {
 
     // False when it hasn't come to its end by then.
     bool Play(const std::string& label = "Start");
-    void Read();  // taps and chooses if the page waits for it
+    bool ReadOn();  // the same from where the engine stands
+    void Tap();     // taps or chooses if the page waits for it
 
     const std::string& Trace() const { return _trace; }
     AdvEngine& Engine() { return _engine; }
