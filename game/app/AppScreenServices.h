@@ -7,7 +7,12 @@ namespace game {
 
 class AppScreenServices : public ScreenServices {
   public:
-    void SetInputBlocked(bool active, InputBlockMode mode) override { _presenter->SetInputBlocked(active, mode); }
+    // Who gives a block back doesn't say which: the newest ends first.
+    void SetInputBlocked(bool active, InputBlockMode mode) override {
+        if (active) _blocks.push_back(mode);
+        else if (!_blocks.empty()) mode = _blocks.back(), _blocks.pop_back();
+        _presenter->SetInputBlocked(active, mode);
+    }
     bool IsInputBlocked() const override { return _presenter->IsInputBlocked(); }
     Task<int> ShowCommonDialogAsync(std::string key, TextArguments arguments) override {
         return _presenter->ShowCommonDialogAsync(std::move(key), std::move(arguments));
@@ -28,6 +33,7 @@ class AppScreenServices : public ScreenServices {
     Inject<ScreenPresenter> _presenter;
     Inject<ScreenContext> _context;
     Inject<ExternalLinkHelper> _links;
+    std::vector<InputBlockMode> _blocks;
 };
 
 }  // namespace game

@@ -8,8 +8,7 @@ namespace game {
 
 class InputBlocker : public Component {
   public:
-    // Takes or gives back one block. The sign shows as long as anybody loads. Who gives a block back as a Normal one
-    // may have had another.
+    // Takes or gives back one block of that mode. The sign shows as long as anybody loads.
     void SetActive(bool active, InputBlockMode mode);
     bool IsActive() const { return _blockCount != 0; }
     void Initialize();

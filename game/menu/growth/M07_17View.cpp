@@ -4,7 +4,9 @@ namespace game {
 
 void M07_17View::ShowMore() {
     _topRank->SetText("/ " + std::to_string(_model->TopRank()));
-    _model->GetSoundController()->PlaySe("se_awakening", "se_outgame");
+    // The cheers of every growth join it.
+    constexpr float volume = 0.45f;
+    _model->GetSoundController()->PlaySe("se_awakening", "se_outgame").SetVolume(volume);
 }
 
 }  // namespace game
