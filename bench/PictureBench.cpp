@@ -1,5 +1,3 @@
-#include <ctime>
-
 #include "bench/Table.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
@@ -15,13 +13,6 @@
 using namespace engine;
 
 namespace {
-
-// Of the calling thread, or of the whole program with those that draw in software.
-double ProcessorMs(clockid_t clock) {
-    timespec time{};
-    clock_gettime(clock, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
 
 struct Cards : ListSource {
     static constexpr int InRow = 5;

@@ -19,6 +19,12 @@ void* operator new(size_t size) {
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
+double ProcessorMs(clockid_t clock) {
+    timespec time{};
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
 void MeasureFrames(benchmark::State& state, double limitMs, const std::function<void()>& frame) {
     for (int i = 0; i < 1000; ++i) frame();
     const size_t before = allocations;

@@ -3,6 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include <ctime>
 #include <functional>
 #include <string>
 
@@ -11,6 +12,9 @@
 inline void SetLimit(benchmark::State& state, const std::string& what, double limit) {
     state.counters["limit " + what] = limit;
 }
+
+// Of the calling thread, or of the whole program with those that draw in software.
+double ProcessorMs(clockid_t clock);
 
 // Runs one frame for each round of the benchmark and counts its heap allocations too. Before that it runs long enough
 // for buffers to grow and pictures to arrive.

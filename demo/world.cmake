@@ -55,6 +55,9 @@ add_custom_command(
   COMMENT "Pictures that something names")
 add_custom_target(demo_named ALL DEPENDS ${CONTENT}/named.stamp)
 
+# The artists as models are finished: demo/artists/models.py makes again those whose scripts have changed.
+file(CREATE_LINK ${CMAKE_CURRENT_SOURCE_DIR}/artists/models ${CONTENT}/models SYMBOLIC)
+
 file(GLOB web_sources CONFIGURE_DEPENDS web/*.html)
 add_custom_command(
   OUTPUT ${CONTENT}/web.stamp

@@ -2,15 +2,12 @@
 
 namespace engine {
 
-namespace {
-constexpr int levelsPerSecond = 60;
-}
-
 Sound::Sound(FileBytes bytes) : _file(std::move(bytes)) {
     SoundFile decoder(_file);
     _rate = decoder.Rate();
     _channels = decoder.Channels();
     _frames = decoder.Frames();
+    _levels = std::make_unique<SoundLevels>(_rate, _channels, _frames);
     if (Seconds() > DecodedUpToSeconds) return;
 
     _samples.resize(std::size_t(_frames * _channels));
@@ -18,23 +15,7 @@ Sound::Sound(FileBytes bytes) : _file(std::move(bytes)) {
     if (_frames == 0) throw std::runtime_error("no samples");
     _samples.resize(std::size_t(_frames * _channels));
     _file = nullptr;
-    MeasureLevels();
-}
-
-void Sound::MeasureLevels() {
-    const std::size_t window = std::size_t(std::max(_rate / levelsPerSecond, 1) * _channels);
-    for (std::size_t begin = 0; begin < _samples.size(); begin += window) {
-        const std::size_t end = std::min(begin + window, _samples.size());
-        float energy = 0;
-        for (std::size_t i = begin; i < end; ++i) energy += _samples[i] * _samples[i];
-        // A full sine has an effective value of 0.71.
-        _levels.push_back(std::min(1.0f, std::sqrt(energy / float(end - begin)) * 1.4142f));
-    }
-}
-
-float Sound::LevelAt(double seconds) const {
-    const double index = seconds * levelsPerSecond;
-    return index >= 0 && index < double(_levels.size()) ? _levels[std::size_t(index)] : 0;
+    _levels->Add(0, _samples.data(), _frames);
 }
 
 void SoundReader::Open(std::shared_ptr<const Sound> newSound, std::int64_t startFrame, LoopRange newLoop) {
@@ -68,6 +49,7 @@ SoundReader::Stretch SoundReader::Read(std::int64_t maxFrames) {
         _decoded.resize(std::size_t(maxFrames * _sound->_channels));
         count = stretch.frames = _stream->Read(_decoded.data(), count);
         stretch.samples = _decoded.data();
+        _sound->_levels->Add(_position, _decoded.data(), count);
     } else {
         stretch.samples = _sound->_samples.data() + _position * _sound->_channels;
     }

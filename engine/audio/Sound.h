@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/audio/SoundFile.h"
+#include "engine/audio/SoundLevels.h"
 
 namespace engine {
 
@@ -19,19 +20,17 @@ class Sound {
     double Seconds() const { return double(_frames) / _rate; }
     bool IsStreamed() const { return _samples.empty(); }
 
-    // Loudness around that moment, 0 to 1, for mouths that follow a voice. 0 for streamed sounds.
-    float LevelAt(double seconds) const;
+    // How it is around that moment. Of a long sound what has been played is known.
+    SoundLevel LevelAt(double seconds) const { return _levels->At(seconds); }
 
   private:
     friend class SoundReader;
 
-    void MeasureLevels();
-
     FileBytes _file;  // none once decoded
     int _rate, _channels;
     std::int64_t _frames;
-    std::vector<float> _samples;  // channels interleaved
-    std::vector<float> _levels;
+    std::vector<float> _samples;           // channels interleaved
+    std::unique_ptr<SoundLevels> _levels;  // grows while a stream is read
 };
 
 // The frames that a looping sound repeats.

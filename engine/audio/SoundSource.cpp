@@ -95,7 +95,11 @@ double SoundSource::HeardSeconds() {
     return _heard = _looping ? std::max(now, 0.0) : std::max(now, _heard);
 }
 
-float SoundSource::Level() { return IsActive() && !_paused ? _sound->LevelAt(HeardSeconds()) * _volume : 0; }
+SoundLevel SoundSource::Level() {
+    if (!IsActive() || _paused) return {};
+    const SoundLevel level = _sound->LevelAt(HeardSeconds());
+    return {level.loudness * _volume, level.pitch};
+}
 
 std::uint32_t SoundSource::Give(SoundOrder::Kind kind, double fadeSeconds, double fromSeconds) {
     SoundOrder order;

@@ -37,8 +37,8 @@ class SoundSource {
 
     // The moment of the sound that the player hears now. It never runs backwards, except in a loop.
     double HeardSeconds();
-    // How loud the sound is at that moment, 0 to 1.
-    float Level();
+    // How the sound is at that moment, with its volume.
+    SoundLevel Level();
 
   private:
     std::uint32_t Give(SoundOrder::Kind kind, double fadeSeconds = 0, double fromSeconds = 0);

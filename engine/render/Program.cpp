@@ -23,8 +23,11 @@ unsigned Compile(unsigned kind, const std::string& switches, const std::string& 
     static const std::string common = ReadShader("Common");
     unsigned shader = glCreateShader(kind);
     std::string whole = "#version 300 es\n" + switches;
-    if (kind == GL_VERTEX_SHADER) whole += "#define VERTEX_SHADER\n" + common;
-    else whole += common + "#line 1\n" + source;
+    if (kind == GL_VERTEX_SHADER) whole += "#define VERTEX_SHADER\n";
+    // Models have other corners than menus: their shaders stand alone.
+    const bool isWhole = source.find("VERTEX_SHADER") != std::string::npos;
+    if (!isWhole) whole += common;
+    if (isWhole || kind == GL_FRAGMENT_SHADER) whole += "#line 1\n" + source;
     const char* text = whole.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);

@@ -45,7 +45,7 @@ class PlayingSound {
         if (IsCurrent()) _sound->source.SetVolume(volume);
     }
     // 0 to 1, for a mouth that follows the voice.
-    float Level() const { return IsCurrent() ? _sound->source.Level() : 0; }
+    SoundLevel Level() const { return IsCurrent() ? _sound->source.Level() : SoundLevel(); }
 
   private:
     bool IsCurrent() const { return _sound && _sound->playing == _playing; }

@@ -15,7 +15,7 @@ float RestOf(SoundSource& source) {
     const double now = source.HeardSeconds();
     float loudest = 0, rest = 0;
     for (double time = 0; time < sound->Seconds(); time += step) {
-        const float level = sound->LevelAt(time);
+        const float level = sound->LevelAt(time).loudness;
         loudest = std::max(loudest, level);
         if (time + step > now) rest = std::max(rest, level);
     }

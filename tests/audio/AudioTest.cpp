@@ -90,7 +90,7 @@ TEST_F(AudioTest, VolumesLoopsAndFadesAreHeard) {
     const std::uint32_t first = source.Play();
     EXPECT_EQ(source.Status(), SoundStatus::Prep);
     EXPECT_NEAR(Loudest(), 0.4, 0.01);
-    EXPECT_NEAR(source.Level(), 0.5 * 1.414, 0.05);
+    EXPECT_NEAR(source.Level().loudness, 0.5 * 1.414, 0.05);
     Frame(0.5f);
     EXPECT_EQ(source.Status(), SoundStatus::PlayEnd);
 

@@ -29,7 +29,7 @@ Task<> M02_01View::PlatformOnFocus(bool isLoad) {
     ShowLinkButtons();
     ShowBadges();
     // What was said stays while only something in front has closed.
-    if (_portrait->Show(_model->CardIconId()) || isLoad) ShowCharacterLine();
+    if (_artist->Show(_model->HomeCardId(), _model->CardIconId()) || isLoad) ShowCharacterLine();
     if (isAnswered) FollowUp();
 }
 
@@ -66,12 +66,17 @@ void M02_01View::ShowCharacterLine() {
     _lineTimer = 10;
     const std::string line = _model->PickCharacterLine();
     _speechBalloon->Say(_model->ArtistName(), line);
-    _portrait->Speak(line);
+    _artist->Speak(line);
 }
 
 void M02_01View::OnClickNextDisplay() {
     _model->NextHomeCard();
-    _portrait->Show(_model->CardIconId());
+    _artist->Show(_model->HomeCardId(), _model->CardIconId());
+    ShowCharacterLine();
+}
+
+void M02_01View::OnClickNextBalloon() {
+    _artist->React();
     ShowCharacterLine();
 }
 

@@ -6,16 +6,16 @@
 #include "game/app/SpotTutorialService.h"
 #include "game/menu/home/HomeBannerCell.h"
 #include "game/menu/home/HomeModel.h"
+#include "game/menu/home/LivingCard.h"
 #include "game/menu/home/M02_01BadgeButton.h"
 #include "game/menu/parts/CardMenuModel.h"
-#include "game/menu/parts/CardPortrait.h"
 #include "game/menu/parts/SpeechBalloon.h"
 #include "game/menu/parts/SwipeScrollerController.h"
 
 namespace game {
 
 class M02_01View : public ScreenView<HomeModel> {
-    Ref<CardPortrait> _portrait;
+    Ref<LivingCard> _artist;
     Ref<Object> _stage;  // the part of the window that the picture has
     Ref<SpeechBalloon> _speechBalloon;
     Ref<M02_01BadgeButton> _buttonFriend, _buttonPresent, _buttonMission, _buttonLive, _buttonStory, _buttonGacha;
@@ -26,7 +26,7 @@ class M02_01View : public ScreenView<HomeModel> {
 
     Ref<Object> _bannerRoot;
     SwipeScrollerController<HomeBannerCell> _banners;
-    FIELDS(M02_01View, (SceneView), _portrait, _stage, _speechBalloon, _buttonFriend, _buttonPresent, _buttonMission,
+    FIELDS(M02_01View, (SceneView), _artist, _stage, _speechBalloon, _buttonFriend, _buttonPresent, _buttonMission,
            _buttonLive, _buttonStory, _buttonGacha, _linkButton, _buttonNextDisplay, _buttonUISwitch, _tutorial, _menus,
            _bannerRoot, _banners)
     METHODS(M02_01View, SceneView, OnClickMember, OnClickHideUI, OnClickShowUI, OnClickNextDisplay, OnClickNextBalloon,
@@ -50,7 +50,7 @@ class M02_01View : public ScreenView<HomeModel> {
     void OnClickHideUI() { SwitchUi(false); }
     void OnClickShowUI() { SwitchUi(true); }
     void OnClickNextDisplay();
-    void OnClickNextBalloon() { ShowCharacterLine(); }
+    void OnClickNextBalloon();
     void OnClickBanner(const RecordPtr<Banner>& banner) { _model->OpenBanner(banner); }
     void OnClickLink(const std::string& address) { _model->OpenLink(address); }
 

@@ -48,11 +48,13 @@ void Concert::DrawStage(Painter& painter, const Mood& mood, float musicSeconds, 
     painter.Sprite(_stage, {{-720, 0}, {720, 700}}, Blend(Color::Hex(0x9A94C8), Color(), mood.flash * 0.6f));
     DrawLamps(painter, mood);
     DrawScreen(painter, mood, musicSeconds);
+    performers.Draw(painter, mood);
 }
 
 void Concert::DrawScreen(Painter& painter, const Mood& mood, float musicSeconds) {
     if (Mesh* quads = _picture ? painter.With(_picture) : nullptr) {
-        const float light = (0.7f + 0.15f * mood.flash + 0.15f * mood.cheer) * mood.light;
+        const float behind = performers.AreThere() ? 0.45f : 0.7f;
+        const float light = (behind + 0.15f * mood.flash + 0.15f * mood.cheer) * mood.light;
         quads->AddSpriteCut(screen, *_picture, {light, light, light}, 12);
     }
     constexpr float gap = 10;

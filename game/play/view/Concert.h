@@ -3,6 +3,7 @@
 
 #include "game/play/view/Mood.h"
 #include "game/play/view/Painter.h"
+#include "game/play/view/Performers.h"
 #include "game/play/view/Road.h"
 #include "game/play/view/SongLook.h"
 
@@ -13,6 +14,8 @@ class Concert {
     void Load();
     void SetPicture(SpritePtr picture) { _picture = std::move(picture); }  // the song's; none: a dark screen
     void SetLook(SongLook look) { _look = std::move(look); }
+
+    Performers performers;
 
     void DrawSky(Painter& painter, Vec2 window, float floor);
     // At the far end: the origin is where the road meets the stage, `reach` how far to either side it shows.

@@ -3,6 +3,7 @@
 #include "engine/core/Workers.h"
 #include "engine/core/World.h"
 #include "engine/ui/Ui.h"
+#include "game/PlayerPrefsKeys.h"
 
 namespace game {
 
@@ -26,10 +27,16 @@ Task<> PlayStage::ShowSong() {
     const std::string picture = song ? song->icon_s : "";
     const std::string music = _play->Stage().music ? _play->Stage().music->file : "";
     if (song) _concert.SetPicture(Pictures::Load(picture));
+    std::vector<std::string> cards;
+    for (const SkillParameter& skill : _record->skills) cards.push_back(skill.CardId);
+    if (PlayerPrefsKeys::GetBool(PlayerPrefsKeys::OPTION_SYSTEM_GRAPHIC)) _concert.performers.Invite(std::move(cards));
     _concert.SetLook(co_await Workers::Compute([=] { return SongLook::Read(picture, music); }));
 }
 
-void PlayStage::Update() { _mood.Follow(*_play, World::Current().time.delta); }
+void PlayStage::Update() {
+    _mood.Follow(*_play, World::Current().time.delta);
+    _concert.performers.Rehearse(_play->State() < InGameState::Play);
+}
 
 void PlayStage::Draw(Vec2 window) {
     _camera->Look(window, _road);

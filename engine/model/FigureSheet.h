@@ -1,0 +1,39 @@
+// A movement as small pictures side by side, for figures that must cost nothing: who dances far away is one quad a frame.
+// Each time somebody looks while it may work, one more picture is made; coarse steps come first.
+#pragma once
+
+#include "engine/model/FigurePicture.h"
+
+namespace engine {
+
+class FigureSheet : public Texture {
+  public:
+    static constexpr int Columns = 8;
+    static constexpr int Count = 32;  // pictures of one round
+
+    // `size` in pixels each. Shows `seen` metres of height, from the ground up.
+    FigureSheet(ModelPtr model, std::string_view animation, Vec2 size, float seen, const FigurePicture::Light& light);
+
+    ~FigureSheet() override;
+
+    bool mayWork = true;
+    int Made() const { return _made; }
+    // The picture nearest to this part of the movement, 0..1, within the sheet; empty until there is one.
+    std::optional<Box> At(float part) const;
+
+    unsigned Handle() const override;
+
+  private:
+    void MakeNext() const;
+
+    const Model::Animation* _animation;
+    std::shared_ptr<Figure> _figure;
+    mutable FigurePicture _picture;
+    FigurePicture::Light _light;
+    Vec2 _cell;
+    Mat4 _eye;
+    mutable int _made = 0;
+    mutable unsigned _framebuffer = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,149 @@
+#include "engine/model/ModelView.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/World.h"
+#include "engine/ui/Canvas.h"
+
+namespace engine {
+
+namespace {
+
+// On slow machines the models take turns: one of them is drawn in each frame.
+struct Turns {
+    std::vector<const ModelView*> views;
+    uint64_t frame = 0;     // the last one in which a model was drawn
+    float seconds = 0.01f;  // that frames take, averaged
+
+    void Follow(float delta) { seconds += (delta - seconds) * 0.05f; }
+    bool AreNeeded() const { return seconds > 1 / 45.f; }
+};
+Turns turns;
+
+}  // namespace
+
+ModelView::ModelView() {
+    _blocks = false;
+    finish.Set("_SilhouetteColor", Color::Hex(0x1A1233));
+}
+
+void ModelView::OnEnable() { turns.views.push_back(this); }
+void ModelView::OnDisable() { std::erase(turns.views, this); }
+
+Task<> ModelView::Start() {
+    if (!_files.empty()) co_await Show(_files);
+}
+
+Task<bool> ModelView::Show(std::vector<std::string> files) {
+    _files = files;
+    ModelPtr model;
+    try {
+        model = co_await Model::Load(files);
+    } catch (const std::runtime_error& error) {
+        LogWarning(files.empty() ? "" : files.front(), ": ", error.what());
+        co_return false;
+    }
+    if (_files != files) co_return false;  // another one was wanted meanwhile
+    _figure = std::make_shared<Figure>(model);
+    _motion.emplace(model);
+    _motion->SetRest(_animation);
+    _motion->SetAdded(_added);
+    _neck = std::max(model->FindBone("Neck"), 0);
+    _high = _figure->BonePlace(_neck)[3].y;
+    FindParts();
+    Live(1);
+    Draw();
+    co_return true;
+}
+
+void ModelView::FindParts() {
+    _followers.clear(), _faces.clear();
+    const Model& model = _figure->GetModel();
+    for (size_t i = 0; i < model.bones.size(); ++i)
+        if (Object* object = GetObject().Find(model.bones[i].name)) _followers.push_back({object, int(i)});
+    for (const Model::Mesh& mesh : model.meshes) {
+        Object* object = GetObject().Find(mesh.name);
+        ShapedMesh* shaped = object ? object->Get<ShapedMesh>() : nullptr;
+        if (!shaped) continue;
+        std::vector<std::string> names;
+        for (uint32_t i = 0; i < mesh.shapes.count; ++i) names.push_back(model.shapes[mesh.shapes.first + i].name);
+        shaped->SetShapes(std::move(names));
+        shaped->size = mesh.size;
+        _faces.push_back({shaped, mesh.shapes.first});
+    }
+}
+
+// After everybody has said where the eyes look and what the mouth does.
+void ModelView::LateUpdate() {
+    const Time& time = World::Current().time;
+    if (turns.views.front() == this) turns.Follow(time.unscaledDelta);
+    if (!_figure) return;
+    _sinceDrawn += time.delta, _sinceLived += time.delta;
+    if (_sinceDrawn < 1 / _rate - 0.001f || !IsItsTurn()) return;
+    turns.frame = time.frame;
+    _sinceDrawn = 0;
+    Live(std::exchange(_sinceLived, 0.f));
+    Draw();
+}
+
+bool ModelView::IsItsTurn() const {
+    if (!turns.AreNeeded()) return true;
+    const bool waitsLongest = std::ranges::none_of(
+        turns.views, [&](const ModelView* other) { return other->_figure && other->_sinceDrawn > _sinceDrawn; });
+    return waitsLongest && turns.frame != World::Current().time.frame;
+}
+
+void ModelView::Live(float seconds) {
+    _motion->Advance(seconds);
+    const Mat4 turned = glm::rotate(Mat4(1), glm::radians(_turn), Vec3(0, 1, 0));
+    _figure->place = _stage ? _stage->place * turned : turned;
+    _figure->sun = sun;
+    for (const Face& face : _faces)
+        for (int i = 0; face.mesh && i < face.mesh->Count(); ++i)
+            _figure->Approach(face.first + size_t(i), face.mesh->Weight(i) / 100, seconds);
+    _motion->Pose(*_figure);
+    _figure->Settle(seconds);
+    for (const Follower& follower : _followers) {
+        if (!follower.object) continue;
+        if (_stage) follower.object->transform.SetWorldMatrix(_figure->BonePlace(follower.bone));
+        else follower.object->transform.SetLocalPosition(_figure->BonePlace(follower.bone)[3]);
+    }
+}
+
+Mat4 ModelView::Eye() const {
+    if (_stage) return _stage->eye;
+    constexpr float away = 2.4f;  // metres
+    const Vec2 size = GetObject().transform.Rect().Size();
+    const Vec3 middle{0, _high + _above - _seen * 0.5f, 0};
+    return glm::perspectiveLH_NO(2 * std::atan(_seen * 0.5f / away), size.x / size.y, 0.1f, 10.0f) *
+           glm::lookAtLH(middle - Vec3(0, 0, away), middle, Vec3(0, 1, 0));
+}
+
+void ModelView::Draw() {
+    const Canvas* canvas = FindCanvas();
+    const Vec2 size = GetObject().transform.Rect().Size() * (canvas ? canvas->Scale() : 1);
+    if (size.x < 1 || size.y < 1) return;
+    if (!_picture || _picture->Size() != glm::round(size * _sharpness))
+        _picture = std::make_shared<FigurePicture>(size, _sharpness);
+    _picture->Show(_figure, Eye(), light, finish);
+    MarkChanged();
+}
+
+void ModelView::Turn(std::string_view bone, const Quat& turn) {
+    if (const int found = _figure ? _figure->GetModel().FindBone(bone) : -1; found >= 0) _figure->Turn(found, turn);
+}
+
+Vec2 ModelView::WindowPlaceOf(std::string_view bone) const {
+    const Box rect = GetObject().transform.Rect();
+    const int found = _figure ? _figure->GetModel().FindBone(bone) : -1;
+    const Vec4 at = found < 0 ? Vec4(0, 0, 0, 1) : Eye() * _figure->BonePlace(found)[3];
+    return GetObject().transform.ToWorld(Vec3(rect.Center() + Vec2(at) / at.w * rect.Size() * 0.5f, 0));
+}
+
+void ModelView::Build(Mesh& mesh) {
+    if (!_picture) return;
+    const Box rect = GetObject().transform.Rect(), part = _picture->Area();
+    mesh.AddQuad({rect.min + part.min * rect.Size(), rect.min + part.max * rect.Size()}, part,
+                 {.color = GetColor(), .fill = Fill::Picture});
+}
+
+}  // namespace engine

@@ -1,0 +1,88 @@
+// Shows a model in a menu or on a stage.
+//
+//   <ModelView files="models/koharu.glb, models/koharu_idol.glb" animation="wave" seen="1.1" size="900 1200"/>
+//
+// Objects below it that are called like a bone or a mesh of the model belong to them: they follow the bone, and a
+// ShapedMesh there moves the mesh's shapes.
+#pragma once
+
+#include "engine/model/FigureMotion.h"
+#include "engine/model/FigurePicture.h"
+#include "engine/model/ShapedMesh.h"
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+class ModelView : public Graphic {
+  public:
+    ModelView();
+
+    // Another model; the one before stays until it has arrived. False when it can't be had: the log says why.
+    Task<bool> Show(std::vector<std::string> files);
+    bool IsShown() const { return _figure != nullptr; }
+
+    // None until the model has arrived.
+    FigureMotion* Motion() { return _motion ? &*_motion : nullptr; }
+    // Turns a bone more than its animation does, in the axes of the figure.
+    void Turn(std::string_view bone, const Quat& turn);
+    void SetTurn(float degrees) { _turn = degrees; }
+    // Where a bone shows, in the window's pixels; the middle of the rectangle until the model has arrived.
+    Vec2 WindowPlaceOf(std::string_view bone) const;
+
+    FigurePicture::Light light;
+    Vec3 sun{0.4f, 0.55f, -0.75f};
+    // The last step of drawing: outlines and silhouettes are made there.
+    Material finish{"FigureLines"};
+
+    // On a stage with others instead of before an eye of its own: where it stands there, in metres, and the matrix through
+    // which the whole rectangle looks, as View::Perspective makes it. Objects that follow bones are on that stage, too.
+    void Stand(const Mat4& place, const Mat4& eye) { _stage = Stage{place, eye}; }
+
+  private:
+    std::vector<std::string> _files;
+    std::string _animation = "idle";  // what it comes back to
+    std::string _added = "breath";    // to whatever it does
+    float _turn = 0;                  // degrees, to its left
+    float _seen = 1;                  // metres that fill the rectangle's height
+    float _above = 0.32f;             // metres above its neck at which the rectangle ends
+    float _rate = 30;                 // pictures a second
+    float _sharpness = 1.5f;
+    FIELDS(ModelView, (Graphic), _files, _animation, _added, _turn, _seen, _above, _rate, _sharpness)
+
+    Task<> Start() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void LateUpdate() override;
+    void Build(Mesh& mesh) override;
+    TexturePtr GetTexture() const override { return _picture; }
+
+    bool IsItsTurn() const;
+    void FindParts();
+    void Live(float seconds);
+    void Draw();
+    Mat4 Eye() const;
+
+    // An object that belongs to a part of the model.
+    struct Follower {
+        Ref<Object> object;
+        int bone;
+    };
+    struct Face {
+        Ref<ShapedMesh> mesh;
+        size_t first;  // of the model's shapes
+    };
+    std::shared_ptr<Figure> _figure;
+    std::optional<FigureMotion> _motion;
+    std::shared_ptr<FigurePicture> _picture;
+    std::vector<Follower> _followers;
+    std::vector<Face> _faces;
+    struct Stage {
+        Mat4 place, eye;
+    };
+    std::optional<Stage> _stage;
+    int _neck = -1;
+    float _sinceDrawn = 0, _sinceLived = 0;
+    float _high = 1.2f;  // where its neck is at rest
+};
+
+}  // namespace engine

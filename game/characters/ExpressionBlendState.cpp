@@ -1,0 +1,30 @@
+#include "game/characters/ExpressionBlendState.h"
+
+namespace game {
+
+void ExpressionBlendState::Begin(const Face& face, std::optional<FaceSet> set, float targetWeight) {
+    CurrentSet = std::move(set);
+    StartEyebrow = StartEye = StartMouth = targetWeight;
+    TargetEyebrow = TargetEye = TargetMouth = targetWeight;
+    if (!CurrentSet) return;
+    StartEyebrow = GetShapeWeight(face, CurrentSet->Eyebrow());
+    StartEye = GetShapeWeight(face, CurrentSet->Eye());
+    StartMouth = GetShapeWeight(face, CurrentSet->Mouth());
+}
+
+void ExpressionBlendState::Apply(const Face& face, float t) const {
+    if (!CurrentSet) return;
+    t = std::clamp(t, 0.f, 1.f);
+    SetShapeWeight(face, CurrentSet->Eyebrow(), glm::mix(StartEyebrow, TargetEyebrow, t));
+    SetShapeWeight(face, CurrentSet->Eye(), glm::mix(StartEye, TargetEye, t));
+    SetShapeWeight(face, CurrentSet->Mouth(), glm::mix(StartMouth, TargetMouth, t));
+}
+
+void ExpressionBlendState::Leave(const Face& face, const std::optional<FaceSet>& coming) const {
+    if (!CurrentSet) return;
+    for (const int shape : {CurrentSet->Eyebrow(), CurrentSet->Eye(), CurrentSet->Mouth()})
+        if (!coming || (shape != coming->Eyebrow() && shape != coming->Eye() && shape != coming->Mouth()))
+            SetShapeWeight(face, shape, 0);
+}
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#include "game/characters/EyeBlink2.h"
+
+#include "engine/core/Chance.h"
+#include "engine/core/World.h"
+
+namespace game {
+
+namespace {
+
+constexpr float interval = 3, longerBy = 2;  // seconds between two chances to blink
+constexpr float threshold = 0.3f;            // seven chances in ten are taken
+
+float Draw(float most) { return std::uniform_real_distribution(0.f, most)(Chance()); }
+
+float WeightOf(BlinkPhase phase) {
+    switch (phase) {
+        case BlinkPhase::Closing: return 40;
+        case BlinkPhase::Closed: return 100;
+        case BlinkPhase::Opening: return 50;
+        default: return 0;
+    }
+}
+
+}  // namespace
+
+void EyeBlink2::Reset() {
+    Object* mesh = GetObject().Find("Face_mesh");
+    _faceMeshRenderer = mesh ? mesh->Get<ShapedMesh>() : nullptr;
+    const Face* face = Face::Below(GetObject());
+    if (!face) return;
+    _BlendShapeIndex = face->EyeBlink();
+    _BlendIgnore = face->BlendIgnoreEyeBlinks();
+}
+
+Task<> EyeBlink2::Start() {
+    Blink();
+    return {};
+}
+
+void EyeBlink2::Blink() {
+    _remaining = closing + closed + opening;
+    _untilChance = interval + Draw(longerBy);
+}
+
+void EyeBlink2::BlinkByChance(float seconds) {
+    if ((_untilChance -= seconds) > 0) return;
+    _untilChance = interval + Draw(longerBy);
+    if (_remaining <= 0 && Draw(1) > threshold) Blink();
+}
+
+BlinkPhase EyeBlink2::Phase() const {
+    return _remaining <= 0                  ? BlinkPhase::Opened
+           : _remaining <= opening          ? BlinkPhase::Opening
+           : _remaining <= closed + opening ? BlinkPhase::Closed
+                                            : BlinkPhase::Closing;
+}
+
+// After animations have moved the face. A model that is still loading has no face yet.
+void EyeBlink2::LateUpdate() {
+    if (!_faceMeshRenderer || _faceMeshRenderer->Count() == 0) return;
+    const float seconds = World::Current().time.delta;
+    BlinkByChance(seconds);
+    _remaining -= seconds;
+    if (_phase == Phase()) return;
+    _phase = Phase();
+    const bool isIgnored =
+        std::ranges::any_of(_BlendIgnore, [&](int shape) { return _faceMeshRenderer->Weight(shape) != 0; });
+    _faceMeshRenderer->SetWeight(_BlendShapeIndex, isIgnored ? 0 : WeightOf(_phase));
+}
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#include "game/characters/Face.h"
+
+#include "engine/core/Assets.h"
+#include "engine/data/Json.h"
+
+namespace game {
+
+namespace {
+
+// The same by the names of the shapes.
+struct SetNames {
+    std::string type, eyebrow, eye, mouth;
+    FIELDS(SetNames, (), type, eyebrow, eye, mouth)
+};
+struct FaceNames {
+    std::string eyeBlink;
+    std::map<std::string, std::string> look, mouth;
+    std::vector<SetNames> faceSets;
+    std::vector<std::string> blendIgnoreEyeBlinks;
+    FIELDS(FaceNames, (), eyeBlink, look, mouth, faceSets, blendIgnoreEyeBlinks)
+};
+
+const FaceNames& Names() {
+    static const auto names = ReadJson<FaceNames>(ReadAsset("data/Faces.json").value_or("{}"), "data/Faces.json");
+    return names;
+}
+
+}  // namespace
+
+Face* Face::Below(const Object& object) {
+    const auto faces = object.GetInChildren<Face>(true);
+    return faces.empty() ? nullptr : faces.front();
+}
+
+void Face::Reset() {
+    Object* object = GetObject().Find("Face_mesh");
+    _faceMesh = object ? object->Get<ShapedMesh>() : nullptr;
+    const FaceNames& names = Names();
+    // Numbers that were given by hand stay where the model calls its shapes otherwise.
+    if (!_faceMesh || _faceMesh->Find(names.eyeBlink) < 0) return;
+    const auto find = [&](const std::string& name) { return _faceMesh->Find(name); };
+    const auto look = [&](const char* way) { return names.look.contains(way) ? find(names.look.at(way)) : -1; };
+    const auto vowel = [&](const char* sound) {
+        return names.mouth.contains(sound) ? find(names.mouth.at(sound)) : -1;
+    };
+    _eyeBlink = find(names.eyeBlink);
+    _lookU = look("U"), _lookD = look("D"), _lookR = look("R"), _lookL = look("L");
+    _lookRU = look("RU"), _lookLU = look("LU"), _lookRD = look("RD"), _lookLD = look("LD");
+    _mouthA = vowel("A"), _mouthI = vowel("I"), _mouthU = vowel("U"), _mouthE = vowel("E"), _mouthO = vowel("O");
+    _faceSets.clear(), _blendIgnoreEyeBlinks.clear();
+    for (const SetNames& set : names.faceSets)
+        _faceSets.push_back({set.type, find(set.eyebrow), find(set.eye), find(set.mouth)});
+    for (const std::string& name : names.blendIgnoreEyeBlinks) _blendIgnoreEyeBlinks.push_back(find(name));
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#include "game/characters/HeadLook.h"
+
+#include "engine/core/World.h"
+#include "engine/ui/Ui.h"
+
+namespace game {
+
+void HeadLook::Author() {
+    const auto views = GetObject().GetInChildren<ModelView>(true);
+    _view = views.empty() ? nullptr : views.front();
+    _eyeLook = Get<EyeLook>();
+}
+
+void HeadLook::Wake() {
+    if (!followsFinger || !Ui::Exists()) return;
+    Ui::Current().Touched.Subscribe(this, [this](const InputEvent& event) {
+        constexpr float interest = 1.6f;  // seconds after the finger has gone
+        if (event.kind == InputEvent::FingerDown || event.kind == InputEvent::FingerMove) target = event.position;
+        _forgets = interest;
+    });
+}
+
+Vec2 HeadLook::Wanted() const {
+    if (!target || !_view) return Vec2(0);
+    const Vec2 head = _view->WindowPlaceOf("Head");
+    constexpr float far = 0.45f;  // of the window's height: as far as anybody looks aside
+    return glm::clamp((*target - head) / (Ui::Current().WindowSize().y * far), Vec2(-1), Vec2(1));
+}
+
+void HeadLook::Update() {
+    const float seconds = World::Current().time.delta;
+    if (followsFinger && target && (_forgets -= seconds) < 0) target.reset();
+    const Vec2 wanted = Wanted();
+    constexpr float quick = 14, slow = 4.5f;
+    _gaze += (wanted - _gaze) * std::min(seconds * quick, 1.f);
+    _head += (wanted - _head) * std::min(seconds * slow, 1.f);
+    if (!_view) return;
+    const Vec2 way = _head * effect;
+    const auto turn = [&](const char* bone, float aside, float up) {
+        _view->Turn(bone, glm::angleAxis(glm::radians(-aside * way.x), Vec3(0, 1, 0)) *
+                              glm::angleAxis(glm::radians(up * way.y), Vec3(1, 0, 0)));
+    };
+    turn("Head", 20, 11);
+    turn("Neck", 9, 4);
+    turn("chest", 6, 2);
+    // The head takes over what the eyes have begun.
+    const Vec2 left = _gaze - _head * 0.45f;
+    constexpr float visible = 0.02f;
+    if (!_eyeLook || glm::length(left - _shownGaze) < visible) return;
+    _shownGaze = left;
+    _eyeLook->SetGaze(left);
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+// Lets somebody look at a point of the window: the eyes are there first, then head and shoulders follow.
+#pragma once
+
+#include "engine/model/ModelView.h"
+#include "game/characters/EyeLook.h"
+
+namespace game {
+
+class HeadLook : public Component {
+  public:
+    // None: back to the player.
+    void SetTarget(std::optional<Vec2> windowPoint) { target = windowPoint; }
+
+    FIELDS(HeadLook, (), _view, _eyeLook, effect, followsFinger)
+
+  private:
+    void Author() override;
+    void Wake() override;
+    void Update() override;
+    Vec2 Wanted() const;
+
+    Ref<ModelView> _view;
+    Ref<EyeLook> _eyeLook;
+    float effect = 1;  // how far the head goes
+    bool followsFinger = false;
+    std::optional<Vec2> target;
+    float _forgets = 0;       // seconds until the finger is no longer interesting
+    Vec2 _gaze{0}, _head{0};  // to the right and up, -1..1
+    Vec2 _shownGaze{0};
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#include "game/menu/debug/FaceTestModel.h"
+
+#include "game/app/Installer.h"
+
+namespace game {
+
+static const Installer installer([](Container& services) { services.Bind<FaceTestModel>(); });
+
+}  // namespace game

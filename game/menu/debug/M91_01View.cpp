@@ -1,0 +1,52 @@
+#include "game/menu/debug/M91_01View.h"
+
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/core/Workers.h"
+#include "engine/scene/SceneBuilder.h"
+
+namespace game {
+
+Task<> M91_01View::Start() {
+    co_await SceneView::Start();
+    if (_eyeBlink2) _eyeBlink2->Reset();
+    PlaceBystander();
+    _buttonReturn->Clicked.Subscribe(this, [this] { ReturnAsync(); });
+    _buttonLookCenter->Clicked.Subscribe(this, [this] { Look("c"); });
+    _buttonLookLeft->Clicked.Subscribe(this, [this] { Look("l"); });
+    _buttonLookRight->Clicked.Subscribe(this, [this] { Look("r"); });
+    _buttonFacialExpressionSmile->Clicked.Subscribe(this, [this] { Express("smile_04"); });
+    _buttonFacialExpressionAngry->Clicked.Subscribe(this, [this] { Express("angry_01"); });
+}
+
+// To the left of the artist and behind: the depth makes no difference in a menu.
+Task<> M91_01View::PlaceBystander() {
+    constexpr const char* address = "objects/04_dpi_aza_01.xml";
+    constexpr float unitsPerMetre = 700;
+    const auto text = co_await Workers::Compute([] { return ReadAsset(address); });
+    if (!text) {
+        LogWarning("Nobody stands beside the artist: ", address, " is missing");
+        co_return;
+    }
+    Object& place = *GetObject().Find("bystander");
+    Object& object = BuildObject(*text, place);
+    object.transform.SetAnchoredPosition({-0.4f * unitsPerMetre, 0});
+}
+
+Task<> M91_01View::ReturnAsync() {
+    co_await _model->FadeOutBlackAsync(0.5f);
+    co_await _model->UnloadAllScenesAsync();
+    _model->NavigateAsync(SceneId::M01_01, false);
+}
+
+void M91_01View::Look(std::string_view direction) {
+    if (_eyeLook) _eyeLook->SetDirection(direction);
+    if (_eyeBlink2) _eyeBlink2->Blink();
+}
+
+void M91_01View::Express(std::string_view type) {
+    if (_facialExpression) _facialExpression->SetExpression(type);
+    if (_eyeBlink2) _eyeBlink2->Blink();
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+// The artist of a card, large and alive: as a model in the card's dress, before the place and in the light in which the card
+// was photographed. With low quality, and for cards that have no model, it is the card's picture.
+#pragma once
+
+#include "engine/ui/Picture.h"
+#include "game/app/GraphicsOption.h"
+#include "game/characters/Artist.h"
+#include "game/menu/parts/CardPortrait.h"
+
+namespace game {
+
+class LivingCard : public Component {
+  public:
+    // Another card, or the same one after the quality has changed. False when it is there already.
+    bool Show(const std::string& cardId, const std::string& picture);
+    void Speak(std::string_view words);
+    // Somebody has touched her.
+    void React();
+
+  private:
+    Ref<CardPortrait> _portrait;
+    Ref<Object> _place;
+    Ref<Picture> _far, _middle, _near;  // what lies behind her, around her and right before the eye
+    Ref<Artist> _artist;
+    FIELDS(LivingCard, (), _portrait, _place, _far, _middle, _near, _artist)
+
+    Task<> ShowModel(std::string cardId, std::string picture);
+    void ShowPlace(const std::string& place);
+    void LightFrom(const std::string& lamp);
+
+    Inject<GraphicsOption> _graphics;
+    std::string _cardId;
+    bool _isModel = false;
+};
+
+}  // namespace game
