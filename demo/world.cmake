@@ -77,12 +77,29 @@ add_custom_command(
   COMMENT "Movies of the demo world")
 add_custom_target(demo_movies ALL DEPENDS ${CONTENT}/movies.stamp)
 
+# Each folder of sheets is an episode; a mistake in them stops the build. Sheets beside the folders belong to all.
+file(GLOB shared_sheets CONFIGURE_DEPENDS stories/*.tsv)
+file(GLOB episodes CONFIGURE_DEPENDS stories/*/Start.tsv)
+foreach(start ${episodes})
+  get_filename_component(folder ${start} DIRECTORY)
+  get_filename_component(name ${folder} NAME)
+  file(GLOB sheets CONFIGURE_DEPENDS ${folder}/*.tsv)
+  set(episode ${CONTENT}/scenarios/${name}.scenarios.json)
+  add_custom_command(
+    OUTPUT ${episode}
+    COMMAND story ${folder} --import ${episode}
+    DEPENDS story ${sheets} ${shared_sheets}
+    COMMENT "Episode ${name}")
+  list(APPEND stories ${episode})
+endforeach()
+add_custom_target(demo_stories ALL DEPENDS ${stories})
+
 # All of it once more as bundles, for games that download their content.
 add_custom_command(
   OUTPUT ${CONTENT}/host.stamp
   COMMAND python3 ${CMAKE_CURRENT_SOURCE_DIR}/tools/pack.py ${CONTENT} ${CMAKE_CURRENT_SOURCE_DIR}/bundles.json
           ${CONTENT}/host/Android
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/host.stamp
-  DEPENDS tools/pack.py bundles.json ${CONTENT}/pictures.stamp ${sound} ${CONTENT}/master.stamp
+  DEPENDS tools/pack.py bundles.json ${CONTENT}/pictures.stamp ${sound} ${CONTENT}/master.stamp ${stories}
   COMMENT "Content for downloading")
 add_custom_target(demo_host ALL DEPENDS ${CONTENT}/host.stamp)

@@ -1,4 +1,6 @@
 // How the stories' files are named, packed and read back.
+#include <unistd.h>
+
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -96,7 +98,8 @@ TEST(ByteCompressorTest, EverythingComesBackAndDamageIsSeen) {
 }
 
 struct FileIOTest : testing::Test {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "vantrel-story-files";
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("vantrel-story-files-" + std::to_string(getpid()));
     std::string path = (folder / "save1").string();
     FileIOManager files;
     std::string logged;

@@ -1,4 +1,6 @@
 // Saves of a story: what comes back, and what a damaged one costs.
+#include <unistd.h>
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -23,7 +25,8 @@ struct Part : IAdvCustomSaveDataIO {
 };
 
 struct SaveTest : testing::Test {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "vantrel-story-saves";
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("vantrel-story-saves-" + std::to_string(getpid()));
     Container episode;
     Part player{"ScenarioPlayer", "page 3"}, camera{"CameraManager", "near"}, windows{"MessageWindowManager", "two"};
     std::string logged;

@@ -1,5 +1,6 @@
 #include "game/story/script/AdvCommandParser.h"
 
+#include "engine/core/FieldText.h"
 #include "game/story/script/AdvCommand.h"
 #include "game/story/sheets/AdvColumnReader.h"
 #include "game/story/sheets/AdvParserUtil.h"
@@ -53,7 +54,8 @@ std::shared_ptr<AdvCommand> AdvCommandParser::CreateCommand(const StringGridRow&
     if (IsComment(row)) return nullptr;
     if (auto command = CreateCommand(GetCommandName(row), row, settings)) return command;
     if (row.IsAllEmptyCellNamedColumn()) return nullptr;
-    row.LogError(AdvErrorMessageText::Format(AdvErrorMessageId::CommandParseNull), row.IndexOf(AdvColumnName::Command));
+    const std::string message = AdvErrorMessageText::Format(AdvErrorMessageId::CommandParseNull);
+    row.LogError(message + Suggest(GetCommandName(row), Names()), row.IndexOf(AdvColumnName::Command));
     return std::make_shared<AdvCommandError>(row);
 }
 

@@ -1,6 +1,7 @@
 #include "game/story/script/AdvEngine.h"
 
 #include "game/story/StoryInstaller.h"
+#include "game/story/sheets/LanguageManager.h"
 
 namespace game {
 
@@ -9,11 +10,13 @@ static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvE
 AdvEngine::AdvEngine() : _start(CancelToken(this)) {
     // Between the taps and the movements of a frame.
     World::Current().At(Phase::Motion, this, [this] { Step(); });
+    LanguageManager::Instance().OnChangeLanugage.Subscribe(this, [this] { HandleLanguageChanged(); });
     World::Current().At(Phase::EndOfFrame, this, [this] { _ui->IsInputTrig = _ui->IsInputTrigCustom = false; });
 }
 
 void AdvEngine::Step() {
     _ui->Update();
+    _page->TellNow();
     _player->Step();
 }
 
@@ -26,10 +29,34 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     _data->BootInit(scenarios);
     _graphics->BootInit(_data->Settings());
     Param().InitDefaultAll(_data->Settings().DefaultParam());
+    ApplyLanguageParams();
     _saves->Init();
     _saves->SetEngineParticipants(*_player, {&_params, _graphics.Get(), _cameras.Get(), _sound.Get()});
     _isWaitBootLoading = false;
     OnPostInit();
+}
+
+// ---- Languages
+
+// What the parameters say counts; where they say nothing, they learn what is read.
+void AdvEngine::ApplyLanguageParams() {
+    LanguageManager& languages = LanguageManager::Instance();
+    const auto read = [&](const std::string& key) { return key.empty() ? "" : Param().GetParameterString(key); };
+    if (const std::string language = read(languageKeyOfParam); !language.empty())
+        languages.SetCurrentLanguage(language);
+    else if (!languageKeyOfParam.empty()) Param().SetParameter(languageKeyOfParam, languages.CurrentLanguage());
+    if (const std::string language = read(voiceLanguageKeyOfParam); !language.empty())
+        languages.SetVoiceLanguage(language);
+}
+
+void AdvEngine::HandleLanguageChanged() {
+    if (_isWaitBootLoading) return;
+    const LanguageManager& languages = LanguageManager::Instance();
+    if (!languageKeyOfParam.empty()) Param().SetParameter(languageKeyOfParam, languages.CurrentLanguage());
+    if (!voiceLanguageKeyOfParam.empty())
+        Param().SetParameter(voiceLanguageKeyOfParam, languages.CurrentVoiceLanguage());
+    OnChangeLanguage(*this);
+    _data->ForEachCommand([&](AdvCommand& command) { command.OnLanguageChanged(*this); });
 }
 
 void AdvEngine::LoadChapter(const AdvChapterData& chapter) { _data->BootInitChapter(chapter); }

@@ -34,6 +34,10 @@ class AdvEngine : public Tracked {
 
     Event<> OnPreInit, OnPostInit;
     Event<AdvEngine&> OnClear;
+    Event<AdvEngine&> OnChangeLanguage;  // of texts or voices
+
+    // Parameters that hold the reader's languages, for rows that ask; empty: none.
+    std::string languageKeyOfParam, voiceLanguageKeyOfParam;
 
     // ---- Boot. A new one calls off whatever was about to start.
     void BootFromExportData(const AdvImportScenarios& scenarios);
@@ -74,6 +78,7 @@ class AdvEngine : public Tracked {
     AdvPage& Page() const { return *_page; }
     AdvSelectionManager& SelectionManager() const { return *_selections; }
     AdvUiManager& UiManager() const { return *_ui; }
+    AdvConfig& Config() const { return *_config; }
     AdvSaveManager& SaveManager() const { return *_saves; }
     AssetFileManager& AssetFiles() const { return *_files; }
     SoundManager& Sound() const { return *_sound; }
@@ -84,6 +89,8 @@ class AdvEngine : public Tracked {
   private:
     void Step();
     void ClearEngineState(bool isStoppingSound);
+    void ApplyLanguageParams();
+    void HandleLanguageChanged();
     Task<> StartGameRoutine(std::string label, CancelToken token);
     Task<> StartScenarioLabelRoutine(std::string label, CancelToken token);
     Task<> LoadGameRoutine(AdvSaveData data, CancelToken token);
@@ -94,6 +101,7 @@ class AdvEngine : public Tracked {
     Inject<AdvPage> _page;
     Inject<AdvSelectionManager> _selections;
     Inject<AdvUiManager> _ui;
+    Inject<AdvConfig> _config;
     Inject<AdvSaveManager> _saves;
     Inject<AssetFileManager> _files;
     Inject<SoundManager> _sound;

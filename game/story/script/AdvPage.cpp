@@ -76,6 +76,12 @@ void AdvPage::UpdateText() {
     }
 }
 
+void AdvPage::TellNow() {
+    _now->isSkipping = CheckSkip();
+    _now->skippedSpeed = CheckSkip() ? _config->skipSpeed : 1;
+    _now->isTapped = _engine->UiManager().IsInputTrig;
+}
+
 // The whole line is there.
 void AdvPage::EndSendChar() {
     AdvWaitManager& effects = _engine->ScenarioPlayer().MainThread().WaitManager();

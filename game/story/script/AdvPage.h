@@ -6,6 +6,7 @@
 #include "game/story/PageNow.h"
 #include "game/story/script/AdvCommandText.h"
 #include "game/story/script/AdvScenarioPageData.h"
+#include "game/story/settings/AdvConfig.h"
 
 namespace game {
 
@@ -32,7 +33,8 @@ class AdvPage {
     void UpdatePageTextData(AdvPageControllerType type);
     bool IsWaitTextCommand() const;
 
-    void UpdateText();  // one frame
+    void UpdateText();  // one frame of what is read
+    void TellNow();     // writes PageNow, in every frame
     void InputSendMessage() { _isInput = true; }
     bool IsWaitingInputCommand = false;  // a command waits for a tap
 
@@ -47,10 +49,9 @@ class AdvPage {
     const std::string& CharacterLabel() const { return _now->characterLabel; }
     void SetCharacter(std::string label) { _now->characterLabel = std::move(label); }
 
-    // ---- The reader skips
-    bool IsSkip = false;
-    bool CheckSkip() const { return IsSkip; }
-    float ToSkippedTime(float seconds) const { return _now->ToSkippedTime(seconds); }
+    // The reader skips this page: effects are shorter.
+    bool CheckSkip() const { return _config->CheckSkip(); }
+    float ToSkippedTime(float seconds) const { return CheckSkip() ? seconds / _config->skipSpeed : seconds; }
 
   private:
     void EndSendChar();
@@ -58,6 +59,7 @@ class AdvPage {
     void ToNextCommand();
 
     Inject<AdvEngine> _engine;
+    Inject<AdvConfig> _config;
     Inject<PageNow> _now;
     AdvScenarioPageData* _page = nullptr;
     std::string _text;

@@ -147,7 +147,7 @@ ExpressionValue AdvParamManager::GetParameter(std::string_view name) const {
 }
 
 template <class T>
-T AdvParamManager::Read(std::string_view name, AdvParamDataType type, T otherwise) const {
+T AdvParamManager::ReadAs(AdvParamDataType type, std::string_view name, T otherwise) const {
     const AdvParamData* param = Find(name);
     if (!param) {
         AppLog::Error(name, " is not found in parameter");
@@ -156,6 +156,16 @@ T AdvParamManager::Read(std::string_view name, AdvParamDataType type, T otherwis
     if (const T* value = std::get_if<T>(&param->value)) return *value;
     AppLog::Error("Parameter [", name, "] is not ", NameOf(type), " type. This type is ", NameOf(param->type), " ");
     return T{};
+}
+
+bool AdvParamManager::GetParameterBoolean(std::string_view name) const {
+    return ReadAs(AdvParamDataType::Bool, name, false);
+}
+bool AdvParamManager::GetParameterBooleanDefaultTrue(std::string_view name) const {
+    return ReadAs(AdvParamDataType::Bool, name, true);
+}
+std::string AdvParamManager::GetParameterString(std::string_view name) const {
+    return ReadAs(AdvParamDataType::String, name, std::string());
 }
 
 bool AdvParamManager::CheckSetParameter(std::string_view name, const ExpressionValue& value) const {

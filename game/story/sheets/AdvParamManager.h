@@ -51,13 +51,9 @@ class AdvParamManager : public AdvSettingBase {
     const AdvParamData* TryGetParamData(std::string_view name) const;
     ExpressionValue GetParameter(std::string_view name) const;  // nothing: there is none
     // These log what is missing or of another type, and answer with the default.
-    bool GetParameterBoolean(std::string_view name) const { return Read(name, AdvParamDataType::Bool, false); }
-    bool GetParameterBooleanDefaultTrue(std::string_view name) const {
-        return Read(name, AdvParamDataType::Bool, true);
-    }
-    std::string GetParameterString(std::string_view name) const {
-        return Read(name, AdvParamDataType::String, std::string());
-    }
+    bool GetParameterBoolean(std::string_view name) const;
+    bool GetParameterBooleanDefaultTrue(std::string_view name) const;
+    std::string GetParameterString(std::string_view name) const;
 
     bool CheckSetParameter(std::string_view name, const ExpressionValue& value) const;
     bool TrySetParameter(std::string_view name, const ExpressionValue& value);
@@ -81,7 +77,7 @@ class AdvParamManager : public AdvSettingBase {
 
   private:
     template <class T>
-    T Read(std::string_view name, AdvParamDataType type, T otherwise) const;
+    T ReadAs(AdvParamDataType type, std::string_view name, T otherwise) const;
     AdvParamData* Find(std::string_view name) const;
     void ParseParams(const StringGrid& sheet, AdvParamStruct& params);
     void ParseStructs(const StringGrid& sheet, AdvParamStructTbl& structs);

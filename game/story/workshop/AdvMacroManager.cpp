@@ -40,7 +40,9 @@ bool AdvMacroManager::TryExpandMacro(const StringGridRow& row, std::deque<String
     if (!macro) return false;
     constexpr int mostMacros = 20;
     if (depth == mostMacros) {
-        row.LogError("The macro calls itself", row.IndexOf(AdvColumnName::Command));
+        StringGridRow call = row;
+        call.debugInfo.clear();  // the same place again and again
+        call.LogError("The macro calls itself", row.IndexOf(AdvColumnName::Command));
         return true;
     }
     const std::string call = origin.empty() ? Join(row.Grid().Name(), ":", row.debugIndex + 1) : origin;

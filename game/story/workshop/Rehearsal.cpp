@@ -27,13 +27,17 @@ Rehearsal::Rehearsal(const AdvImportScenarios& scenarios) : _engine(MakeEngine(_
 
 void Rehearsal::Note(const AdvCommand& command) {
     const StringGridRow& row = command.RowData();
+    // A row may make several commands, such as who speaks and the line.
+    const bool isSameRow = std::exchange(_notedRow, row.RowIndex()) == row.RowIndex();
+    const bool isLine = command.Is("Text") || command.Is("ExText");
     _trace += "  ";
     if (!command.CurrentThread().IsMainThread()) _trace += command.CurrentThread().ThreadName() + ": ";
     _trace += command.Id();
     for (const auto& [heading, column] : row.Grid().Columns()) {
         const std::string_view cell = row.CellAt(column);
         if (cell.empty() || heading == "Command" || heading.starts_with("//")) continue;
-        _trace += heading == "Text" ? Join(" \"", cell, "\"") : Join(" ", cell);
+        if (heading == "Text" && (isLine || !(isSameRow || command.Is("Character")))) _trace += Join(" \"", cell, "\"");
+        if (heading != "Text" && !isSameRow) _trace += Join(" ", cell);
     }
     _trace += "\n";
 }

@@ -40,6 +40,7 @@ class Rehearsal {
     AdvEngine& _engine;
     size_t _choice = 0;
     std::string _trace;
+    int _notedRow = -1;
 };
 
 }  // namespace game

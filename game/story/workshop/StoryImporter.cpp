@@ -30,7 +30,8 @@ std::string Place(const StringGridRow& row, int column) {
 
 }  // namespace
 
-AdvImportScenarios StoryImporter::Import(const std::filesystem::path& folder) {
+AdvImportScenarios StoryImporter::Import(std::filesystem::path folder) {
+    if (!folder.has_filename()) folder = folder.parent_path();  // "story_01_01/"
     StringGridRow::onError = [this](const StringGridRow& row, std::string_view message, int column) {
         std::string mistake = Place(row, column) + std::string(message);
         if (!row.debugInfo.empty()) mistake += " (" + row.debugInfo + ")";
