@@ -4,7 +4,7 @@ namespace engine {
 
 namespace {
 
-constexpr float fade = 0.35f;  // seconds from one animation to the next
+constexpr float fade = 0.4f;  // seconds from one animation to the next
 
 }  // namespace
 
