@@ -83,7 +83,6 @@ void ScrollOwnedCards(benchmark::State& state) {
         list.SetScrollPosition(position += 100);
         screen.Update();
         world.Step(1 / 60.f);
-        Ui::Current().Draw();
         screen.Present();
     };
     for (int i = 0; i < 10; ++i) next(), Pictures::Finish();

@@ -64,7 +64,6 @@ void FlingCards(benchmark::State& state) {
         list.SetScrollPosition(position += 100);
         screen.Update();
         world.Step(1 / 60.f);
-        ui.Draw();
         screen.Present();
     };
     for (int i = 0; i < 40; ++i) next(), Pictures::Finish();  // shaders are made, also for cards on several textures
@@ -107,7 +106,6 @@ void ChangingBoxes(benchmark::State& state) {
         }
         screen.Update();
         world.Step(1 / 60.f);
-        ui.Draw();
         screen.Present();
     };
     for (int i = 0; i < 50; ++i) next();

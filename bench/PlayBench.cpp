@@ -83,7 +83,6 @@ struct Play {
     void Next() {
         screen.Update();
         world.Step(FrameTime);
-        ui.Draw();
         screen.Present();
     }
 };

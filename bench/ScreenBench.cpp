@@ -43,7 +43,6 @@ void OpenScreen(benchmark::State& state) {
         for (; !change.IsDone(); start = ProcessorMs()) {
             screen.Update();
             world.Step(1 / 60.f);
-            ui.Draw();
             screen.Present();
             worst = std::max(worst, ProcessorMs() - start);
         }

@@ -65,7 +65,6 @@ void ScrollSongs(benchmark::State& state) {
         list->SetScrollPosition(position += 100);
         screen.Update();
         world.Step(1 / 60.f);
-        ui.Draw();
         screen.Present();
     };
     for (int i = 0; i < 30; ++i) next();

@@ -18,7 +18,6 @@ struct Frames {
     void Next() {
         screen.Update();
         world.Step(1 / 60.f);
-        ui.Draw();
         screen.Present();
     }
 };

@@ -154,7 +154,6 @@ void Program::StepWindow() {
     const double now = SteadySeconds();
     _world.Step(float(std::min(now - _lastTime, longestFrame)));
     _lastTime = now;
-    _ui.Draw();
     _screen.Present();
 }
 
@@ -165,7 +164,6 @@ void Program::StepHeadless() {
     Http& http = _world.services.Get<Http>();
     if (http.IsBusy()) http.WaitForAnswer(20);
     _world.Step(headlessFrame);
-    _ui.Draw();
     _screen.Present();
 }
 

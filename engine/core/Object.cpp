@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Log.h"
 #include "engine/core/World.h"
 
 namespace engine {
@@ -9,7 +10,9 @@ namespace engine {
 Object::Object(Scene& scene, Object* parent, std::string objectName)
     : name(std::move(objectName)), _scene(&scene), _parent(parent) {
     _activeInTree = !parent || parent->_activeInTree;
-    if (parent && parent->transform.IsRect()) transform.MakeRect();
+    if (!parent) return;
+    layer = parent->layer;
+    if (parent->transform.IsRect()) transform.MakeRect();
 }
 
 Object::~Object() { RunDestroy(); }
@@ -44,6 +47,15 @@ Component& Object::Attach(std::shared_ptr<Component> component, InjectScope& sco
         component->RefreshLive();
     }
     return *component;
+}
+
+void Object::Remove(Component& component) {
+    const auto found = std::ranges::find(_components, &component, &std::shared_ptr<Component>::get);
+    if (found == _components.end()) return;
+    const std::shared_ptr<Component> removed = std::move(*found);
+    _components.erase(found);
+    World::Current()._ended.push_back(removed);  // one of its own hooks may have asked for this
+    removed->RunDestroy();
 }
 
 BuildScope::~BuildScope() {
@@ -91,7 +103,7 @@ Object* Object::Find(std::string_view wanted) const {
 }
 
 void Object::SetParent(Object* parent, bool keepWorldPlace) {
-    const Mat4 place = transform.WorldMatrix();
+    const Mat4 place = transform.WorldFrame();
     auto& from = Siblings();
     const auto self = std::ranges::find(from, this, &std::unique_ptr<Object>::get);
     std::unique_ptr<Object> owner = std::move(*self);
@@ -105,7 +117,7 @@ void Object::SetParent(Object* parent, bool keepWorldPlace) {
     Siblings().push_back(std::move(owner));
     TreeChanged();
     transform.Changed();
-    if (keepWorldPlace) transform.SetWorldMatrix(place);
+    if (keepWorldPlace) transform.SetWorldFrame(place);
     RefreshActive();
 }
 
@@ -189,18 +201,29 @@ Component* Object::FindMethod(std::string_view method) const {
     return nullptr;
 }
 
+namespace {
+bool CallListed(Component& component, std::string_view method, const std::any& argument) {
+    bool answered = false;
+    Guarded(method, [&] {
+        answered = component.Call(method, argument);
+        if (!answered && component.HasMethod(method))
+            LogError(ClassName(component), ".", method, " was not called: it takes a value of another type");
+    });
+    return answered;
+}
+}  // namespace
+
 void Object::Send(std::string_view method, const std::any& argument) {
     if (!_activeInTree) return;
     for (size_t i = 0; i < _components.size(); ++i) {
         const std::shared_ptr<Component> component = _components[i];
-        Guarded(method, [&] { component->Call(method, argument); });
+        CallListed(*component, method, argument);
     }
 }
 
 bool Object::Broadcast(std::string_view method, const std::any& argument) {
     bool answered = false;
-    for (Component* component : GetInChildren<Component>())
-        Guarded(method, [&] { answered |= component->Call(method, argument); });
+    for (Component* component : GetInChildren<Component>()) answered |= CallListed(*component, method, argument);
     return answered;
 }
 

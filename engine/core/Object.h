@@ -14,9 +14,8 @@ namespace engine {
 
 class Scene;
 
-// Children are drawn in their order: the last one lies in front. An object lives until the end of the
-// frame in which it is destroyed and can be found until then; deactivate or detach it first if it must
-// not be.
+// Children are drawn in their order: the last one lies in front. An object that is destroyed lives until
+// the frame is drawn and can be found until then; deactivate or detach it first if it must not be.
 class Object final : public Tracked {
   public:
     Object(Scene& scene, Object* parent, std::string name);
@@ -25,7 +24,7 @@ class Object final : public Tracked {
 
     std::string name;
     std::string tag;
-    int layer = 0;  // 0..31, chosen by cameras
+    int layer = 0;  // 0..31, chosen by cameras; a new child begins on its parent's
     Transform transform{*this};
 
     Scene& GetScene() const { return *_scene; }
@@ -54,6 +53,9 @@ class Object final : public Tracked {
         T* found = Get<T>();
         return found ? *found : Add<T>();
     }
+
+    // Ends one component at once; the object and its others stay.
+    void Remove(Component& component);
 
     // T may be an interface. The first one counts.
     template <class T>
@@ -84,7 +86,7 @@ class Object final : public Tracked {
     // A descendant by its exact name, without this object.
     Object* Find(std::string_view name) const;
 
-    // Nothing means the scene itself. Keeps the place in the world or the place in the parent.
+    // Nothing means the scene itself. Keeps place, turn and size in the world, or those in the parent.
     void SetParent(Object* parent, bool keepWorldPlace = true);
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
@@ -99,12 +101,13 @@ class Object final : public Tracked {
 
     // The nearest component that lists the method: this object's, or else an ancestor's.
     Component* FindMethod(std::string_view method) const;
-    // Calls the method on every component that lists it; nobody has to.
+    // Calls the method on every component that lists it; nobody has to. An argument of another type than the
+    // method's is an error in the log.
     void Send(std::string_view method, const std::any& argument = {});
     // The same for the whole tree below. False when nobody answered.
     bool Broadcast(std::string_view method, const std::any& argument = {});
 
-    // At the end of the frame, with everything below.
+    // Before the frame is drawn, with everything below.
     void Destroy();
     void DestroyNow();
     bool IsDestroyed() const { return _destroyed; }

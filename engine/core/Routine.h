@@ -8,6 +8,9 @@
 //
 // The first step runs inside StartRoutine. When the component is disabled or destroyed, or its object
 // deactivated, the routine ends where it waits and never resumes.
+//
+// A routine's own waits are over after all updates of a frame. Where it awaits a task that waits for a frame itself, it
+// goes on with that task: before the updates.
 #pragma once
 
 #include <string>

@@ -56,6 +56,38 @@ void Transform::SetLocalRotation(Quat rotation) {
 
 void Transform::SetAngle(float degrees) { SetLocalRotation(glm::angleAxis(glm::radians(degrees), Vec3(0, 0, 1))); }
 
+namespace {
+Quat FromAngles(Vec3 degrees) {
+    const Vec3 turn = glm::radians(degrees);
+    return glm::angleAxis(turn.y, Vec3(0, 1, 0)) * glm::angleAxis(turn.x, Vec3(1, 0, 0)) *
+           glm::angleAxis(turn.z, Vec3(0, 0, 1));
+}
+
+Vec3 ToAngles(Quat rotation) {
+    const glm::mat3 turn = glm::mat3_cast(rotation);
+    const float sine = std::clamp(-turn[2].y, -1.0f, 1.0f);
+    // Looking straight up or down, y and z turn about the same axis.
+    const bool isSteep = std::abs(sine) > 0.99999f;
+    const float y = isSteep ? std::atan2(-turn[0].z, turn[0].x) : std::atan2(turn[2].x, turn[2].z);
+    return glm::degrees(Vec3(std::asin(sine), y, isSteep ? 0 : std::atan2(turn[0].y, turn[1].y)));
+}
+
+Vec3 WithinCircle(Vec3 degrees) {
+    const Vec3 within = degrees - 360.0f * glm::floor(degrees / 360.0f);
+    return {within.x < 360 ? within.x : 0, within.y < 360 ? within.y : 0, within.z < 360 ? within.z : 0};
+}
+}  // namespace
+
+Vec3 Transform::LocalAngles() const {
+    if (_rotation != FromAngles(_angles)) _angles = WithinCircle(ToAngles(_rotation));
+    return _angles;
+}
+
+void Transform::SetLocalAngles(Vec3 degrees) {
+    _angles = WithinCircle(degrees);
+    SetLocalRotation(FromAngles(_angles));
+}
+
 void Transform::SetLocalScale(Vec3 scale) {
     _scale = scale;
     Changed();
@@ -83,14 +115,21 @@ void Transform::SetRotation(Quat rotation) {
     SetLocalRotation(parent ? glm::inverse(parent->Rotation()) * rotation : rotation);
 }
 
-void Transform::SetWorldMatrix(const Mat4& matrix) {
+Mat4 Transform::WorldFrame() const {
     const Transform* parent = Parent();
-    const Mat4 local = parent ? glm::inverse(parent->WorldMatrix()) * matrix : matrix;
-    const Vec3 scale(glm::length(Vec3(local[0])), glm::length(Vec3(local[1])), glm::length(Vec3(local[2])));
-    const glm::mat3 turn(Vec3(local[0]) / scale.x, Vec3(local[1]) / scale.y, Vec3(local[2]) / scale.z);
-    _scale = scale;
-    _rotation = glm::quat_cast(turn);
-    Changed();
+    const Mat4 local = glm::translate(Mat4(1), LocalPosition()) * glm::mat4_cast(_rotation);
+    return parent ? parent->WorldMatrix() * local : local;
+}
+
+void Transform::SetWorldFrame(const Mat4& frame) {
+    const Transform* parent = Parent();
+    const Mat4 local = parent ? glm::inverse(parent->WorldMatrix()) * frame : frame;
+    Vec3 size(glm::length(Vec3(local[0])), glm::length(Vec3(local[1])), glm::length(Vec3(local[2])));
+    if (const float volume = size.x * size.y * size.z; !(volume > 0 && std::isfinite(volume))) return;
+    if (glm::determinant(glm::mat3(local)) < 0) size.x = -size.x;  // one of the parents is a mirror
+    SetLocalRotation(
+        glm::quat_cast(glm::mat3(Vec3(local[0]) / size.x, Vec3(local[1]) / size.y, Vec3(local[2]) / size.z)));
+    SetLocalScale(_scale * size);
     SetLocalPosition(Vec3(local[3]));
 }
 
@@ -112,6 +151,12 @@ void Transform::SetAnchors(Vec2 min, Vec2 max) {
 void Transform::SetPivot(Vec2 pivot) {
     _pivot = pivot;
     Changed();
+}
+
+void Transform::MovePivot(Vec2 pivot) {
+    const Vec3 place = LocalPosition() + _rotation * (_scale * Vec3(Size() * (pivot - _pivot), 0));
+    SetPivot(pivot);
+    SetLocalPosition(place);
 }
 
 void Transform::SetAnchoredPosition(Vec2 position) {

@@ -21,6 +21,10 @@ class Transform {
     // Degrees about the axis that points at the player, counter-clockwise.
     void SetAngle(float degrees);
     float Angle() const { return glm::degrees(glm::eulerAngles(_rotation).z); }
+    // Degrees about each axis, 0 up to 360; it turns about z first, then x, then y. What was set is read again, so one
+    // axis can be turned on its own.
+    Vec3 LocalAngles() const;
+    void SetLocalAngles(Vec3 degrees);
     Vec3 LocalScale() const { return _scale; }
     void SetLocalScale(Vec3 scale);
     void SetLocalScale(float scale) { SetLocalScale(Vec3(scale)); }
@@ -30,7 +34,10 @@ class Transform {
     Quat Rotation() const;
     void SetRotation(Quat rotation);
     const Mat4& WorldMatrix() const;
-    void SetWorldMatrix(const Mat4& matrix);
+    // Where the object would be if it had no scale of its own.
+    Mat4 WorldFrame() const;
+    // Takes this place and keeps its own scale within it; stays where it is in a parent without size.
+    void SetWorldFrame(const Mat4& frame);
     Vec3 ToWorld(Vec3 local) const;
     Vec3 ToLocal(Vec3 world) const;
 
@@ -43,6 +50,8 @@ class Transform {
     // The point of the rectangle that its position names and that it turns about.
     Vec2 Pivot() const { return _pivot; }
     void SetPivot(Vec2 pivot);
+    // The same, and the rectangle stays where it is.
+    void MovePivot(Vec2 pivot);
     // From the anchors' own pivot point to this pivot.
     Vec2 AnchoredPosition() const { return _anchoredPosition; }
     void SetAnchoredPosition(Vec2 position);
@@ -77,6 +86,7 @@ class Transform {
     Object& _object;
     Vec3 _position{0};  // for rectangles only its depth counts
     Quat _rotation{1, 0, 0, 0};
+    mutable Vec3 _angles{0};  // one way to write the rotation
     Vec3 _scale{1};
     bool _isRect = false;
     Vec2 _anchorMin{0.5f}, _anchorMax{0.5f}, _pivot{0.5f}, _anchoredPosition{0}, _sizeDelta{100};

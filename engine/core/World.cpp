@@ -54,9 +54,9 @@ void World::Step(float seconds) {
     Run(Phase::Motion);
     _lateUpdates.Run("LateUpdate", &Component::LateUpdate);
     Run(Phase::Layout);
+    DestroyMarked();
     Run(Phase::Draw);
     Run(Phase::EndOfFrame);
-    DestroyMarked();
 }
 
 bool World::StepUntil(const std::function<bool()>& condition, int frames, float seconds) {

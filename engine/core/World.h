@@ -36,9 +36,9 @@ struct Time {
 //   Motion     tweens, animators and their events, particles
 //   (LateUpdate)
 //   Layout     sizes and graphics
-//   Draw       cameras and canvases
-//   EndOfFrame flows waiting for EndOfFrame
 //   (destruction)
+//   Draw       cameras and canvases
+//   EndOfFrame flows waiting for EndOfFrame: the frame's picture is there
 enum class Phase { Platform, Input, Motion, Layout, Draw, EndOfFrame, Count };
 
 class Scene : public Tracked {

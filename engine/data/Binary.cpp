@@ -1,6 +1,7 @@
 #include "engine/data/Binary.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Transform.h"
 
 namespace engine {
 
@@ -16,6 +17,21 @@ void BinaryWriter::WriteText(std::string_view text) {
 void BinaryWriter::WriteBytes(std::string_view bytes) {
     WriteInt(int32_t(bytes.size()));
     _bytes.append(bytes);
+}
+
+void BinaryWriter::WriteLocalTransform(const Transform& transform) {
+    WriteVector3(transform.LocalPosition());
+    WriteVector3(transform.LocalAngles());
+    WriteVector3(transform.LocalScale());
+}
+
+void BinaryWriter::WriteRectTransform(const Transform& transform) {
+    WriteLocalTransform(transform);
+    WriteVector3(Vec3(transform.AnchoredPosition(), transform.LocalPosition().z));
+    WriteVector2(transform.AnchorMin());
+    WriteVector2(transform.AnchorMax());
+    WriteVector2(transform.SizeDelta());
+    WriteVector2(transform.Pivot());
 }
 
 std::string_view BinaryReader::Cut(size_t size) {
@@ -50,6 +66,23 @@ int32_t BinaryReader::ReadCount(size_t least) {
 }
 
 std::string_view BinaryReader::ReadBytes() { return Cut(size_t(ReadCount())); }
+
+void BinaryReader::ReadLocalTransform(Transform& transform) {
+    const Vec3 position = ReadVector3(), angles = ReadVector3(), scale = ReadVector3();
+    transform.SetLocalPosition(position);
+    transform.SetLocalAngles(angles);
+    transform.SetLocalScale(scale);
+}
+
+void BinaryReader::ReadRectTransform(Transform& transform) {
+    ReadLocalTransform(transform);
+    const Vec3 position = ReadVector3();
+    const Vec2 anchorMin = ReadVector2(), anchorMax = ReadVector2(), sizeDelta = ReadVector2(), pivot = ReadVector2();
+    transform.SetAnchors(anchorMin, anchorMax);
+    transform.SetSizeDelta(sizeDelta);
+    transform.SetPivot(pivot);
+    transform.SetAnchoredPosition(Vec2(position));
+}
 
 bool BinaryReader::ReadBuffer(const std::function<void()>& content) {
     const std::string_view buffer = ReadBytes();

@@ -18,6 +18,8 @@
 
 namespace engine {
 
+class Transform;
+
 class BinaryError : public std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -35,6 +37,10 @@ class BinaryWriter {
     void WriteVector3(Vec3 value) { Put(value); }
     void WriteVector4(Vec4 value) { Put(value); }
     void WriteColor(const Color& value) { Put(value); }
+    // Position, angles and scale within the parent.
+    void WriteLocalTransform(const Transform& transform);
+    // The same, and what holds the rectangle in its parent.
+    void WriteRectTransform(const Transform& transform);
 
     template <class Content>
     void WriteBuffer(Content&& content) {
@@ -75,6 +81,8 @@ class BinaryReader {
     Vec3 ReadVector3() { return {ReadFloat(), ReadFloat(), ReadFloat()}; }
     Vec4 ReadVector4() { return {ReadFloat(), ReadFloat(), ReadFloat(), ReadFloat()}; }
     Color ReadColor() { return {ReadFloat(), ReadFloat(), ReadFloat(), ReadFloat()}; }
+    void ReadLocalTransform(Transform& transform);
+    void ReadRectTransform(Transform& transform);
 
     // The content reads from this same reader and can't leave its buffer. What it throws or leaves unread is logged;
     // reading goes on behind the buffer. False when something was wrong.

@@ -7,18 +7,23 @@ namespace engine {
 
 enum class Ease {
     Linear,
+    Spring,
     InQuad, OutQuad, InOutQuad,
     InCubic, OutCubic, InOutCubic,
-    OutQuint, InOutQuint,
+    InQuart, OutQuart, InOutQuart,
+    InQuint, OutQuint, InOutQuint,
     InSine, OutSine, InOutSine,
-    OutExpo,
-    InBack, OutBack,
-    OutElastic, OutBounce,
+    InExpo, OutExpo, InOutExpo,
+    InCirc, OutCirc, InOutCirc,
+    InBounce, OutBounce, InOutBounce,
+    InBack, OutBack, InOutBack,
+    InElastic, OutElastic, InOutElastic,
 };
-ENUM_NAMES(Ease, Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, OutQuint, InOutQuint, InSine,
-           OutSine, InOutSine, OutExpo, InBack, OutBack, OutElastic, OutBounce)
+ENUM_NAMES(Ease, Linear, Spring, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart,
+           InQuint, OutQuint, InOutQuint, InSine, OutSine, InOutSine, InExpo, OutExpo, InOutExpo, InCirc, OutCirc,
+           InOutCirc, InBounce, OutBounce, InOutBounce, InBack, OutBack, InOutBack, InElastic, OutElastic, InOutElastic)
 
-// The share of the way at a share of the time. Back and Elastic go past 1 on their way.
+// The share of the way at a share of the time. Spring, Back and Elastic go past 0 or 1 on their way.
 float Eased(Ease ease, float time);
 
 }  // namespace engine

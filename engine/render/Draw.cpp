@@ -26,12 +26,21 @@ const RenderTexturePtr& SmallPicture() {
     return picture;
 }
 
+// The view's area in pixels of what is really drawn into.
+Box AreaOf(const View& view) {
+    const Box area = view.area == Box() ? Box{{0, 0}, TargetSize(view)} : view.area;
+    return view.target ? area : Box{glm::round(area.min * renderScale), glm::round(area.max * renderScale)};
+}
+
+unsigned FramebufferOf(const View& view) {
+    const RenderTexturePtr& target = view.target ? view.target : SmallPicture();
+    return target ? target->Framebuffer() : gl::WindowFramebuffer();
+}
+
 // Makes the view's target the one drawn into. Returns its area in pixels.
 Box Open(const View& view) {
-    Box area = view.area == Box() ? Box{{0, 0}, TargetSize(view)} : view.area;
-    const RenderTexturePtr& target = view.target ? view.target : SmallPicture();
-    if (!view.target) area = {glm::round(area.min * renderScale), glm::round(area.max * renderScale)};
-    glBindFramebuffer(GL_FRAMEBUFFER, target ? target->Framebuffer() : gl::WindowFramebuffer());
+    const Box area = AreaOf(view);
+    glBindFramebuffer(GL_FRAMEBUFFER, FramebufferOf(view));
     glViewport(int(area.min.x), int(area.min.y), int(area.Size().x), int(area.Size().y));
     return area;
 }
@@ -102,15 +111,6 @@ View View::Flat(Box box, RenderTexturePtr target) {
     return {.matrix = glm::ortho(box.min.x, box.max.x, box.min.y, box.max.y, -1000.0f, 1000.0f),
             .target = std::move(target),
             .area = {}};
-}
-
-View View::Perspective(Vec3 from, Vec3 to, float angle, RenderTexturePtr target, Vec3 up) {
-    View view{.matrix = Mat4(1), .target = std::move(target), .area = {}};
-    Vec2 size = TargetSize(view);
-    constexpr float nearest = 0.1f, farthest = 10000;
-    view.matrix =
-        glm::perspectiveLH_NO(glm::radians(angle), size.x / size.y, nearest, farthest) * glm::lookAtLH(from, to, up);
-    return view;
 }
 
 Vec2 View::ToPixels(Vec3 point) const {
@@ -214,7 +214,7 @@ void Draw(const Batch& batch, const View& view, const Color& tint) {
     if (gl::Context()) DrawNow(state, view, tint);
 }
 
-void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Material& material) {
+void Blit(const TexturePtr& source, const View& to, const Material& material) {
     if (!gl::Context() || !source) return;
     gl::Flush();
     static auto& whole = *new Batch([] {
@@ -225,7 +225,7 @@ void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Materi
         return batch;
     }());
     source->Handle();
-    View view{.matrix = Mat4(1), .target = target, .area = {}};
+    const View view{.matrix = Mat4(1), .target = to.target, .area = to.area};
     Box area = Open(view);
     auto& state = whole.Inside();
     state.Upload(true);
@@ -235,11 +235,12 @@ void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Materi
 }
 
 namespace {
-void Copy(unsigned from, glm::ivec2 fromSize, unsigned to, glm::ivec2 toSize) {
+void Copy(unsigned from, Box area, unsigned to, glm::ivec2 size) {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
     glDisable(GL_SCISSOR_TEST);
-    glBlitFramebuffer(0, 0, fromSize.x, fromSize.y, 0, 0, toSize.x, toSize.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    const glm::ivec2 low = area.min, high = area.max;
+    glBlitFramebuffer(low.x, low.y, high.x, high.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
 }
 }  // namespace
 
@@ -247,7 +248,7 @@ void gl::FinishWindow() {
     if (!gl::Context()) return;
     gl::Flush();
     if (const RenderTexturePtr& small = SmallPicture())
-        Copy(small->Framebuffer(), small->Size(), gl::WindowFramebuffer(), TargetSize({}));
+        Copy(small->Framebuffer(), {{0, 0}, small->Size()}, gl::WindowFramebuffer(), TargetSize({}));
 }
 
 void SetRenderScale(float scale) {
@@ -257,14 +258,14 @@ void SetRenderScale(float scale) {
     renderScale = scale;
 }
 
-RenderTexturePtr GrabWindow(float scale) {
-    const RenderTexturePtr small = SmallPicture();
-    const Vec2 size = small ? small->Size() : TargetSize({});
-    auto picture = RenderTexture::Temporary(int(size.x * scale), int(size.y * scale));
+RenderTexturePtr Grab(const View& from, float scale) {
+    const Box area = AreaOf(from);
+    const Vec2 size = area.Size() * scale;
+    auto picture = RenderTexture::Temporary(int(size.x), int(size.y));
     if (!gl::Context()) return picture;
     gl::Flush();
-    const unsigned to = picture->Framebuffer(), from = small ? small->Framebuffer() : gl::WindowFramebuffer();
-    Copy(from, size, to, picture->Size());
+    const unsigned to = picture->Framebuffer();
+    Copy(FramebufferOf(from), area, to, picture->Size());
     return picture;
 }
 
@@ -281,12 +282,12 @@ RenderTexturePtr Blurred(const TexturePtr& source, float radius) {
     for (int i = 0; i < steps; ++i) {
         size = glm::max(glm::floor(size * 0.5f), Vec2(1));
         chain.push_back(RenderTexture::Temporary(int(size.x), int(size.y)));
-        Blit(from, chain.back(), down);
+        Blit(from, {.target = chain.back()}, down);
         from = chain.back();
     }
     // A half-size picture is enough: nothing in it is sharp.
     for (int i = steps - 2; i >= 0; --i) {
-        Blit(from, chain[size_t(i)], up);
+        Blit(from, {.target = chain[size_t(i)]}, up);
         from = chain[size_t(i)];
     }
     return chain[0];

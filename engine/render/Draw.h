@@ -14,8 +14,6 @@ struct View {
 
     // Shows `box` of the drawing over the whole area.
     static View Flat(Box box, RenderTexturePtr target = nullptr);
-    // Seen from a place in space, `angle` high (in degrees). In space x goes to the right, y up and z away.
-    static View Perspective(Vec3 from, Vec3 to, float angle, RenderTexturePtr target = nullptr, Vec3 up = {0, 1, 0});
     // Where a point of the drawing shows, in the target's pixels.
     Vec2 ToPixels(Vec3 point) const;
     bool operator==(const View&) const = default;
@@ -27,10 +25,10 @@ void SetRenderScale(float scale);
 void Clear(const View& view, const Color& color);
 void Draw(const Batch& batch, const View& view, const Color& tint = {});
 
-// Fills the target with the source seen through a material's shader; the source is its _MainTex.
-void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Material& material = Material());
-// What the window shows so far, for effects on the finished picture.
-RenderTexturePtr GrabWindow(float scale = 1);
+// Fills the view's target or area with the source seen through a material's shader; the source is its _MainTex.
+void Blit(const TexturePtr& source, const View& to, const Material& material = Material());
+// What is there so far, for effects on the finished picture.
+RenderTexturePtr Grab(const View& from = {}, float scale = 1);
 // A soft copy at a fraction of the size, for the ground behind dialogs. Radius in the source's pixels.
 RenderTexturePtr Blurred(const TexturePtr& source, float radius);
 

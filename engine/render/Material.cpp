@@ -48,9 +48,22 @@ PropertyId::PropertyId(std::string_view name) {
 
 const std::string& PropertyId::Name() const { return Names()[size_t(value)]; }
 
-void Material::Set(PropertyId property, const Vec4& value) { Put(_values, property, value); }
+void ShaderValue::Set(const Vec4& value) {
+    if (*_value == value) return;
+    *_value = value;
+    ++gl::revision;
+}
+
+void Material::Set(PropertyId property, const Vec4& value) {
+    std::erase_if(_changing, [&](const auto& entry) { return entry.first == property; });
+    Put(_values, property, value);
+}
+void Material::Set(PropertyId property, const ShaderValue& value) { Put(_changing, property, value); }
 void Material::Set(PropertyId property, const TexturePtr& value) { Put(_textures, property, value); }
-Vec4 Material::Get(PropertyId property) const { return Lookup(_values, globalValues, property); }
+Vec4 Material::Get(PropertyId property) const {
+    const auto found = Find(_changing, property);
+    return found == _changing.end() ? Lookup(_values, globalValues, property) : found->second.Get();
+}
 TexturePtr Material::GetTexture(PropertyId property) const { return Lookup(_textures, globalTextures, property); }
 
 void Material::Enable(std::string_view keyword, bool isOn) {

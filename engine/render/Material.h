@@ -19,6 +19,20 @@ struct PropertyId {
     bool operator==(const PropertyId&) const = default;
 };
 
+// A value that changes while materials with it are in use; what they draw need not be built anew.
+class ShaderValue {
+  public:
+    explicit ShaderValue(const Vec4& value = {}) : _value(std::make_shared<Vec4>(value)) {}
+    explicit ShaderValue(float value) : ShaderValue(Vec4(value, 0, 0, 0)) {}
+    const Vec4& Get() const { return *_value; }
+    void Set(const Vec4& value);
+    void Set(float value) { Set(Vec4(value, 0, 0, 0)); }
+    bool operator==(const ShaderValue&) const = default;  // the same one, not an equal one
+
+  private:
+    std::shared_ptr<Vec4> _value;
+};
+
 class Material {
   public:
     // A file below assets/shaders without its ending. An unknown one is logged and drawn as "Standard".
@@ -33,6 +47,7 @@ class Material {
     void Set(PropertyId property, float value) { Set(property, Vec4(value, 0, 0, 0)); }
     void Set(PropertyId property, const Color& value) { Set(property, Vec4(value.r, value.g, value.b, value.a)); }
     void Set(PropertyId property, const TexturePtr& value);
+    void Set(PropertyId property, const ShaderValue& value);
     // The value set here, else the global one, else 0 or none.
     Vec4 Get(PropertyId property) const;
     TexturePtr GetTexture(PropertyId property) const;
@@ -50,6 +65,7 @@ class Material {
     std::string _shader;
     std::vector<std::string> _keywords;  // sorted
     std::vector<std::pair<PropertyId, Vec4>> _values;
+    std::vector<std::pair<PropertyId, ShaderValue>> _changing;  // come before those above
     std::vector<std::pair<PropertyId, TexturePtr>> _textures;
 };
 using MaterialPtr = std::shared_ptr<const Material>;

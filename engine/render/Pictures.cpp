@@ -284,6 +284,7 @@ bool Pictures::Deliver(Sprite& sprite, int& budget) {
         budget -= int(next->size.x * next->size.y);
     }
     sprite.size = next->size;
+    sprite._isMissing = next->missingSince || next->address == standInAddress;
     return true;
 }
 

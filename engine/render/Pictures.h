@@ -20,9 +20,12 @@ class Sprite {
     Vec2 size{0};            // pixels; 0 while loading
 
     bool IsLoading() const { return !texture; }
+    // This is the picture that stands in for one that can't be had.
+    bool IsMissing() const { return _isMissing; }
 
   private:
     friend class Pictures;
+    bool _isMissing = false;
     Box _shelf;  // its place in a shared texture, given back at the end
 };
 using SpritePtr = std::shared_ptr<const Sprite>;

@@ -51,6 +51,7 @@ struct Placed {
 };
 
 constexpr float iconScale = 1.15f;
+bool IsPicture(std::string_view icon) { return icon.find('/') != icon.npos; }
 
 }  // namespace
 
@@ -144,6 +145,11 @@ void TextLayout::State::ShapeRun(const Font& font, size_t first, size_t end) {
 }
 
 void TextLayout::State::ShapeIcon(size_t index) {
+    const std::string& name = markup.icons[size_t(markup.characters[index].icon)];
+    if (IsPicture(name)) {
+        advances[index] = iconScale * StyleOf(index).size;
+        return;
+    }
     static hb_buffer_t* buffer = hb_buffer_create();
     const Font& font = Font::Get("Icons");
     auto shape = [&](std::string_view name) {
@@ -153,7 +159,6 @@ void TextLayout::State::ShapeIcon(size_t index) {
         hb_shape(font.shaped, buffer, nullptr, 0);
         return hb_buffer_get_length(buffer) == 1;
     };
-    const std::string& name = markup.icons[size_t(markup.characters[index].icon)];
     if (!shape(name)) {
         static std::set<std::string, std::less<>> reported;
         if (reported.insert(name).second) LogWarning("There is no icon \"", name, "\"; a question mark stands for it");
@@ -427,6 +432,20 @@ bool TextLayout::Set(std::string_view text, const TextStyle& style, Box area) {
 
 const std::vector<TextCharacter>& TextLayout::Characters() const { return _state->characters; }
 const std::vector<TextLine>& TextLayout::Lines() const { return _state->lines; }
+
+std::vector<TextPicture> TextLayout::Pictures() const {
+    std::vector<TextPicture> pictures;
+    if (_state->markup.icons.empty()) return pictures;
+    for (size_t i = 0; i < _state->characters.size(); ++i) {
+        const int icon = _state->markup.characters[i].icon;
+        if (icon < 0 || !IsPicture(_state->markup.icons[size_t(icon)])) continue;
+        const TextCharacter& at = _state->characters[i];
+        const Vec2 center{(at.left + at.right) / 2, (at.bottom + at.top) / 2}, half((at.right - at.left) / 2);
+        pictures.push_back({_state->markup.icons[size_t(icon)], int(i), {center - half, center + half}});
+    }
+    return pictures;
+}
+
 Vec2 TextLayout::Size() const { return _state->size; }
 
 int TextLayout::FirstOverflow() const {

@@ -6,7 +6,8 @@
 //
 // Tags, if the style reads them: <color=#ff8800> <#ff8800> <alpha=#80> <size=48> <size=150%> <b> <i> <u> <s>
 // <nobr> <cspace=0.1em> <align=center> each with its closing form, <space=1em>, <br>,
-// <sprite name="favorite"> (an icon) and <noparse>. Others stay text.
+// <sprite name="favorite"> (an icon), <sprite name="pictures/heart"> (a picture, drawn by whoever shows the text) and
+// <noparse>. Others stay text.
 #pragma once
 
 #include "engine/core/Math.h"
@@ -59,6 +60,13 @@ struct TextLine {
     float left = 0, width = 0;
 };
 
+// A picture among the letters, in a square of their height.
+struct TextPicture {
+    std::string_view address;
+    int character = 0;
+    Box area;
+};
+
 class TextLayout {
   public:
     TextLayout();
@@ -71,6 +79,7 @@ class TextLayout {
 
     const std::vector<TextCharacter>& Characters() const;
     const std::vector<TextLine>& Lines() const;
+    std::vector<TextPicture> Pictures() const;
     Vec2 Size() const;          // width of the widest line, height of all
     int FirstOverflow() const;  // the first character outside the area, or -1
 

@@ -294,7 +294,6 @@ Task<> Tour::Shoot(std::string file) {
     Pictures::Finish();
     co_await NextFrame();  // what has just arrived is drawn
     co_await EndOfFrame();
-    Ui::Current().Draw();
     std::filesystem::create_directories(_shots);
     const std::filesystem::path path = _shots / file;
     screen->SaveShot(path);

@@ -16,7 +16,10 @@ Box CanvasItem::WindowArea() const {
     return area;
 }
 
-Vec2 CanvasItem::ToRect(Vec2 windowPoint) const { return Vec2(GetObject().transform.ToLocal(Vec3(windowPoint, 0))); }
+Vec2 CanvasItem::ToRect(Vec2 windowPoint) const {
+    const Mat4& world = GetObject().transform.WorldMatrix();
+    return glm::inverse(glm::mat2(world)) * (windowPoint - Vec2(world[3]));  // also where it is turned out of the plane
+}
 
 bool CanvasItem::Covers(Vec2 windowPoint) const { return GetObject().transform.Rect().Contains(ToRect(windowPoint)); }
 

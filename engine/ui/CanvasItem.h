@@ -13,7 +13,8 @@ class CanvasItem : public Component {
 
     // The rectangle in window pixels, upright around a turned one.
     Box WindowArea() const;
-    // Whether a finger at this point of the window meets it. Override it for round or holed shapes.
+    // Whether a finger at this point of the window meets it. Override it for round or holed shapes. On a canvas in the
+    // world the point is where the finger meets the canvas, in the world's units.
     virtual bool Covers(Vec2 windowPoint) const;
     // Whether what lies behind it is out of a finger's reach.
     virtual bool StopsPointers() const { return false; }

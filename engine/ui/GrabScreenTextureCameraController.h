@@ -11,7 +11,7 @@ class GrabScreenTextureCameraController : public CanvasItem {
   private:
     void Wake() override;
     void OnDisable() override;
-    void Grab(const View& view) const;
+    void Take(const View& view) const;
 
     std::string _screenTextureName = "_ScreenTex";
     int _downsampling = 0;  // halves width and height so many times

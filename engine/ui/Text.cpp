@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/text/Font.h"
+#include "engine/ui/Picture.h"
 
 namespace engine {
 
@@ -82,9 +83,29 @@ const TextLayout& Text::Layout() {
 }
 
 void Text::Build(Mesh& mesh) {
-    if (_text.empty()) return;
-    Layout();
-    _layout.AddTo(mesh, _visible < 0 ? INT32_MAX : _visible);
+    if (!_text.empty()) Layout().AddTo(mesh, _visible < 0 ? INT32_MAX : _visible);
+    if (_tags) ShowPictures();
+}
+
+// Those among the letters are children of their own: each may lie on another texture.
+void Text::ShowPictures() {
+    const auto wanted = Layout().Pictures();
+    if (wanted.empty() && GetObject().Children().empty()) return;
+    auto pictures = GetObject().GetInChildren<Picture>(true);
+    while (pictures.size() < wanted.size()) {
+        pictures.push_back(&GetObject().AddChild("picture").Add<Picture>());
+        pictures.back()->SetBlocks(false);
+    }
+    for (size_t i = 0; i < pictures.size(); ++i) {
+        const bool isShown = i < wanted.size() && (_visible < 0 || wanted[i].character < _visible);
+        pictures[i]->GetObject().SetActive(isShown);
+        if (!isShown) continue;
+        pictures[i]->SetAddress(wanted[i].address);
+        pictures[i]->SetAlpha(GetColor().a);
+        Transform& place = pictures[i]->GetObject().transform;
+        place.SetSizeDelta(wanted[i].area.Size());
+        place.SetLocalPosition(Vec3(wanted[i].area.Center(), 0));
+    }
 }
 
 float Text::PreferredWidth() const { return std::ceil(TextLayout::Measure(_text, Style()).x); }

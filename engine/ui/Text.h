@@ -41,6 +41,7 @@ class Text : public Graphic, public SizedContent {
     void Build(Mesh& mesh) override;
     Color DefaultColor() const override { return Theme::Get().FindStyle(_style.name).color; }
     void Changed();
+    void ShowPictures();
 
     std::string _text;
     std::string _key;

@@ -19,6 +19,9 @@ Ui::Ui(World& world) : _world(world) {
     current = this;
     world.At(Phase::Input, this, [this] { ReadInput(); });
     world.At(Phase::Layout, this, [this] { Layout(); });
+    world.At(Phase::Draw, this, [this] {
+        if (Screen::Current()) Draw();
+    });
 }
 
 Ui::~Ui() { current = nullptr; }
@@ -55,7 +58,7 @@ void Ui::Layout() {
     LayoutGroup::ArrangeAll();
 }
 
-void Ui::Draw(const Color& background) {
+void Ui::Draw() {
     Pictures::Update();
     const Box window{{0, 0}, WindowSize()};
     std::vector<RenderTexturePtr> begun;  // several canvases may share one
@@ -70,7 +73,7 @@ void Ui::Draw(const Color& background) {
     }
 
     const View view = View::Flat(window);
-    Clear(view, background);
+    Clear(view, Color::Hex(0));
     DrawGround();
     Camera::DrawAll();
     const std::vector<Canvas*>& canvases = Canvas::Active();
@@ -85,6 +88,7 @@ std::vector<CanvasItem*> Ui::FindHits(Vec2 point) const {
     const auto& canvases = Canvas::Active();
     for (size_t i = canvases.size(); i-- > 0;)
         if (canvases[i]->Space() == CanvasSpace::Window) canvases[i]->FindHits(point, hits);
+    Camera::FindHits(point, hits);
     return hits;
 }
 

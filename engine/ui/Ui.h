@@ -1,7 +1,7 @@
 // Joins canvases, fingers and keys with the frame. The program has one:
 //
 //   Screen screen(options);  World world;  Ui ui(world);
-//   for (;;) { screen.Update(); world.Step(seconds); ui.Draw(); screen.Present(); }
+//   for (;;) { screen.Update(); world.Step(seconds); screen.Present(); }
 #pragma once
 
 #include "engine/core/World.h"
@@ -30,9 +30,7 @@ class Ui : public Tracked {
     // The canvases have taken the window's new size.
     Event<> Resized;
 
-    // Clears the window and draws all canvases. Needs a screen.
-    void Draw(const Color& background = {0, 0, 0, 1});
-    // Raised in between: what stands behind the canvases draws itself, such as the stage of a play.
+    // The window is clear: what stands behind all cameras and canvases draws itself, such as the stage of a play.
     Event<> DrawGround;
     // Lays everything out now instead of before the next drawing.
     void Layout();
@@ -41,7 +39,7 @@ class Ui : public Tracked {
     void Simulate(InputEvent event);
     void Handle(const InputEvent& event);
 
-    // What lies at the point, the front-most first.
+    // What lies at the point, the front-most first: over the window, then in the world as the cameras show it.
     std::vector<CanvasItem*> FindHits(Vec2 windowPoint) const;
     // The control that a tap at the point would click, or none.
     Control* FindClickTarget(Vec2 windowPoint) const;
@@ -77,6 +75,7 @@ class Ui : public Tracked {
     void EndPress();
     void Wheel(const InputEvent& event);
     void ReadInput();
+    void Draw();
 
     World& _world;
     Vec2 _size{1080, 1920};

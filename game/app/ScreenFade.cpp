@@ -12,7 +12,7 @@ void ScreenFade::Wake() {
 Task<> ScreenFade::CoverWithPicture() {
     co_await EndOfFrame();
     _fadeTween.Kill();
-    _picture->SetTexture(GrabWindow());
+    _picture->SetTexture(Grab());
     _picture->SetAlpha(1);
     _picture->GetObject().SetActive(true);
 }

@@ -1,5 +1,7 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/core/Log.h"
 #include "engine/core/World.h"
 
 using namespace engine;
@@ -176,6 +178,88 @@ TEST_F(ObjectTest, RectanglesFollowTheirAnchors) {
     EXPECT_EQ(badge.transform.Position(), Vec3(455, 965, 0));
     root.transform.SetLocalScale(0.5f);
     EXPECT_EQ(badge.transform.Position(), Vec3(227.5f, 482.5f, 0));
+
+    badge.transform.SetAngle(30);
+    badge.transform.SetLocalScale({2, 1, 1});
+    const Vec3 corner = badge.transform.ToWorld(Vec3(badge.transform.Rect().min, 0));
+    badge.transform.MovePivot({0, 0});
+    EXPECT_LT(glm::distance(badge.transform.Position(), corner), 1e-3f);
+}
+
+TEST_F(ObjectTest, ANewParentKeepsPlaceTurnAndSize) {
+    Object& from = scene.AddRoot("from");
+    Object& to = scene.AddRoot("to");
+    Object& child = from.AddChild("child");
+    from.transform.SetLocalPosition({3, 4, 0});
+    to.transform.SetLocalPosition({-1, 2, 0});
+    to.transform.SetAngle(30);
+    for (const Vec3 own : {Vec3(1, 2, 1), Vec3(0), Vec3(-1, 1, 1)}) {
+        for (const Vec3 around : {Vec3(2), Vec3(-1, 1, 1)}) {
+            child.SetParent(&from, false);
+            child.transform.SetLocalPosition({1, 0, 0});
+            child.transform.SetAngle(20);
+            child.transform.SetLocalScale(own);
+            to.transform.SetLocalScale(around);
+            const Mat4 before = child.transform.WorldMatrix();
+            child.SetParent(&to);
+            for (int i = 0; i < 16; ++i)
+                EXPECT_NEAR(child.transform.WorldMatrix()[i / 4][i % 4], before[i / 4][i % 4], 1e-5f) << i;
+            child.SetParent(&from);  // what was turned while it had no size shows when it grows again
+            EXPECT_NEAR(child.transform.Angle(), 20, 1e-3f);
+        }
+    }
+    to.transform.SetLocalScale(0);
+    child.SetParent(&to);
+    child.SetParent(&from);
+    EXPECT_LT(glm::distance(child.transform.LocalScale(), Vec3(-1, 1, 1)), 1e-4f);
+}
+
+TEST_F(ObjectTest, AxesTurnOnTheirOwn) {
+    Transform& place = scene.AddRoot("card").transform;
+    for (float x = 0; x < 400; x += 50) {
+        Vec3 angles = place.LocalAngles();
+        angles.x = x;
+        place.SetLocalAngles(angles);
+        EXPECT_EQ(place.LocalAngles(), Vec3(x < 360 ? x : x - 360, 0, 0));
+    }
+    // z first, then x, then y.
+    place.SetLocalAngles({90, 90, 90});
+    EXPECT_LT(glm::distance(place.ToWorld({1, 0, 0}), Vec3(1, 0, 0)), 1e-5f);
+    for (const Vec3 angles : {Vec3(10, 200, 350), Vec3(90, 30, 0), Vec3(300, 0, 180)}) {
+        place.SetLocalAngles(angles);
+        const Quat turn = place.LocalRotation();
+        place.SetLocalAngles({0, 0, 0});
+        (void)place.LocalAngles();
+        place.SetLocalRotation(turn);
+        EXPECT_LT(glm::distance(place.LocalAngles(), angles), 0.05f);
+    }
+}
+
+TEST_F(ObjectTest, OneComponentCanBeRemoved) {
+    Object& object = scene.AddRoot("a");
+    const Ref<Talker> first = object.Add<Talker>(), second = object.Add<Talker>();
+    Said();
+    object.Remove(*first);
+    EXPECT_EQ(Said(), (Words{"a off", "a ends"}));
+    EXPECT_FALSE(first);
+    EXPECT_EQ(object.Get<Talker>(), second.Get());
+    world.Step(0.01f);
+    EXPECT_EQ(Said(), (Words{"a starts", "a steps"}));
+}
+
+TEST_F(ObjectTest, AMessageOfTheWrongTypeIsLogged) {
+    std::string logged;
+    SetLogSink([&](LogLevel, std::string_view line) { logged += line; });
+    Object& object = scene.AddRoot("a");
+    object.Add<Talker>();
+    Said();
+    object.Send("Hear", std::string("you"));
+    object.Send("Leave", 1);
+    EXPECT_EQ(logged, "");
+    object.Send("Hear", "a literal");
+    EXPECT_THAT(logged, testing::HasSubstr("Talker.Hear"));
+    EXPECT_EQ(Said(), Words{"a hears you"});
+    SetLogSink({});
 }
 
 struct Bell {

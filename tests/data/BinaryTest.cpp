@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/World.h"
+
 using namespace engine;
 
 TEST(BinaryTest, WritesTheBytesOfTheFormat) {
@@ -16,6 +18,27 @@ TEST(BinaryTest, WritesTheBytesOfTheFormat) {
     writer.WriteText(std::string(300, 'x'));
     EXPECT_EQ(writer.Bytes().substr(0, 3), "\xac\2x");
     EXPECT_EQ(BinaryReader(writer.Bytes()).ReadText().size(), 300);
+}
+
+TEST(BinaryTest, PlacesComeBack) {
+    World world;
+    Object& root = world.CreateScene("Test").AddRoot("root");
+    Transform &from = root.AddChild("from").transform, &to = root.AddChild("to").transform;
+    from.SetAnchors({0, 1}, {0.5f, 1});
+    from.SetPivot({0, 0.25f});
+    from.SetSizeDelta({30, 40});
+    from.SetLocalPosition({10, 20, 5});
+    from.SetLocalAngles({0, 180, 30});
+    from.SetLocalScale({-1, 2, 1});
+    BinaryWriter writer;
+    writer.WriteRectTransform(from);
+    EXPECT_EQ(writer.Bytes().size(), 20 * sizeof(float));
+    to.MakeRect();
+    BinaryReader reader(writer.Bytes());
+    reader.ReadRectTransform(to);
+    EXPECT_EQ(reader.Left(), 0);
+    EXPECT_EQ(to.WorldMatrix(), from.WorldMatrix());
+    EXPECT_EQ(to.Rect(), from.Rect());
 }
 
 // Whoever reads a save in this way gets past what is damaged in it.

@@ -161,7 +161,7 @@ TEST_F(Render, EverythingSurvivesALostContext) {
     _batch.Add(_mesh, texture);
     auto draw = [&] {
         Draw(_batch, View::Flat({{0, 0}, {100, 100}}, target));
-        Blit(target, nullptr);
+        Blit(target, View());
         ExpectPixel(50, 50, green);
     };
     draw();
@@ -208,6 +208,8 @@ TEST_F(Render, PicturesArriveByAddress) {
     EXPECT_NE(small->texture, large->texture);
     EXPECT_EQ(log.size(), 2u);
     EXPECT_TRUE(damaged->texture && nowhere->texture);
+    EXPECT_TRUE(damaged->IsMissing() && nowhere->IsMissing());
+    EXPECT_FALSE(small->IsMissing() || found->IsMissing());
 
     _mesh.AddSprite({{0, 0}, {50, 50}}, *small);
     _mesh.AddSprite({{50, 0}, {100, 50}}, *other);
@@ -253,11 +255,8 @@ TEST_F(Render, LargePicturesReachTheCardInSlices) {
     SetAssetReader(nullptr);
 }
 
-TEST_F(Render, SpaceHasXRightYUpAndZAway) {
-    View space = View::Perspective({0, 0, -10}, {0, 0, 0}, 60);
-    EXPECT_NEAR(space.ToPixels({0, 0, 0}).x, 50, 0.01f);
-    EXPECT_GT(space.ToPixels({1, 0, 0}).x, space.ToPixels({1, 0, 5}).x);
-    EXPECT_GT(space.ToPixels({0, 1, 0}).y, 51);
+TEST_F(Render, ABandLiesInSpace) {
+    const View space{.matrix = glm::perspective(1.0f, 1.0f, 0.1f, 100.0f) * glm::translate(Mat4(1), Vec3(0, 0, -10))};
     Mesh::BandPoint band[] = {{{-1, 0, 0}, {1, 0, 0}, red}, {{-1, 3, 0}, {1, 3, 0}, red}};
     _mesh.AddBand(band);
     _batch.Add(_mesh);
@@ -265,6 +264,35 @@ TEST_F(Render, SpaceHasXRightYUpAndZAway) {
     Vec2 inside = space.ToPixels({0.9f, 1, 0}), outside = space.ToPixels({1.2f, 1, 0});
     ExpectPixel(int(inside.x), int(inside.y), red);
     ExpectPixel(int(outside.x) + 1, int(outside.y), black);
+}
+
+TEST_F(Render, AShadersValueChangesWithoutANewBatch) {
+    SetAssetReader([](std::string_view path) -> std::optional<std::string> {
+        if (path == "shaders/Plain.glsl") return "uniform vec4 _Tone;\nvec4 Shade() { return _Tone; }";
+        return {};
+    });
+    ShaderValue tone(Vec4(1, 0, 0, 1));
+    Material material("Plain");
+    material.Set("_Tone", tone);
+    Material other("Plain");
+    other.Set("_Tone", Vec4(1, 0, 0, 1));
+    Mesh half;
+    half.AddBox({{0, 0}, {50, 100}}, {});
+    _mesh.AddBox({{50, 0}, {100, 100}}, {});
+    _batch.Add(half, nullptr, std::make_shared<const Material>(material));
+    _batch.Add(_mesh, nullptr, std::make_shared<const Material>(other));
+    const auto show = [&] {
+        Clear(_view, black);
+        Draw(_batch, _view);
+    };
+    show();
+    ExpectPixel(25, 50, red);
+    _screen.Present();
+    tone.Set(Vec4(0, 0, 1, 1));
+    show();
+    ExpectPixel(25, 50, blue);
+    ExpectPixel(75, 50, red);  // equal once, but not the same
+    SetAssetReader(nullptr);
 }
 
 TEST_F(Render, ABrokenShaderIsReplacedByTheStandardOne) {
@@ -279,7 +307,7 @@ TEST_F(Render, BlurKeepsTheMeanAndSpreadsEdges) {
     _batch.Add(_mesh);
     auto picture = std::make_shared<RenderTexture>(100, 100);
     Draw(_batch, View::Flat({{0, 0}, {100, 100}}, picture));
-    Blit(Blurred(picture, 16), nullptr, Material("Copy", Blend::Replace));
+    Blit(Blurred(picture, 16), View(), Material("Copy", Blend::Replace));
     ExpectPixel(5, 50, white, 12);
     ExpectPixel(50, 50, {0.5f, 0.5f, 0.5f, 1}, 20);
     ExpectPixel(95, 50, black, 12);

@@ -5,8 +5,10 @@
 
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Camera.h"
+#include "engine/render/Pictures.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Ui.h"
 
 using namespace engine;
@@ -23,7 +25,6 @@ struct CanvasTest : testing::Test {
     // The columns of the middle row that are lit.
     std::pair<int, int> LitColumns() {
         world.Step(0.01f);
-        ui.Draw();
         const Image image = screen.Capture();
         screen.Present();
         int first = -1, last = -1;
@@ -90,10 +91,45 @@ TEST_F(CanvasTest, CanvasesMayShareATarget) {
             .Get<Canvas>()
             ->SetTarget(target);
     world.Step(0.01f);
-    ui.Draw();
     const Image image = target->Read();
     for (const int x : {5, 102}) EXPECT_GT(image.At(x, 96)[3], 128) << x;
     EXPECT_EQ(image.At(54, 96)[3], 0);
+}
+
+TEST_F(CanvasTest, AtTheEndOfAFrameItsPictureIsThere) {
+    BuildObject("<Canvas><Panel/></Canvas>", scene);
+    RenderTexturePtr picture;
+    const auto take = [&]() -> Task<> {
+        co_await EndOfFrame();
+        picture = Grab();
+    };
+    take();
+    world.Step(0.01f);
+    ASSERT_TRUE(picture);
+    EXPECT_GT(picture->Read().At(50, 50)[0], 128);
+}
+
+TEST_F(CanvasTest, PicturesStandAmongLetters) {
+    Text& text = *BuildObject("<Canvas><Text name='line' at='left' size='1000 200' fontSize='200' color='#000000' "
+                              "tags='true'/></Canvas>", scene).GetInChildren<Text>()[0];
+    using Columns = std::pair<int, int>;
+    EXPECT_EQ(LitColumns(), Columns(-1, -1));
+    text.SetText("<sprite name=\"pictures/missing\">");
+    const auto shown = [&] {
+        world.Step(0.01f);
+        Pictures::Finish();
+        for (int i = 0; i < 30; ++i) world.Step(0.01f);
+        return LitColumns();
+    };
+    const Columns first = shown();
+    EXPECT_NEAR(first.second - first.first, 23, 3);  // as high as the letters
+    text.SetText("ll<sprite name=\"pictures/missing\">");
+    EXPECT_GT(shown().first, first.first + 5);
+    text.SetVisible(2);
+    EXPECT_EQ(shown(), Columns(-1, -1));
+    text.SetText("");
+    text.SetVisible(-1);
+    EXPECT_EQ(shown(), Columns(-1, -1));
 }
 
 TEST_F(CanvasTest, NothingIsDrawnBehindABackdropThatIsFullyThere) {
@@ -105,7 +141,6 @@ TEST_F(CanvasTest, NothingIsDrawnBehindABackdropThatIsFullyThere) {
     const auto isBackDrawn = [&] {
         drawn = 0;
         world.Step(0.01f);
-        ui.Draw();
         return drawn > 0;
     };
     EXPECT_FALSE(isBackDrawn());

@@ -20,7 +20,6 @@ TEST(ScreenGrabTest, ShadersSeeWhatLiesBehindTheCanvas) {
         scene);
     const auto seen = [&]() -> std::string {
         world.Step(0.016f);
-        ui.Draw();
         const TexturePtr picture = Material().GetTexture("_ScreenTex");
         if (!picture) return "nothing";
         const Image image = picture->Read();

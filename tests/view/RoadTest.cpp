@@ -82,7 +82,7 @@ TEST_F(RoadTest, TheStageShowsWithFewerPixelsToo) {
         SetRenderScale(scale);
         Look({540, 960});
         Pictures::Finish();  // one that arrives between two looks would be the difference
-        _ui.Draw();
+        Look({540, 960});
         const Image picture = _screen.Capture();
         return int(*(picture.At(270, 5) + 2));  // blue; without the stage the window is black
     };
