@@ -66,4 +66,14 @@ std::pair<std::string_view, std::string_view> KeyAndText(AdvErrorMessageId id) {
     return {"", ""};
 }
 
+std::pair<std::string_view, std::string_view> KeyAndText(SystemUiTextId id) {
+    switch (id) {
+        case SystemUiTextId::Yes: return {"Yes", "Yes"};
+        case SystemUiTextId::No: return {"No", "No"};
+        case SystemUiTextId::Retry: return {"Retry", "Try again"};
+        case SystemUiTextId::QuitGame: return {"QuitGame", "Leave the game?"};
+    }
+    return {"", ""};
+}
+
 }  // namespace game::detail

@@ -24,6 +24,9 @@ enum class AdvErrorMessageId {
     NotScenarioLabel, NotFoundTweenGameObject, UpdateSceneLabel, EndSceneGallery
 };
 
+// In the engine's own dialogs.
+enum class SystemUiTextId { Yes, No, Retry, QuitGame };
+
 namespace detail {
 // Set by the language manager: the text of a key in the player's language.
 inline std::function<std::optional<std::string>(std::string_view key)> storyText;
@@ -31,6 +34,7 @@ inline std::function<std::optional<std::string>(std::string_view key)> storyText
 std::string FormatStoryText(std::string_view key, std::string_view otherwise, std::span<const FormatValue> values);
 std::pair<std::string_view, std::string_view> KeyAndText(AdvSystemTextId id);
 std::pair<std::string_view, std::string_view> KeyAndText(AdvErrorMessageId id);
+std::pair<std::string_view, std::string_view> KeyAndText(SystemUiTextId id);
 
 template <class Id>
 struct StoryTexts {
@@ -40,10 +44,12 @@ struct StoryTexts {
         const std::array<FormatValue, sizeof...(Values)> list{FormatValue(values)...};
         return FormatStoryText(key, text, list);
     }
+    static std::string GetText(Id id) { return Format(id); }
 };
 }  // namespace detail
 
 using AdvSystemText = detail::StoryTexts<AdvSystemTextId>;
 using AdvErrorMessageText = detail::StoryTexts<AdvErrorMessageId>;
+using SystemUiText = detail::StoryTexts<SystemUiTextId>;
 
 }  // namespace game
