@@ -6,8 +6,8 @@
 //
 // Tags, if the style reads them: <color=#ff8800> <#ff8800> <alpha=#80> <size=48> <size=150%> <b> <i> <u> <s>
 // <nobr> <cspace=0.1em> <align=center> each with its closing form, <space=1em>, <br>,
-// <sprite name="favorite"> (an icon), <sprite name="pictures/heart"> (a picture, drawn by whoever shows the text) and
-// <noparse>. Others stay text.
+// <sprite name="favorite"> (an icon), <sprite name="pictures/item/crown"> (a picture; Text draws it) and <noparse>.
+// Others stay text.
 #pragma once
 
 #include "engine/core/Math.h"

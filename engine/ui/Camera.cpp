@@ -55,9 +55,10 @@ void Camera::Draw() {
     for (Canvas* canvas : Canvas::Active())
         if (IsSeen(*canvas)) canvas->Draw(view);
     const auto& components = GetObject().Components();
-    for (size_t i = 0; i < components.size(); ++i)
-        if (auto* effect = dynamic_cast<CameraEffect*>(components[i].get()); effect && components[i]->IsActiveAndEnabled())
-            effect->Render(Grab(view), view);
+    for (size_t i = 0; i < components.size(); ++i) {
+        auto* effect = dynamic_cast<CameraEffect*>(components[i].get());
+        if (effect && components[i]->IsActiveAndEnabled()) effect->Render(Grab(view), view);
+    }
 }
 
 bool Camera::IsSeen(const Canvas& canvas) const {

@@ -1,4 +1,4 @@
-// What cameras show of the world, and who answers to a finger there. All boxes are 2 units wide, seen from 10 units away.
+// What cameras show of the world, and who answers to a finger there. All boxes are 2 units wide, seen from 10 away.
 #include "engine/ui/Camera.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 // Beside a picture that holds words: shows the one in the reader's language.
 //
-//   <Picture sprite="pictures/sign" add="CanvasLocalizeImage">
-//     <localizeSprite language="French" sprite="pictures/sign_french"/>
+//   <Picture sprite="pictures/banner/..." add="CanvasLocalizeImage">
+//     <localizeSprite language="French" sprite="pictures/banner/..."/>
 //   </Picture>
 #pragma once
 
