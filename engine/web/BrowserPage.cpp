@@ -110,10 +110,14 @@ void BrowserPage::Open(std::string address) {
     }
     if (_socket < 0) return Failed(browserIsGone, "the browser doesn't start");
     DeviceCalls::Add("web page", address);
+    _isLoading = true;
     Say({.kind = Packet::Load, .text = std::move(address)});
 }
 
-void BrowserPage::StopLoading() { Say({.kind = Packet::Stop}); }
+void BrowserPage::StopLoading() {
+    _isLoading = false;
+    Say({.kind = Packet::Stop});
+}
 
 void BrowserPage::Resize(int width, int height, float scale) {
     if (width <= 0 || height <= 0 || (width == _width && height == _height && scale == _scale)) return;
@@ -172,11 +176,11 @@ Task<> BrowserPage::Listen(Ref<BrowserPage> page) {
 }
 
 void BrowserPage::Read() {
-    // Without a window frames cost no time, but pages come in real time.
+    // Without a window frames cost no time, but pages come in real time: on a busy machine much of it.
     const Screen* screen = Screen::Current();
     if (_socket >= 0 && screen && screen->IsHeadless()) {
         pollfd news{_socket, POLLIN, 0};
-        poll(&news, 1, 16);
+        poll(&news, 1, _isLoading ? 100 : 16);
     }
     while (_socket >= 0) {
         const std::optional<Packet> packet = Receive(_socket);
@@ -187,6 +191,8 @@ void BrowserPage::Read() {
 
 void BrowserPage::Take(const Packet& packet) {
     const auto number = [&](size_t i) { return int(packet.numbers[i]); };
+    if (packet.kind == Packet::Finished || packet.kind == Packet::Failed || packet.kind == Packet::Closed)
+        _isLoading = false;
     switch (packet.kind) {
         case Packet::Started: return Started(packet.text);
         case Packet::Finished: return Finished(number(0), packet.text);

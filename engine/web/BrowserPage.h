@@ -32,6 +32,7 @@ class BrowserPage : public WebPage {
     void Say(const Packet& packet);
 
     int _socket = -1;  // to the browser; none when it has stopped
+    bool _isLoading = false;
     int _width = 0, _height = 0;
     float _scale = 0;
 
