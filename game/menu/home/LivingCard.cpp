@@ -21,6 +21,13 @@ Color ColorOf(Vec3 light) {
     return {light.r, light.g, light.b};
 }
 
+// A hint of the place's colour: faces stay bright.
+Vec3 Tint(const Lamp& lamp) {
+    const Vec3 light = glm::mix(lamp.lit, lamp.amb, 0.3f);
+    constexpr float hint = 0.45f;
+    return glm::mix(Vec3(1), light / std::max({light.r, light.g, light.b, 0.1f}), hint);
+}
+
 }  // namespace
 
 bool LivingCard::Show(const std::string& cardId, const std::string& picture) {
@@ -64,7 +71,7 @@ void LivingCard::LightFrom(const std::string& text) {
     const auto lamp = ReadJson<Lamp>(text, "light.json");
     ModelView& view = _artist->View();
     view.sun = {lamp.sun.x, lamp.sun.y, -lamp.sun.z};
-    view.light.tint = ColorOf(glm::mix(lamp.lit, lamp.amb, 0.3f));
+    view.light.tint = ColorOf(Tint(lamp));
     view.light.behind = ColorOf(lamp.rim);
     view.light.behindFrom = {1, 0.35f};
 }
