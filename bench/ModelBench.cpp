@@ -61,8 +61,7 @@ void Picture(benchmark::State& state) {
     const auto next = [&] {
         screen.Update();
         world.Step(1 / 30.f);
-        ui.Draw();
-        Blit(target, dot);
+        Blit(target, {.target = dot});
         dot->Read();  // waits until all is drawn
         screen.Present();
     };

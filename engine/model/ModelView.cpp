@@ -104,7 +104,7 @@ void ModelView::Live(float seconds) {
     _figure->Settle(seconds);
     for (const Follower& follower : _followers) {
         if (!follower.object) continue;
-        if (_stage) follower.object->transform.SetWorldMatrix(_figure->BonePlace(follower.bone));
+        if (_stage) follower.object->transform.SetWorldFrame(_figure->BonePlace(follower.bone));
         else follower.object->transform.SetLocalPosition(_figure->BonePlace(follower.bone)[3]);
     }
 }

@@ -35,7 +35,7 @@ class ModelView : public Graphic {
     Material finish{"FigureLines"};
 
     // On a stage with others instead of before an eye of its own: where it stands there, in metres, and the matrix through
-    // which the whole rectangle looks, as View::Perspective makes it. Objects that follow bones are on that stage, too.
+    // which the whole rectangle looks, as Camera::GetView makes it. Objects that follow bones are on that stage, too.
     void Stand(const Mat4& place, const Mat4& eye) { _stage = Stage{place, eye}; }
 
   private:

@@ -5,7 +5,6 @@
 
 #include "engine/model/FigureMotion.h"
 #include "engine/model/FigureSheet.h"
-#include "engine/render/Draw.h"
 #include "engine/render/Screen.h"
 
 using namespace engine;
@@ -201,7 +200,8 @@ TEST(Model, PicturesShowWhoStandsThere) {
     const ModelPtr model = Read(Flag().File());
     const auto figure = std::make_shared<Figure>(model);
     figure->Settle(1);
-    const Mat4 eye = View::Perspective({0.3f, 1.3f, -5}, {0.3f, 1.3f, 0}, 60).matrix;
+    const Mat4 eye = glm::perspectiveLH_NO(glm::radians(60.f), 1.f, 0.1f, 100.f) *
+                     glm::lookAtLH(Vec3(0.3f, 1.3f, -5), Vec3(0.3f, 1.3f, 0), Vec3(0, 1, 0));
     FigurePicture picture({64, 64}, 1);
     Material silhouette("FigureLines");
     silhouette.Enable("_ENABLE_SILHOUETTE");
