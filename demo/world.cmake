@@ -25,7 +25,7 @@ add_sound(effects "Effects and voices" ${effect_sources} music/instruments.py)
 get_property(sound DIRECTORY PROPERTY sound)
 add_custom_target(demo_sound ALL DEPENDS ${sound})
 
-file(GLOB master_sources CONFIGURE_DEPENDS master/*.py master/schema.txt master/tables/* art/*.json art/draw/*.py
+file(GLOB master_sources CONFIGURE_DEPENDS master/*.py master/schema.txt master/tables/* artists/*.json
      music/songs.json ../assets/data/Master_AssetTutorial.json)
 add_custom_command(
   OUTPUT ${CONTENT}/master.stamp
@@ -35,12 +35,21 @@ add_custom_command(
   COMMENT "Tables of the demo world")
 add_custom_target(demo_master ALL DEPENDS ${CONTENT}/master.stamp)
 
+# Finished photographs lie in the repository. Only those are drawn again whose artist, dress, pose or place changed.
+file(GLOB artist_sources CONFIGURE_DEPENDS artists/*.py artists/*.cpp artists/*.json)
+add_custom_command(
+  OUTPUT ${CONTENT}/artists.stamp
+  COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/artists/build.py --into ${CONTENT}
+  COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/artists.stamp
+  DEPENDS ${artist_sources} artists/pictures/made.json master/tables/characters.table
+  COMMENT "Photographs of the artists")
+
 file(GLOB art_sources CONFIGURE_DEPENDS art/*.py art/*.json art/draw/*.py)
 add_custom_command(
   OUTPUT ${CONTENT}/pictures.stamp
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/art/build.py ${CONTENT}
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/pictures.stamp
-  DEPENDS ${art_sources}
+  DEPENDS ${art_sources} ${CONTENT}/artists.stamp
   COMMENT "Pictures of the demo world")
 add_custom_target(demo_art ALL DEPENDS ${CONTENT}/pictures.stamp)
 
@@ -73,7 +82,7 @@ add_custom_command(
   OUTPUT ${CONTENT}/movies.stamp
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/movies/build.py ${CONTENT} $<TARGET_FILE:make-film>
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/movies.stamp
-  DEPENDS make-film movies/build.py art/draw/movies.py art/draw/marks.py art/draw/svg.py
+  DEPENDS make-film movies/build.py art/draw/movies.py art/draw/marks.py art/draw/photos.py art/draw/stage.py art/draw/svg.py
   COMMENT "Movies of the demo world")
 add_custom_target(demo_movies ALL DEPENDS ${CONTENT}/movies.stamp)
 

@@ -23,8 +23,10 @@ from draw import catalogue  # noqa: E402  (needs the path above)
 def fingerprint():
     """Of everything that pictures are made from."""
     total = hashlib.sha1()
-    for path in sorted(p for p in HERE.rglob("*") if p.suffix in (".py", ".json")):
-        total.update(path.relative_to(HERE).as_posix().encode() + path.read_bytes())
+    artists = HERE.parent / "artists"
+    photographs = [artists / "artists.json", *artists.glob("pictures/*/*.jpg")]
+    for path in sorted([p for p in HERE.rglob("*") if p.suffix in (".py", ".json")] + photographs):
+        total.update(path.name.encode() + path.read_bytes())
     return total.hexdigest()
 
 
@@ -79,7 +81,8 @@ def main():
             made = {name: made[name] for name in names} | {"": sources}
         record.write_text(json.dumps(made, indent=0))
     if not options.only:
-        for old in set(out.rglob("*.png")) - {out / f"{name}.png" for name in names}:
+        drawn = {out / f"{name}.png" for name in names} | {out / file for file in catalogue.photographs()}
+        for old in set(out.rglob("*.png")) - drawn:
             old.unlink()
     if options.sheet:
         contact_sheet(names, out, options.sheet)

@@ -119,11 +119,11 @@ def check(schema, tables, document):
 
 
 def missing_pictures(*documents):
-    """Addresses of pictures that demo/art doesn't draw."""
+    """Addresses of pictures that neither demo/art nor demo/artists makes."""
     sys.path.append(str(HERE.parent / "art"))
-    from draw.catalogue import names
+    from draw.catalogue import names, photographs
     asked = {address for document in documents for address in re.findall(r'"pictures/([^"]+)"', document)}
-    return [f"demo/art has no picture {name}" for name in sorted(asked - set(names()))]
+    return [f"demo/art and demo/artists have no picture {name}" for name in sorted(asked - set(names()) - {file.rsplit(".", 1)[0] for file in photographs()})]
 
 
 def write(path, value):
@@ -138,7 +138,7 @@ def build(out):
     tables, schema, texts = read_tables(HERE / "tables"), read_schema(), Texts()
     expand(tables, HERE.parent, out)
     document, mistakes = convert(schema, tables, texts)
-    art = json.loads((HERE.parent / "art/artists.json").read_text("utf-8"))
+    art = json.loads((HERE.parent / "artists/artists.json").read_text("utf-8"))
     client = client_tables(tables, art, texts.key)
     document["texts"] = texts.rows()
     guide = (HERE.parent.parent / "assets/data/Master_AssetTutorial.json").read_text("utf-8")

@@ -20,8 +20,8 @@ FIRST_LIVE_SONG = ("MUSIC_TUT_001", "m001")
 
 
 def expand(tables, demo, content):
-    art = json.loads((demo / "art/artists.json").read_text("utf-8"))
-    cards = json.loads((demo / "art/cards.json").read_text("utf-8"))
+    art = json.loads((demo / "artists/artists.json").read_text("utf-8"))
+    cards = json.loads((demo / "artists/cards.json").read_text("utf-8"))
     expand_artists(tables, art, cards)
     expand_cards(tables, art, cards)
     expand_orders(tables, art)
@@ -39,7 +39,7 @@ def expand_artists(tables, art, cards):
     artists = {artist["id"]: artist for artist in art["artists"]}
     profiles = {row["id"]: row for row in tables["characters"]}
     if set(artists) != set(profiles):
-        raise TableError(f"characters.table and demo/art/artists.json differ: {sorted(set(artists) ^ set(profiles))}")
+        raise TableError(f"characters.table and demo/artists/artists.json differ: {sorted(set(artists) ^ set(profiles))}")
     for unit in art["units"]:
         add(tables, "units", id=unit["id"], name=unit["name"])
     for kind in art["types"]:

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Stops the build when something names a picture that isn't drawn: check_pictures.py PICTURES FILE_OR_FOLDER..."""
+"""Stops the build when something names a picture that isn't there: check_pictures.py PICTURES FILE_OR_FOLDER..."""
 import re
 import sys
 from pathlib import Path
@@ -21,10 +21,10 @@ def main():
     missing = {}
     for place in sys.argv[2:]:
         for name, where in names_in(Path(place)):
-            if not (pictures / f"{name}.png").exists():
+            if not any((pictures / f"{name}{ending}").exists() for ending in (".png", ".jpg")):
                 missing.setdefault(name, where)
     for name, where in missing.items():
-        print(f"{where}: there is no picture 'pictures/{name}'; demo/art/draw/catalogue.py lists all", file=sys.stderr)
+        print(f"{where}: there is no picture 'pictures/{name}'; demo/art/draw/catalogue.py and demo/artists/album.py list all", file=sys.stderr)
     sys.exit(bool(missing))
 
 

@@ -18,6 +18,8 @@ namespace engine {
 
 namespace {
 
+constexpr std::string_view pngSign = "\x89PNG\r\n\x1a\n";
+
 // Small files can unpack to gigabytes: it is said before memory is taken.
 bool IsTooLarge(uint64_t width, uint64_t height, std::string& fault) {
     constexpr uint64_t largestSide = 8192, mostPixels = 3840 * 2160;
@@ -56,13 +58,25 @@ std::optional<Image> DecodeJpeg(std::string_view file, std::string& fault) {
     return image;
 }
 
+// A photograph with clear parts is a JPEG, followed by a grey PNG that tells how opaque each pixel is. That takes a
+// quarter of the room of one PNG.
+std::optional<Image> DecodePhotograph(std::string_view file, std::string& fault) {
+    const size_t end = file.rfind(pngSign);
+    std::optional<Image> image = DecodeJpeg(file.substr(0, end), fault);
+    if (!image || end == file.npos) return image;
+    const std::optional<Image> mask = DecodePng(file.substr(end), fault);
+    if (!mask || mask->width != image->width || mask->height != image->height) return {};
+    for (size_t i = 0; i < image->pixels.size(); i += 4) image->pixels[i + 3] = mask->pixels[i];
+    return image;
+}
+
 }  // namespace
 
 std::optional<Image> Image::Decode(std::string_view file, std::string* fault) {
     std::string found = "damaged";
     std::optional<Image> image;
     if (file.size() <= INT32_MAX)
-        image = file.starts_with("\x89PNG") ? DecodePng(file, found) : DecodeJpeg(file, found);
+        image = file.starts_with(pngSign) ? DecodePng(file, found) : DecodePhotograph(file, found);
     if (!image && fault) *fault = found;
     return image;
 }

@@ -323,6 +323,28 @@ TEST(ImageTest, PngGoesBothWaysWithTheFirstRowBelow) {
     EXPECT_FALSE(Image::Decode(image.EncodePng().substr(0, 60)));
 }
 
+TEST(ImageTest, APhotographTakesItsClearPartsFromThePictureBehindIt) {
+    const std::string grey(  // 8 x 8
+        "\377\330\377\340\000\020\112\106\111\106\000\001\001\000\000\001\000\001\000\000\377\333\000\103\000\120"
+        "\067\074\106\074\062\120\106\101\106\132\125\120\137\170\310\202\170\156\156\170\365\257\271\221\310\377"
+        "\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377\377"
+        "\377\377\377\377\377\377\377\377\377\377\377\377\300\000\013\010\000\010\000\010\001\001\021\000\377\304"
+        "\000\024\000\001\000\000\000\000\000\000\000\000\000\000\000\000\000\000\000\002\377\304\000\024\020\001"
+        "\000\000\000\000\000\000\000\000\000\000\000\000\000\000\000\000\377\332\000\010\001\001\000\000\077\000"
+        "\117\377\331",
+        159);
+    Image mask(8, 8);
+    mask.At(2, 5)[0] = mask.At(2, 5)[1] = mask.At(2, 5)[2] = 128;
+    for (size_t i = 3; i < mask.pixels.size(); i += 4) mask.pixels[i] = 255;
+    const std::optional<Image> plain = Image::Decode(grey), cut = Image::Decode(grey + mask.EncodePng());
+    ASSERT_TRUE(plain && cut);
+    EXPECT_EQ(plain->At(2, 5)[3], 255);
+    EXPECT_EQ(cut->At(2, 5)[3], 128);
+    EXPECT_EQ(cut->At(3, 5)[3], 0);
+    EXPECT_EQ(cut->At(2, 5)[0], plain->At(2, 5)[0]);
+    EXPECT_FALSE(Image::Decode(grey + Image(4, 8).EncodePng()));
+}
+
 TEST(ImageTest, ASmallFileOfAHugePictureIsRefusedBeforeItTakesMemory) {
     std::string png = Image(3, 2).EncodePng();
     png.replace(16, 8, std::string("\0\0\x20\0\0\0\x20\0", 8));  // width and height

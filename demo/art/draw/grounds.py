@@ -4,23 +4,23 @@ They are square: tall windows show the middle from top to bottom, wide ones the 
 """
 import math
 
-from . import scenes
-from .marks import CORAL, CYAN, GOLD, NIGHT
-from .scenes import Stage
+from .marks import NIGHT
+from .photos import lay
+from .stage import Stage
 from .svg import Sheet, light, mix, oval, shade, twinkle
 
 SIZE = 1600
 LEAN = .2  # of everything that leans: the letters of the logo, buttons, numbers
 
-# The place, how much it is blurred, its light and the light that answers it. None is coral: that is the colour of the
-# one button to press.
+# Its light, the light that answers it, and how much is taken from a bright place: white text on any spot of it keeps a
+# contrast of 4.5 : 1. None is coral: that is the colour of the one button to press.
 AREAS = {
-    "common": ("rain", 9, "#7C5CFF", "#3DA5FF"),
-    "live": ("stage", 9, "#22A7FF", "#8A4BFF"),
-    "member": ("studio", 12, "#C04BF0", "#6A6BFF"),
-    "story": ("rooftop", 10, "#FF9A4D", "#C04B9A"),
-    "gacha": ("stage", 9, "#FFB020", "#7C3DFF"),
-    "shop": ("street", 12, "#16C7A6", "#3D8BFF"),
+    "common": ("#7C5CFF", "#3DA5FF", 0),
+    "live": ("#22A7FF", "#8A4BFF", 0),
+    "member": ("#C04BF0", "#6A6BFF", 0.03),
+    "story": ("#FF9A4D", "#C04B9A", 0.45),
+    "gacha": ("#FFB020", "#7C3DFF", 0.2),
+    "shop": ("#16C7A6", "#3D8BFF", 0.36),
 }
 
 
@@ -41,26 +41,22 @@ def equaliser(s, base, colour):
 
 
 def ground(area):
-    place, blur, lamp, answer = AREAS[area]
+    lamp, answer, dark = AREAS[area]
 
-    def draw(artists):
+    def draw():
         sheet = Sheet(SIZE, SIZE, (30, 30, SIZE - 60, SIZE - 60))
-        s = Stage(sheet, SIZE, SIZE, (lamp, "#FFFFFF", answer), area)
-        sheet.defs.append(f'<filter id="soft" x="0" y="0" width="1" height="1"><feGaussianBlur stdDeviation="{blur}"/></filter>')
-        # Twice: the blurred one has no edges.
-        scenes.paint(sheet, place, SIZE, SIZE, (lamp, "#FFFFFF", answer), area)
-        sheet.open('filter="url(#soft)"')
-        scenes.paint(sheet, place, SIZE, SIZE, (lamp, "#FFFFFF", answer), area)
-        sheet.close()
+        s = Stage(sheet, SIZE, SIZE, area)
+        lay(sheet, f"photo/{area}", 0, 0, SIZE, SIZE)
         # Into the dark, then into its own light.
         sheet.open('style="mix-blend-mode:multiply"')
-        s.sky((0, mix("#8C8AC8", lamp, .45)), (.5, mix("#5C5AA0", lamp, .3)), (1, "#2A2866"))
+        s.veil((0, mix("#8C8AC8", lamp, .45)), (.5, mix("#5C5AA0", lamp, .3)), (1, "#2A2866"))
         sheet.close()
         s.veil((0, NIGHT, .1), (.5, NIGHT, .3), (1, NIGHT, .72))
         sheet.open('style="mix-blend-mode:screen"')
         s.glow(1150, 200, 900, shade(lamp, .15), .62)
         s.glow(360, 820, 760, shade(answer, .25), .5)
         sheet.close()
+        s.veil((0, NIGHT, dark), (1, NIGHT, dark))
         stripes(sheet, 900, -60, 1000, ((0, 150, light(lamp, .3), .26), (190, 40, "#FFFFFF", .16), (270, 14, "#FFFFFF", .22),
                                         (-420, 60, answer, .2), (-330, 12, "#FFFFFF", .14)))
         for row in range(22):

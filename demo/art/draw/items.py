@@ -1,5 +1,6 @@
 """What players own and win, each on a clear 256 x 256."""
 from .marks import CORAL, CYAN, GOLD, NIGHT, VIOLET, lettering
+from .photos import lay
 from .svg import Sheet, light, oval, ribbon, shade, shift, star, twinkle
 
 NOTE = ("M-14 34 L-14 -38 L34 -50 L34 20 C34 38 8 44 4 28 C2 14 16 8 24 12 L24 -24 L-4 -17 L-4 44 C-4 62 -30 68 -34 "
@@ -248,6 +249,15 @@ def medallion(colour, rays=0):
             sheet.close()
     solid(sheet, oval(128, 122, 84), "#FFF3C8", "#6A3A10")
     solid(sheet, oval(128, 122, 70), colour, shade(colour, .6), 3)
+    return sheet
+
+
+def fan_badge(artist, unit):
+    """The artist looks out of it."""
+    sheet = medallion(unit["colour"])
+    sheet.inside(oval(128, 122, 69))
+    lay(sheet, f"character/{artist['id']}_icon", 53, 47, 150, 150)
+    sheet.close()
     return sheet
 
 

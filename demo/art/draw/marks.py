@@ -1,7 +1,8 @@
 """The game's name, the units' emblems, banners and the app's icon."""
 import math
 
-from . import figure, scenes
+from .photos import photograph
+from .stage import Stage
 from .svg import Sheet, heart, light, mix, oval, ribbon, shade, shift, smooth, star, twinkle
 
 CORAL, CYAN, GOLD, NIGHT, VIOLET = "#D92A5A", "#27C4F4", "#FFC43D", "#15143A", "#7B3FE4"
@@ -64,7 +65,7 @@ def app_icon():
     sheet.open(f'clip-path="{sheet.define(CORNERS)}"')
     sheet.add(f'<rect width="512" height="512" '
               f'fill="{sheet.fade([(0, "#FF5C8A"), (.5, CORAL), (1, "#6A2AC8")], (0, 0, 1, 1))}"/>')
-    scenes.Stage(sheet, 512, 512, (CORAL, "#FFFFFF", GOLD), 1).rays(256, 300, 14, "#FFFFFF", .16)
+    Stage(sheet, 512, 512, 1).rays(256, 300, 14, "#FFFFFF", .16)
     for i, h in enumerate((90, 150, 220, 300, 220, 150, 90)):
         sheet.add(f'<rect x="{62 + i * 58}" y="{430 - h}" width="40" height="{h + 120}" rx="20" fill="#FFFFFF" '
                   f'opacity=".16"/>')
@@ -96,7 +97,7 @@ def badge(sheet, unit, ground=None):
 def parade(sheet, unit):
     badge(sheet, unit)
     sheet.inside(oval(256, 254, 206))
-    stage = scenes.Stage(sheet, 512, 512, ("#FFFFFF",) * 3, 3)
+    stage = Stage(sheet, 512, 512, 3)
     stage.rays(256, 270, 14, "#FFFFFF", .3)
     sheet.line("M30 120 Q256 250 482 120", "#FFFFFF", 6)
     for i, colour in enumerate(("#27C4F4", "#FFC43D", "#FFFFFF", "#7B5BFF", "#27C4F4", "#FFC43D", "#FFFFFF")):
@@ -218,34 +219,7 @@ def lettering(sheet, x, y, size, text, colour="#FFFFFF", edge=NIGHT, anchor="sta
               f'stroke-linejoin="round">{text}</text><text {base} fill="{colour}">{text}</text>')
 
 
-def cast(sheet, artist, x, y, zoom, arms=("down", "down"), mood="joy", turn=0.0, tilt=0.0, dress=None,
-         colours=None, prop=None):
-    look = artist["look"]
-    sheet.open(f'transform="translate({x} {y}) scale({zoom})"')
-    figure.draw(sheet, look, dress or look["stage"], colours or look["colours"], arms, mood, turn, tilt, prop=prop)
-    sheet.close()
-
-
 # Banners and events ----------------------------------------------------------------------------------
-
-def event(spec, artists):
-    """The large picture of an event: its artists, who look at the player."""
-    width, height = spec["size"]
-    sheet = Sheet(width, height)
-    stage = scenes.Stage(sheet, width, height, spec["colours"], spec["id"])
-    scenes.SCENES[spec["scene"]](stage)
-    stage.rays(width * .5, height * .4, 18, spec["colours"][2], .12)
-    stage.glow(width * .5, height * .45, height * .6, spec["colours"][2], .35)
-    places = {2: ((.77, .5, .94, ("down", "hip"), -6), (.35, .45, 1.04, ("hip", "wave"), 2)),
-              3: ((.24, .5, .92, ("hip", "down"), 6), (.76, .5, .92, ("down", "hip"), -6), (.5, .45, 1.04, ("hip", "wave"), 2))}
-    for name, (x, y, zoom, arms, tilt) in zip(spec["artists"], places[len(spec["artists"])]):
-        cast(sheet, artists[name], round(width * x), round(height * y), zoom * height / 640, arms, "smile" if tilt > 2 else "joy",
-             (.5 - x) * 1.5, tilt)
-    stage.clear = (width * .5, height * .42, height * .36)
-    stage.confetti(40, [spec["colours"][2], "#FFFFFF", light(spec["colours"][0], .5)])
-    stage.sparkles(20, "#FFFFFF", 14, 44)
-    return sheet
-
 
 def event_logo(spec):
     """An event's name as it stands on its screens."""
@@ -263,29 +237,13 @@ def event_logo(spec):
     return sheet
 
 
-
-def banner(spec, artists):
-    """A wide picture with its title on the left and up to three artists on the right."""
-    width, height = spec["size"]
+def banner(spec):
+    """A photograph whose people stand on the right, with a title on its left."""
     colours = spec["colours"]
-    sheet = Sheet(width, height)
-    stage = scenes.Stage(sheet, width, height, colours, spec["id"])
-    scenes.SCENES[spec["scene"]](stage)
+    sheet, width, height = photograph(spec["photo"])
     dark = mix(shade(colours[0], .5), NIGHT, .5)
     sheet.add(f'<rect width="{width}" height="{height}" '
-              f'fill="{sheet.fade([(0, dark, .88), (.42, dark, .5), (.7, dark, 0)], (0, 0, 1, 0))}"/>')
-    stage.glow(width * .76, height * .5, height * .9, "#FFFFFF", .45)
-    cast_list = spec["artists"]
-    zoom = height / 470
-    places = {1: [.78], 2: [.66, .86], 3: [.585, .93, .765]}[len(cast_list)]
-    poses = (("down", "down"), ("down", "down"), ("hip", "wave"))
-    for i, (name, place) in enumerate(zip(cast_list, places)):
-        front = i == len(cast_list) - 1
-        cast(sheet, artists[name], round(width * place), round(height * (.5 if front else .56)),
-             round(zoom * (1 if front else .88), 2), poses[2] if front else poses[i],
-             "joy" if front else "smile", (.5, -.5, .2)[i], (-4, 4, 3)[i])
-    stage.clear = (width * .77, height * .5, height * .42)
-    stage.sparkles(16, "#FFFFFF", 14, 40)
+              f'fill="{sheet.fade([(0, dark, .92), (.3, dark, .7), (.5, dark, 0)], (0, 0, 1, 0))}"/>')
     size = height * (.15 if height > width / 2.5 else .18)
     for i, line in enumerate(spec["title"]):
         lettering(sheet, round(width * .04), round(height * .5 + (i - len(spec["title"]) / 2 + .8) * size * 1.15),
