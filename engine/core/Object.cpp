@@ -117,7 +117,12 @@ void Object::SetParent(Object* parent, bool keepWorldPlace) {
     Siblings().push_back(std::move(owner));
     TreeChanged();
     transform.Changed();
-    if (keepWorldPlace) transform.SetWorldFrame(place);
+    if (keepWorldPlace) {
+        transform.SetWorldFrame(place);
+        const Mat4 now = glm::inverse(transform.WorldFrame()) * place;
+        const Vec3 growth(now[0][0], now[1][1], now[2][2]);  // 0 or endless where one of the parents has no size
+        if (std::isnormal(growth.x * growth.y * growth.z)) transform.SetLocalScale(transform.LocalScale() * growth);
+    }
     RefreshActive();
 }
 

@@ -129,7 +129,6 @@ void Transform::SetWorldFrame(const Mat4& frame) {
     if (glm::determinant(glm::mat3(local)) < 0) size.x = -size.x;  // one of the parents is a mirror
     SetLocalRotation(
         glm::quat_cast(glm::mat3(Vec3(local[0]) / size.x, Vec3(local[1]) / size.y, Vec3(local[2]) / size.z)));
-    SetLocalScale(_scale * size);
     SetLocalPosition(Vec3(local[3]));
 }
 

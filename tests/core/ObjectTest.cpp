@@ -208,6 +208,9 @@ TEST_F(ObjectTest, ANewParentKeepsPlaceTurnAndSize) {
             EXPECT_NEAR(child.transform.Angle(), 20, 1e-3f);
         }
     }
+    to.transform.SetLocalScale(2);
+    for (int i = 0; i < 3; ++i) child.transform.SetWorldFrame(Mat4(1));  // as often as one likes
+    EXPECT_LT(glm::distance(child.transform.LocalScale(), Vec3(-1, 1, 1)), 1e-4f);
     to.transform.SetLocalScale(0);
     child.SetParent(&to);
     child.SetParent(&from);
