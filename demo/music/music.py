@@ -8,6 +8,7 @@ from instruments import RATE
 from song import read_song
 
 HERE = os.path.dirname(os.path.abspath(__file__))
+PREVIEW_LEAD = 0.015  # seconds before the first beat; more: it comes late when the preview goes round
 
 
 def song_files():
@@ -77,12 +78,12 @@ def tempo_codes(song):
 
 
 def excerpt(song, sound):
-    """The bars named by 'preview', faded at both ends so that it can go round."""
+    """The bars named by 'preview'. It begins with their first beat, whole, and fades at the end to go round."""
     first, count = song.preview
     end = song.bars[first + count].beat if first + count < len(song.bars) else song.beats
-    start, end = (int(song.seconds(beat) * RATE) * 2 for beat in (song.bars[first].beat, end))
+    start, end = (int((song.seconds(beat) - PREVIEW_LEAD) * RATE) * 2 for beat in (song.bars[first].beat, end))
     seconds = (end - start) / 2 / RATE
-    return record.sox(*record.RAW, "-", "gain", "-2", "fade", "q", "0.15", f"{seconds:.3f}", "1.2",
+    return record.sox(*record.RAW, "-", "gain", "-2", "fade", "q", str(PREVIEW_LEAD), f"{seconds:.3f}", "1.2",
         sound=sound[start:end])
 
 
@@ -116,4 +117,5 @@ def write_tempo(out, name, song, about):
         raise ValueError(f"songs.json says that {name} has {about['seconds']} seconds, but it lasts {seconds:.0f}")
     with open(os.path.join(out, "music", name + ".json"), "w", encoding="utf-8") as file:
         json.dump({"cueName": about["title"] if about else name, "file": f"music/{name}.ogg",
-            "tempoCodes": tempo_codes(song)}, file, indent=1)
+            "tempoCodes": tempo_codes(song),
+            "keyCodes": [{"Beat": beat, "Key": key} for beat, key in song.keys]}, file, indent=1)

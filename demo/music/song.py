@@ -86,6 +86,7 @@ class Song:
     ducks: dict = field(default_factory=dict)
     bars: list = field(default_factory=list)
     tempos: list = field(default_factory=list)
+    keys: list = field(default_factory=list, repr=False)  # (beat, semitones above C major), where it changes
     notes: list = field(default_factory=list)
     sweeps: list = field(default_factory=list)  # (beat from, beat to, filter from, filter to)
 
@@ -169,6 +170,9 @@ def read_song(path):
         if not last or (last.bpm, last.beats) != (tempo, meter):
             seconds = song.seconds(start) if last else song.lead_in
             song.tempos.append(Tempo(tempo, meter, start, len(song.bars), seconds))
+        key = (MAJOR_KEYS[song.key] * 7 + int(section.get("up", 0))) % 12
+        if not song.keys or song.keys[-1][1] != key:
+            song.keys.append((start, key))
         song.bars += [Bar(start + i * meter, meter, name) for i in range(section["bars"])]
         if "open" in section:
             low, high = section["open"].split("..")

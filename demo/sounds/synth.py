@@ -75,6 +75,16 @@ def clack(frequency=900, ring=0.012):
     return mix([(tone(ring * 6, frequency * 1.6, frequency, 0.004, ring), 0.8, 0), (click(3), 0.5, 0)])
 
 
+def snap(ring=0.012, start=2400.0, end=900.0):
+    """A tick that fits every song: it falls too fast to have a pitch."""
+    return tone(ring * 6, start, end, ring * 0.7, ring)
+
+
+def hiss(ring=0.03, low=0.4, high=0.9, seed=12):
+    """A grain of a shaker; a higher 'low' makes it finer."""
+    return shape(noise(ring * 6, seed, low, high), ring)
+
+
 def whoosh(seconds=0.5, start=0.03, end=0.4, peak=0.6, seed=4):
     """Air rushing past: noise whose filter glides, loudest at 'peak' of its length."""
     dice, a, b, wave = random.Random(seed), 0.0, 0.0, []
@@ -144,6 +154,33 @@ def pulse(notes, seconds=1.0, rate=8, edge=2):
     return wave
 
 
+def round_off(wave, seconds):
+    """Fades the last seconds into the first, so that the sound can go round."""
+    blend = int(seconds * RATE)
+    for i in range(blend):
+        wave[i] = wave[i] * (i / blend) ** 0.5 + wave[len(wave) - blend + i] * (1 - i / blend) ** 0.5
+    return wave[:-blend]
+
+
+def shimmer(seconds=1.0, rate=8, seed=13):
+    """A loop of fine noise that breathes evenly."""
+    wave = round_off(noise(seconds + 0.1, seed, 0.5, 0.9), 0.1)
+    return [w * (0.6 + 0.4 * SINE[int(i / RATE * rate % 1 * TABLE)]) for i, w in enumerate(wave)]
+
+
+def hall(seconds=12.0, voices=150, seed=14):
+    """A loop of a crowd that listens: voices far away, some of them calling."""
+    dice = random.Random(seed)
+    throats = [cheer(dice.uniform(160, 520), dice.uniform(0.5, 1.1), dice.uniform(0.85, 1.25), dice.choice((2, 3, 4)))
+               for _ in range(10)]
+    total = [6 * n for n in round_off(noise(seconds + 1, seed, 0.02, 0.03), 1)]
+    for i in range(voices):
+        at, level = dice.randrange(len(total)), dice.uniform(0.03, 0.2) ** 1.3
+        for k, value in enumerate(throats[i % len(throats)], at):
+            total[k % len(total)] += value * level
+    return total
+
+
 def rattle(seconds=1.0, count=20, seed=41):
     """Rings running along a rail, slower and slower."""
     return mix([(click(seed + i, 0.003, 0.5), 1, seconds * (i / count) ** 1.2) for i in range(count)])
@@ -157,7 +194,4 @@ def city(seconds=16.0, seed=51):
         x = i / len(hum)
         near, far = (max(0, SINE[int((x * turns + start) % 1 * TABLE)]) for turns, start in ((3, 0.9), (2, 0.4)))
         wave.append(3.5 * h + c * (3 * near ** 3 + 1.6 * far ** 5))
-    blend = RATE  # the last second fades into the first
-    for i in range(blend):
-        wave[i] = wave[i] * (i / blend) ** 0.5 + wave[len(wave) - blend + i] * (1 - i / blend) ** 0.5
-    return wave[:-blend]
+    return round_off(wave, 1)

@@ -39,6 +39,7 @@ class AlOutput::Channel : public SoundChannel {
         _paused = start.paused;
         _queued = 0;
         SetGain(start.gain);
+        SetSpeed(start.speed);
         for (ALuint buffer : _buffers) Feed(buffer);
         if (!_paused) alSourcePlay(_source);
     }
@@ -50,6 +51,7 @@ class AlOutput::Channel : public SoundChannel {
     }
 
     void SetGain(float gain) override { alSourcef(_source, AL_GAIN, gain); }
+    void SetSpeed(float speed) override { alSourcef(_source, AL_PITCH, speed); }
     void SetLooping(bool on) override { _reader.SetLooping(on); }
 
     void SetPaused(bool on) override {

@@ -17,6 +17,7 @@ class SilentOutput::Channel : public SoundChannel {
     }
 
     void SetGain(float) override {}
+    void SetSpeed(float) override {}
     void SetLooping(bool on) override { _looping = on; }
 
     void SetPaused(bool on) override {

@@ -27,6 +27,7 @@ struct SoundStart {
     bool looping = false;
     bool paused = false;
     float gain = 1;
+    float speed = 1;  // 2 sounds an octave higher and lasts half the time
 };
 
 // One sound on its way to the player's ear.
@@ -35,6 +36,7 @@ class SoundChannel {
     virtual ~SoundChannel() = default;
 
     virtual void SetGain(float gain) = 0;
+    virtual void SetSpeed(float speed) = 0;
     virtual void SetPaused(bool paused) = 0;
     virtual void SetLooping(bool looping) = 0;
 

@@ -69,9 +69,9 @@ void SoundSource::Resume() {
     _timeOrder = Give(SoundOrder::Resume);
 }
 
-void SoundSource::Stop(double fadeSeconds) {
+void SoundSource::Stop(double fadeSeconds, bool sinks) {
     if (!_playback) return;
-    Give(SoundOrder::Stop, _paused ? 0 : fadeSeconds);
+    Give(SoundOrder::Stop, _paused ? 0 : fadeSeconds, 0, sinks);
     if (fadeSeconds > 0 && !_paused) return;
     _playback = 0;
     _paused = false;
@@ -101,7 +101,7 @@ SoundLevel SoundSource::Level() {
     return {level.loudness * _volume, level.pitch};
 }
 
-std::uint32_t SoundSource::Give(SoundOrder::Kind kind, double fadeSeconds, double fromSeconds) {
+std::uint32_t SoundSource::Give(SoundOrder::Kind kind, double fadeSeconds, double fromSeconds, bool sinks) {
     SoundOrder order;
     order.kind = kind;
     order.number = ++_lastOrder;
@@ -109,10 +109,12 @@ std::uint32_t SoundSource::Give(SoundOrder::Kind kind, double fadeSeconds, doubl
     order.category = _categoryVolume;
     order.volume = TotalVolume();
     order.fadeSeconds = fadeSeconds;
+    order.sinks = sinks;
     order.start.looping = _looping;
     if (kind == SoundOrder::Play) {
         order.start.sound = _sound;
         order.start.seconds = fromSeconds;
+        order.start.speed = _speed;
         if (_cue && _cue->loopStart) order.start.loop = {*_cue->loopStart, _cue->loopEnd.value_or(_sound->Frames())};
     }
     _audio._thread.Give(std::move(order));

@@ -23,12 +23,17 @@ class SoundSource {
     void SetLoop(bool on);
     bool IsLoop() const { return _looping; }
 
+    // From the next Play on; higher sounds higher. HeardSeconds doesn't know of it.
+    void SetSpeed(float newSpeed) { _speed = newSpeed; }
+
     // Starts over if it plays already. Returns the playing's own number, 0 when there is no sound.
     std::uint32_t Play(double fromSeconds = 0);
     void Pause();
     void Resume();
     // Goes on with status Playing while it fades.
-    void Stop(double fadeSeconds = 0);
+    void Stop(double fadeSeconds = 0) { Stop(fadeSeconds, false); }
+    // Stops like a record whose motor is switched off.
+    void Sink(double seconds) { Stop(seconds, true); }
 
     SoundStatus Status() const;
     bool IsPaused() const { return _paused; }
@@ -41,14 +46,15 @@ class SoundSource {
     SoundLevel Level();
 
   private:
-    std::uint32_t Give(SoundOrder::Kind kind, double fadeSeconds = 0, double fromSeconds = 0);
+    void Stop(double fadeSeconds, bool sinks);
+    std::uint32_t Give(SoundOrder::Kind kind, double fadeSeconds = 0, double fromSeconds = 0, bool sinks = false);
     float TotalVolume() const;
 
     Audio& _audio;
     std::shared_ptr<const Cue> _cue;
     std::shared_ptr<const Sound> _sound;
     const std::atomic<float>* _categoryVolume = nullptr;
-    float _volume = 1, _control = 1;
+    float _volume = 1, _control = 1, _speed = 1;
     bool _looping = false, _paused = false;
 
     std::shared_ptr<SoundReport> _report = std::make_shared<SoundReport>();

@@ -13,6 +13,7 @@ constexpr double renderedAtOnce = 0.05;
 constexpr double reopenSeconds = 3;
 // A sound that is cut off clicks; one that goes in a few milliseconds doesn't.
 constexpr double shortestFade = 0.015;
+constexpr float slowest = 0.3f;  // at the end of a sound that sinks
 }  // namespace
 
 SoundThread::SoundThread(SoundClock& clock, Open open) : _clock(clock), _open(std::move(open)) {
@@ -126,7 +127,10 @@ void SoundThread::CarryOut(SoundOrder& order) {
                 sound.start.looping = order.start.looping;
                 if (sound.channel) sound.channel->SetLooping(sound.start.looping);
                 break;
-            case SoundOrder::Stop: FadeOut(sound, order.fadeSeconds); break;
+            case SoundOrder::Stop:
+                FadeOut(sound, order.fadeSeconds);
+                sound.sinking = order.sinks;
+                break;
             default:
                 if (!sound.stopping) Fade(sound, order.volume, order.fadeSeconds);
         }
@@ -181,6 +185,7 @@ bool SoundThread::Continue(Playing& sound, double seconds) {
                                                      : std::max(sound.volume - step, sound.targetVolume);
     const float gain = sound.volume * *sound.category;
     if (gain != sound.start.gain) sound.channel->SetGain(sound.start.gain = gain);
+    if (sound.sinking) sound.channel->SetSpeed(sound.start.speed * std::lerp(slowest, 1.f, sound.volume));
     Locate(sound);
     return true;
 }

@@ -31,6 +31,7 @@ struct SoundOrder {
     const std::atomic<float>* category = nullptr;
     float volume = 1;
     double fadeSeconds = 0;  // Stop, Volume
+    bool sinks = false;      // Stop
 };
 
 class SoundThread {
@@ -55,7 +56,7 @@ class SoundThread {
         SoundChannel* channel = nullptr;
         const std::atomic<float>* category = nullptr;
         float volume = 1, targetVolume = 1, volumePerSecond = 0;
-        bool stopping = false;
+        bool stopping = false, sinking = false;
         double position = 0;  // seconds into the sound, where it was started, paused or moved
         SteadyStart heard;
     };

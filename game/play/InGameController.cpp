@@ -215,17 +215,18 @@ float InGameController::CalculateBpm() const {
 void InGameController::Pause() {
     if (!_isPossiblePause) return;
     _isPossiblePause = false;
-    Freeze();
+    Freeze(false);
     _playState = InGameState::Pause;
     OnPauseEvent();
 }
 
 // Everything stands still until CountDownToPlay. A pause during the count-down goes back to where it was before.
-void InGameController::Freeze() {
+void InGameController::Freeze(bool hasFailed) {
     if (State() == InGameState::BackToPlay) SetBackToPlayCount(0);
     else _stateBeforePause = State();
     _takesTouches = false;
-    if (_stateBeforePause != InGameState::ReadyToPlay) _musicPlayer->Pause();
+    if (hasFailed) _musicPlayer->BreakOff();
+    else if (_stateBeforePause != InGameState::ReadyToPlay) _musicPlayer->Pause();
     _effects->Pause();
     _skillEffects->Pause();
 }
@@ -269,7 +270,7 @@ void InGameController::UpdateBackToPlay() {
 void InGameController::HandleLifeZero() {
     if (State() != InGameState::Play) return;
     _isPossiblePause = false;
-    Freeze();
+    Freeze(true);
     _playState = InGameState::PlayFail;
 }
 

@@ -67,6 +67,10 @@ class InGameController : public Component {
     const MusicClock& Clock() const { return _musicPlayer->clock; }
     float CurrentSeconds() const { return Clock().GetSeconds(); }
     float CurrentBeats() const { return Clock().currentBeat; }
+    // For effects that are to sound in the song's present key.
+    float EffectSpeed() const {
+        return _stageData && _stageData->music ? _stageData->music->EffectSpeed(CurrentBeats()) : 1;
+    }
     const TempoMap& CurrentTempoMap() const { return Clock().tempoMap; }
     Observable<float> CurrentBpm;
     float InGamePlaySeconds = 0;  // without pauses
@@ -112,7 +116,7 @@ class InGameController : public Component {
     void UpdateOptionPreview();
 
     void NoticeSongPlayed(bool isMusicOver);
-    void Freeze();
+    void Freeze(bool hasFailed);
     void CountDownToPlay();
     void SetBackToPlayCount(float seconds);
     void HandleLifeZero();

@@ -20,6 +20,7 @@ class MusicPlayer : public Component {
     virtual void Play(std::int64_t startMs = 0) = 0;
     virtual void Stop() = 0;
     virtual void Pause() = 0;
+    virtual void BreakOff() { Pause(); }  // a pause that is heard as a failure
     virtual void Resume() = 0;
     virtual MusicPlayerState GetPlayerState() const = 0;
     virtual std::int64_t GetLength() const = 0;  // milliseconds

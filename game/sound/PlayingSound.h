@@ -41,8 +41,8 @@ class PlayingSound {
     void Stop(int mode = StopMode::Release) {
         if (IsCurrent()) _sound->Stop(mode);
     }
-    void SetVolume(float volume) {
-        if (IsCurrent()) _sound->source.SetVolume(volume);
+    void SetVolume(float volume, double fadeSeconds = 0) {
+        if (IsCurrent()) _sound->source.SetVolume(volume, fadeSeconds);
     }
     // 0 to 1, for a mouth that follows the voice.
     SoundLevel Level() const { return IsCurrent() ? _sound->source.Level() : SoundLevel(); }

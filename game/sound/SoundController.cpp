@@ -47,6 +47,7 @@ const std::shared_ptr<PooledSound>& SoundController::Rent(std::string_view cue, 
     sound.sheet = sheet;
     sound.isLooping = sound.isVoice = false;
     sound.source.SetVolume(1);
+    sound.source.SetSpeed(1);
     return *idle;
 }
 
@@ -57,9 +58,10 @@ void SoundController::Begin(PooledSound& sound, std::shared_ptr<const Cue> cue) 
     sound.source.Play();
 }
 
-PlayingSound SoundController::Play(std::string_view cue, std::string_view sheet, bool isLooping) {
+PlayingSound SoundController::Play(std::string_view cue, std::string_view sheet, bool isLooping, float speed) {
     if (cue.empty() || sheet.empty()) return {};
     const std::shared_ptr<PooledSound> sound = Rent(cue, sheet);
+    sound->source.SetSpeed(speed);
     sound->isLooping = isLooping;
     const auto loaded = _effectSheets.find(sheet);
     if (loaded != _effectSheets.end()) {
@@ -142,9 +144,8 @@ Task<> SoundController::ChangeBgm(std::string cue, std::string sheet, float cont
     _music->SetCue(std::move(found));
     _music->SetLoop(true);
     _music->SetControl(controlValue);
-    _music->SetVolume(0);
+    _music->SetVolume(_musicVolume);  // its first beat is to be heard
     _music->Play();
-    _music->SetVolume(_musicVolume, musicFadeSeconds);
 }
 
 Task<> SoundController::StopBgm() {

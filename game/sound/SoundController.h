@@ -10,8 +10,10 @@ namespace game {
 
 class SoundController {
   public:
-    // Effects. A cue with a loop of its own sounds until it is stopped.
-    PlayingSound PlaySe(std::string_view cue, std::string_view sheet) { return Play(cue, sheet, false); }
+    // Effects. A cue with a loop of its own sounds until it is stopped. A higher speed sounds higher.
+    PlayingSound PlaySe(std::string_view cue, std::string_view sheet, float speed = 1) {
+        return Play(cue, sheet, false, speed);
+    }
     void StopSe(std::string_view cue, std::string_view sheet, int stopMode = StopMode::Release, bool onlyFirst = false);
 
     // A looping effect that several users share: it begins with the first one and ends with the last
@@ -45,7 +47,7 @@ class SoundController {
     Inject<ClientMaster> clientMaster;
 
   private:
-    PlayingSound Play(std::string_view cue, std::string_view sheet, bool isLooping);
+    PlayingSound Play(std::string_view cue, std::string_view sheet, bool isLooping, float speed = 1);
     const std::shared_ptr<PooledSound>& Rent(std::string_view cue, std::string_view sheet);
     Task<> LoadSe(std::shared_ptr<PooledSound> sound);
     static void Begin(PooledSound& sound, std::shared_ptr<const Cue> cue);

@@ -8,7 +8,8 @@ Task<bool> StreamedMusicPlayer::Initialize(const MusicAsset& music) {
     if (!sound) co_return false;
 
     if (!_source) _source.emplace(*_audio);
-    _source->SetSound(std::move(sound), "LIVE_MUSIC");
+    _song = std::move(sound);
+    _source->SetSound(_song, "LIVE_MUSIC");
     clock.tempoMap = std::move(tempoMap);
     clock.rawSeconds = clock.currentBeat = -1;
     co_return true;
@@ -24,6 +25,17 @@ void StreamedMusicPlayer::Stop() {
 
 void StreamedMusicPlayer::Pause() {
     if (_source) _source->Pause();
+}
+
+// The song itself stands still at once, so that it can go on from there.
+void StreamedMusicPlayer::BreakOff() {
+    constexpr double sinkingSeconds = 1.2;
+    Pause();
+    if (!_source) return;
+    if (!_sinking) _sinking.emplace(*_audio);
+    _sinking->SetSound(_song, "LIVE_MUSIC");
+    _sinking->Play(_source->HeardSeconds());
+    _sinking->Sink(sinkingSeconds);
 }
 
 void StreamedMusicPlayer::Resume() {

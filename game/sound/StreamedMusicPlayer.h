@@ -13,6 +13,7 @@ class StreamedMusicPlayer : public MusicPlayer {
     void Play(std::int64_t startMs = 0) override;
     void Stop() override;
     void Pause() override;
+    void BreakOff() override;
     void Resume() override;
     MusicPlayerState GetPlayerState() const override;
     std::int64_t GetLength() const override;
@@ -21,7 +22,9 @@ class StreamedMusicPlayer : public MusicPlayer {
 
   private:
     Inject<Audio> _audio;
-    std::optional<SoundSource> _source;  // once there is a song
+    std::shared_ptr<const Sound> _song;
+    std::optional<SoundSource> _source;   // once there is a song
+    std::optional<SoundSource> _sinking;  // sounds on for a moment when the song has stopped
 
     FIELDS(StreamedMusicPlayer, ())
 };

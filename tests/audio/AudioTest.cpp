@@ -119,6 +119,31 @@ TEST_F(AudioTest, VolumesLoopsAndFadesAreHeard) {
     EXPECT_EQ(Loudest(), 0);
 }
 
+TEST_F(AudioTest, FastSoundsAreHighAndSinkingOnesFall) {
+    recordings.Add("music/tone.wav", 48000, 10, [](double seconds) { return 0.5 * std::sin(seconds * 440 * 6.283185); });
+    const auto pitch = [&] {  // of the next tenth of a second
+        Frame(0.1f);
+        int waves = 0;
+        for (std::size_t i = 1; i < heard.size(); ++i) waves += heard[i - 1] < 0 && heard[i] >= 0;
+        return waves * 10;
+    };
+    SoundSource source(audio);
+    source.SetSound(audio.LoadSound("music/tone.wav").Result(), "MUSIC");
+    source.SetSpeed(1.5f);
+    source.Play();
+    Frame(0.1f);
+    EXPECT_NEAR(pitch(), 660, 15);
+    source.SetSpeed(1);
+    source.Play();
+    Frame(0.1f);
+    EXPECT_NEAR(pitch(), 440, 15);
+    source.Sink(1);
+    Frame(0.4f);
+    EXPECT_LT(pitch(), 340);
+    Frame(0.6f);
+    EXPECT_EQ(source.Status(), SoundStatus::Stop);
+}
+
 TEST_F(AudioTest, WhatCannotBePlayedStaysSilent) {
     EXPECT_EQ(audio.LoadCueSheet("absent").Result(), nullptr);
     recordings.files["sound/broken.json"] = "{";

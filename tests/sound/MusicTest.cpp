@@ -39,6 +39,13 @@ TEST(TempoMapTest, TurnsSecondsIntoBeatsAndBack) {
     }
 }
 
+TEST(MusicAssetTest, EffectsSoundInTheSongsKey) {
+    const MusicAsset song{"", "", {}, {{0, 7}, {128, 1}}};  // G, then D flat
+    EXPECT_FLOAT_EQ(MusicAsset().EffectSpeed(5), 1);
+    EXPECT_FLOAT_EQ(song.EffectSpeed(127), std::exp2(5 / 12.f));
+    EXPECT_FLOAT_EQ(song.EffectSpeed(128), std::exp2(-1 / 12.f));
+}
+
 TEST(MusicPlayerTest, KeepsTheTimeOfItsSong) {
     World world;
     Recordings recordings;
@@ -72,6 +79,9 @@ TEST(MusicPlayerTest, KeepsTheTimeOfItsSong) {
     EXPECT_FLOAT_EQ(now(), 1);
     player.Resume();
     world.Step(0.5f);
+    EXPECT_FLOAT_EQ(now(), 1.5f);
+    player.BreakOff();
+    world.Step(3);
     EXPECT_FLOAT_EQ(now(), 1.5f);
 
     player.Play(8500);

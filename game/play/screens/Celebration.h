@@ -10,8 +10,8 @@ namespace game {
 
 class Celebration : public Component {
   public:
-    // Ends when it has been seen.
-    Task<> Show(const LiveSessionRecord& record, std::string voiceId);
+    // Ends when it has been seen. The fanfare sounds in the song's key at that speed.
+    Task<> Show(const LiveSessionRecord& record, float fanfareSpeed, std::string voiceId);
     static const char* WordFor(const LiveSessionRecord& record);
 
   private:

@@ -66,16 +66,23 @@ Task<> G91_02View::ShowHowToPlay() {
 void G91_02View::WatchPlay() {
     _hud->PauseClicked.Subscribe(this, [this] { _play->Pause(); });
     _play->OnPauseEvent.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_03); });
-    _play->OnGameOverEvent.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_06); });
+    _play->OnGameOverEvent.Subscribe(this, [this] { ShowGameOver(); });
     _play->OnFailedToPlay.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_07); });
     _play->OnSongPlayedEvent.Subscribe(this, [this] {
         _model->StoreOutcome();
         const LiveSessionRecord& record = _model->Record();
-        _celebrating = _celebration->Show(
-            record, _model->FindVoice(record.IsFullCombo() ? &AssetCharacterParam::fullcombo_voice_id
-                                                           : &AssetCharacterParam::stageclear_voice_id));
+        _celebrating =
+            _celebration->Show(record, _play->EffectSpeed(),
+                               _model->FindVoice(record.IsFullCombo() ? &AssetCharacterParam::fullcombo_voice_id
+                                                                      : &AssetCharacterParam::stageclear_voice_id));
     });
     _play->OnGameClearEvent.Subscribe(this, [this] { ShowResult(); });
+}
+
+// The words come when the music has sunk.
+Task<> G91_02View::ShowGameOver() {
+    co_await Delay(1400, DestroyToken());
+    co_await _model->OpenDialog(SceneId::G03_06);
 }
 
 Task<> G91_02View::ShowResult() {

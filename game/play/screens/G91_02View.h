@@ -24,6 +24,7 @@ class G91_02View : public ScreenView<G91_02Model> {
     Task<> BeginPlay();
     Task<> IntroduceSong();
     Task<> ShowHowToPlay();
+    Task<> ShowGameOver();
     Task<> ShowResult();
     void WatchPlay();
     void OnAppFocus(bool hasFocus) override;

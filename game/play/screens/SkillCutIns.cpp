@@ -18,7 +18,7 @@ Task<> SkillCutIns::Initialize(const std::vector<SkillParameter>& skills, const 
 }
 
 void SkillCutIns::PlayEffect(SkillEffect& skill, int) {
-    _sound->PlaySe("se_skill", "se_ingame");
+    _sound->PlaySe("se_skill", "se_ingame", _play->EffectSpeed());
     if (!_tuning->GetSkillCutInEnabled()) return;
     const SkillParameter& parameter = skill.Parameter();
     const auto cutIn = _cutIns.find(parameter.CutIn.Key);
