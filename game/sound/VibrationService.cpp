@@ -9,10 +9,11 @@ void VibrationService::Initialize() { IsEnabled = PlayerPrefsKeys::GetBool(Playe
 
 void VibrationService::Vibrate(VibrationKind kind) {
     constexpr double shortestGap = 0.13;
+    constexpr int failureMs = 350;
     const double now = realSeconds();
-    if (_last >= 0 && now - _last < shortestGap) return;
+    if (kind == VibrationKind::Tap && _last >= 0 && now - _last < shortestGap) return;
     _last = now;
-    if (kind == VibrationKind::Tap && IsEnabled) Device::Vibrate(DurationMs);
+    if (IsEnabled) Device::Vibrate(kind == VibrationKind::Tap ? DurationMs : failureMs);
 }
 
 }  // namespace game

@@ -6,12 +6,12 @@
 
 namespace game {
 
-enum class VibrationKind { Tap };
+enum class VibrationKind { Tap, Failure };
 
 class VibrationService {
   public:
     bool IsEnabled = false;
-    int DurationMs = 20;
+    int DurationMs = 20;  // of a tap
 
     // Takes over the player's setting.
     void Initialize();

@@ -107,5 +107,6 @@ TEST(VibrationServiceTest, PulsesKeepTheirDistance) {
         vibration.DurationMs = int(time * 100);
         vibration.Vibrate(VibrationKind::Tap);
     }
-    EXPECT_THAT(DeviceCalls::Of("vibrate"), testing::ElementsAre("14", "28"));
+    vibration.Vibrate(VibrationKind::Failure);  // it must be felt
+    EXPECT_THAT(DeviceCalls::Of("vibrate"), testing::ElementsAre("14", "28", "350"));
 }

@@ -13,6 +13,7 @@ void PlaySounds::Setup(InGameController& controller) {
     _play = controller;
     _life = controller.LifeManager.Life;
     controller.ScoreManager.ScoreAdded.Subscribe(this, [this](int, int) { HearCombo(); });
+    controller.OnGameOverEvent.Subscribe(this, [this] { _vibration->Vibrate(VibrationKind::Failure); });
     controller.OnCountDownEvent.Subscribe(this, [this](int seconds) { HearCountDown(seconds); });
 }
 
