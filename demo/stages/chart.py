@@ -19,6 +19,7 @@ HOLD_MARKS = {"(": (0, "begin"), "~": (0, "bend"), "*": (0, "tick"), ")": (0, "e
               "[": (1, "begin"), "=": (1, "bend"), "+": (1, "tick"), "]": (1, "end"), "]^": (1, "flick")}
 TICK_BEATS = 0.5
 THUMB_SECONDS = 0.14  # between two strikes of one thumb; less: runs that only few can play
+FLICK_SECONDS = 0.08  # so long a thumb is away for a flick
 NEAR_SECONDS = 0.25  # so long a thumb stands in the way of the other one
 
 
@@ -128,16 +129,17 @@ class Thumb:
 
 
 def strikes(chart):
-    """What comes together: (beat, [(lane, hold or None)]) in order."""
+    """What comes together: (beat, [(lane, "tap", "flick" or the hold)]) in order."""
     beats = {}
-    for beat, lane in chart.taps + chart.flicks:
-        beats.setdefault(beat, []).append((lane, None))
+    for notes, kind in ((chart.taps, "tap"), (chart.flicks, "flick")):
+        for beat, lane in notes:
+            beats.setdefault(beat, []).append((lane, kind))
     for hold in chart.holds:
         beats.setdefault(hold.beat, []).append((hold.lane, hold))
     return sorted((beat, sorted(notes, key=lambda n: n[0])) for beat, notes in beats.items())
 
 
-def strike(thumbs, hand, beat, lane, hold, song):
+def strike(thumbs, hand, beat, lane, what, song):
     """Both thumbs after one of them has struck there, or the reason why it can't."""
     now, thumb, other = song.seconds(beat), thumbs[hand], thumbs[1 - hand]
     if thumb.free > now:
@@ -146,7 +148,10 @@ def strike(thumbs, hand, beat, lane, hold, song):
         return f"needs one thumb again after {(now - thumb.free) * 1000:.0f} ms"
     if now - other.free < NEAR_SECONDS and (lane - other.place(beat)) * (1 - 2 * hand) > -0.5:
         return "the thumbs would cross"
-    struck = Thumb(lane if not hold else hold.end_lane, song.seconds(hold.end) if hold else now, hold)
+    if isinstance(what, Hold):
+        struck = Thumb(what.end_lane, song.seconds(what.end) + FLICK_SECONDS * what.flick, what)
+    else:
+        struck = Thumb(lane, now + FLICK_SECONDS * (what == "flick"))
     return (struck, other) if hand == 0 else (other, struck)
 
 
@@ -161,8 +166,8 @@ def play_with_thumbs(chart, song):
         for thumbs in ways:
             for first in (0, 1) if len(notes) == 1 else (0,):
                 after = thumbs
-                for hand, (lane, hold) in zip((first, 1), notes):
-                    after = strike(after, hand, beat, lane, hold, song)
+                for hand, (lane, what) in zip((first, 1), notes):
+                    after = strike(after, hand, beat, lane, what, song)
                     if isinstance(after, str):
                         reasons.append(after)
                         break
@@ -204,11 +209,11 @@ def ticks(hold):
 
 def difficulty(chart, song):
     """The level that players see: what the thumbs do in the hardest quarter of the song."""
-    flicks, window = set(chart.flicks), 4
+    window = 4  # seconds
 
     def effort(beat, notes):
         held = any(hold.beat < beat < hold.end for hold in chart.holds)
-        return sum(1.3 if (beat, lane) in flicks else 1 for lane, _ in notes) - 0.4 * (len(notes) - 1) + 0.3 * held
+        return sum(1.3 if what == "flick" else 1 for _, what in notes) - 0.4 * (len(notes) - 1) + 0.3 * held
 
     efforts = [(song.seconds(beat), effort(beat, notes)) for beat, notes in strikes(chart)]
     windows = sorted(sum(e for time, e in efforts if start <= time < start + window) / window

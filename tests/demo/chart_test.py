@@ -70,6 +70,7 @@ class ChartTest(unittest.TestCase):
             ("1 3 2 4 1 3 2 4 . . . . . . . .", None), ("14 . 23 . 14 . 23 . . . . . . . . .", None),
             ("1 2 3 4 . . . . . . . . . . . .", "beat 1.5: the thumbs would cross"),
             ("14 3 . . . . . . . . . . . . . .", "beat 1.25: needs one thumb again after 125 ms"),
+            ("1 1 . . . . . . . . . .", None), ("1^ 1 . . . . . . . . . .", "beat 1.3333: the thumbs would cross"),
             ("3 2 . 4 . . . . . . . . . . . .", None), ("123 . . .", "two thumbs"),
             ("1( . 3 . 4 . 1) .", None), ("1( . 34 . . . 1) .", "beat 2: the thumbs would cross"),
             ("1( . 2 . 3) .", "cross"), ("2( . 1 . 4 . . 2)", "cross"), ("2( . 2 2)", "cross"),
