@@ -3,9 +3,13 @@
 
 #include <random>
 
+#include "engine/core/Assets.h"
+#include "engine/core/World.h"
 #include "engine/model/FigureMotion.h"
 #include "engine/model/FigureSheet.h"
+#include "engine/model/ModelView.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/SceneBuilder.h"
 
 using namespace engine;
 using testing::HasSubstr;
@@ -226,4 +230,30 @@ TEST(Model, PicturesShowWhoStandsThere) {
     sheet.mayWork = false;
     sheet.Handle();
     EXPECT_EQ(sheet.Made(), 4);
+}
+
+TEST(Model, SlowMachinesDrawOneAfterTheOther) {
+    SetAssetReader([](std::string_view) { return Flag().File(); });
+    World world;
+    constexpr const char* view = "<ModelView files='flag.glb' animation='turn'><Object name='top'/></ModelView>";
+    Object& canvas =
+        BuildObject(std::string("<Canvas>") + view + view + view + "</Canvas>", world.CreateScene("Stage"));
+    const std::vector<ModelView*> views = canvas.GetInChildren<ModelView>();
+    ASSERT_TRUE(world.StepUntil([&] { return std::ranges::all_of(views, &ModelView::IsShown); }));
+    for (ModelView* one : views) one->Stand(Mat4(1), Mat4(1));
+    for (int i = 0; i < 30; ++i) world.Step(1 / 20.f);
+
+    std::array<int, 3> moved{};
+    for (int frame = 0; frame < 30; ++frame) {
+        std::array<Quat, 3> before;
+        const auto turn = [&](size_t i) { return views[i]->GetObject().Find("top")->transform.Rotation(); };
+        for (size_t i = 0; i < 3; ++i) before[i] = turn(i);
+        world.Step(1 / 20.f);
+        int inFrame = 0;
+        for (size_t i = 0; i < 3; ++i)
+            if (turn(i) != before[i]) ++moved[i], ++inFrame;
+        EXPECT_LE(inFrame, 1);
+    }
+    EXPECT_THAT(moved, testing::Each(testing::Ge(9)));
+    SetAssetReader(nullptr);
 }
