@@ -2,6 +2,7 @@
 #include "bench/Table.h"
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/core/Workers.h"
 #include "engine/model/FigureMotion.h"
 #include "engine/model/ModelView.h"
 #include "engine/scene/SceneBuilder.h"
@@ -66,7 +67,10 @@ void Picture(benchmark::State& state) {
         screen.Present();
     };
     const std::vector<game::Artist*> all = world.FindAll<game::Artist>();
-    world.StepUntil([&] { return std::ranges::all_of(all, &game::Artist::IsShown); });
+    world.StepUntil([&] {
+        Workers::Finish();
+        return std::ranges::all_of(all, &game::Artist::IsShown);
+    });
     for (game::Artist* one : all) one->Play("talk"), one->Speak([] { return SoundLevel{0.2f, 900}; });
     for (int i = 0; i < 20; ++i) next();
     // Each frame is the same work; the quickest one had the processors for itself.

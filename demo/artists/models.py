@@ -12,8 +12,8 @@ sys.dont_write_bytecode = True
 HERE = os.path.dirname(os.path.abspath(__file__))
 OUT = HERE + '/models/'
 
-BOTH = 'models glb kit rig person artist styles hair head'.split()
-SOURCES = dict(head=BOTH + 'moves poses wear'.split(), dress=BOTH + 'cloth costume body'.split())
+BOTH = 'glb kit rig person artist styles hair'.split()
+SOURCES = dict(head=BOTH + 'head moves poses wear'.split(), dress=BOTH + 'cloth costume body'.split())
 EVERYDAY = ('school', 'everyday')  # beside what they wear on stage
 
 

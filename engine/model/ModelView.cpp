@@ -79,7 +79,7 @@ void ModelView::LateUpdate() {
     if (!_figure) return;
     _sinceDrawn += time.delta, _sinceLived += time.delta;
     if (_sinceDrawn < 1 / _rate - 0.001f || !IsItsTurn()) return;
-    turns.frame = time.frame;
+    turns.frame = _drawnIn = time.frame;
     _sinceDrawn = 0;
     Live(std::exchange(_sinceLived, 0.f));
     Draw();
@@ -88,7 +88,7 @@ void ModelView::LateUpdate() {
 bool ModelView::IsItsTurn() const {
     if (!turns.AreNeeded()) return true;
     const bool waitsLongest = std::ranges::none_of(
-        turns.views, [&](const ModelView* other) { return other->_figure && other->_sinceDrawn > _sinceDrawn; });
+        turns.views, [&](const ModelView* other) { return other->_figure && other->_drawnIn < _drawnIn; });
     return waitsLongest && turns.frame != World::Current().time.frame;
 }
 

@@ -81,6 +81,7 @@ class ModelView : public Graphic {
     };
     std::optional<Stage> _stage;
     int _neck = -1;
+    uint64_t _drawnIn = 0;  // the frame
     float _sinceDrawn = 0, _sinceLived = 0;
     float _high = 1.2f;  // where its neck is at rest
 };

@@ -51,6 +51,7 @@ class FaceTest : public testing::Test {
             _world.CreateScene("Face"));
         _mesh = _object->Find("Face_mesh")->Get<ShapedMesh>();
         _mesh->SetShapes(std::vector<std::string>(size_t(shapes), "shape"));
+        _object->Get<EyeBlink2>()->SetEnabled(false);  // nobody blinks unless a test wants it
     }
     void Steps(int frames, float seconds = 1 / 60.f) {
         for (int i = 0; i < frames; ++i) _world.Step(seconds);
@@ -167,6 +168,7 @@ TEST_F(ExpressionTest, TheMouthBelongsToSpeechWhileItGoesOn) {
 
 TEST_F(FaceTest, ABlinkClosesAndOpensTheEyes) {
     Build();
+    _object->Get<EyeBlink2>()->SetEnabled(true);
     Steps(60);
     auto& blinker = *_object->Get<EyeBlink2>();
     blinker.Blink();
@@ -197,7 +199,6 @@ TEST_F(FaceTest, ABlinkClosesAndOpensTheEyes) {
 
 TEST_F(FaceTest, WhoIsNotDirectedBlinksToo) {
     Build("add='EyeBlink' EyeBlink.threshold='-1' EyeBlink._BlendShapeIndex='0'");
-    _object->Get<EyeBlink2>()->SetEnabled(false);
     std::set<float> weights;
     for (int i = 0; i < 4000; ++i) {
         _world.Step(0.01f);

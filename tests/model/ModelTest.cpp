@@ -4,6 +4,7 @@
 #include <random>
 
 #include "engine/core/Assets.h"
+#include "engine/core/Workers.h"
 #include "engine/core/World.h"
 #include "engine/model/FigureMotion.h"
 #include "engine/model/FigureSheet.h"
@@ -233,13 +234,17 @@ TEST(Model, PicturesShowWhoStandsThere) {
 }
 
 TEST(Model, SlowMachinesDrawOneAfterTheOther) {
-    SetAssetReader([](std::string_view) { return Flag().File(); });
+    SetAssetReader(
+        [](std::string_view path) { return path == "flag.glb" ? std::optional(Flag().File()) : std::nullopt; });
     World world;
     constexpr const char* view = "<ModelView files='flag.glb' animation='turn'><Object name='top'/></ModelView>";
     Object& canvas =
         BuildObject(std::string("<Canvas>") + view + view + view + "</Canvas>", world.CreateScene("Stage"));
     const std::vector<ModelView*> views = canvas.GetInChildren<ModelView>();
-    ASSERT_TRUE(world.StepUntil([&] { return std::ranges::all_of(views, &ModelView::IsShown); }));
+    ASSERT_TRUE(world.StepUntil([&] {
+        Workers::Finish();
+        return std::ranges::all_of(views, &ModelView::IsShown);
+    }));
     for (ModelView* one : views) one->Stand(Mat4(1), Mat4(1));
     for (int i = 0; i < 30; ++i) world.Step(1 / 20.f);
 
