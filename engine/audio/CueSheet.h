@@ -15,12 +15,12 @@ struct Cue {
     std::string file;
     std::string category;  // whose volume it follows
     float volume = 1;
-    // Volume at the control value 0; at 1, and where this is absent, it is `volume`.
-    std::optional<float> quietVolume;
+    // Another cue of the sheet: the same music with fewer instruments, for the background of a screen.
+    std::string calm;
     // Frames. A cue with a loop start plays on until it is stopped.
     std::optional<std::int64_t> loopStart, loopEnd;
 
-    FIELDS(Cue, (), id, name, file, category, volume, quietVolume, loopStart, loopEnd)
+    FIELDS(Cue, (), id, name, file, category, volume, calm, loopStart, loopEnd)
 
     // Set when the sheet is loaded. No sound: its file can't be played.
     std::shared_ptr<const Sound> sound;

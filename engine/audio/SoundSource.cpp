@@ -23,19 +23,12 @@ void SoundSource::SetSound(std::shared_ptr<const Sound> newSound, std::string_vi
 }
 
 float SoundSource::TotalVolume() const {
-    if (!_cue) return _volume;
-    return _volume * std::lerp(_cue->quietVolume.value_or(_cue->volume), _cue->volume, _control);
+    return _cue ? _volume * _cue->volume : _volume;
 }
 
 void SoundSource::SetVolume(float newVolume, double fadeSeconds) {
     _volume = newVolume;
     if (_playback) Give(SoundOrder::Volume, fadeSeconds);
-}
-
-void SoundSource::SetControl(float value) {
-    constexpr double glideSeconds = 0.5;
-    _control = std::clamp(value, 0.0f, 1.0f);
-    SetVolume(_volume, glideSeconds);
 }
 
 void SoundSource::SetLoop(bool on) {

@@ -18,8 +18,6 @@ class SoundSource {
     const Sound* GetSound() const { return _sound.get(); }
 
     void SetVolume(float newVolume, double fadeSeconds = 0);
-    // 0 to 1; what it changes is the cue's matter (see Cue::quietVolume).
-    void SetControl(float value);
     void SetLoop(bool on);
     bool IsLoop() const { return _looping; }
 
@@ -54,7 +52,7 @@ class SoundSource {
     std::shared_ptr<const Cue> _cue;
     std::shared_ptr<const Sound> _sound;
     const std::atomic<float>* _categoryVolume = nullptr;
-    float _volume = 1, _control = 1, _speed = 1;
+    float _volume = 1, _speed = 1;
     bool _looping = false, _paused = false;
 
     std::shared_ptr<SoundReport> _report = std::make_shared<SoundReport>();

@@ -123,11 +123,6 @@ void SoundController::PlayBgm(std::string cue, std::string sheet, float controlV
 Task<> SoundController::ChangeBgm(std::string cue, std::string sheet, float controlValue, int request) {
     const ScopeGuard turn = co_await _musicLock.Enter();
     if (request != _newestMusic) co_return;
-    if (_music && _music->IsActive() && _musicCue == cue && _musicSheet == sheet) {
-        _music->SetControl(controlValue);
-        co_return;
-    }
-
     const CueSheetHandle loaded = co_await assets->LoadCueSheetAsync(sheet);
     if (request != _newestMusic || !loaded.IsLoaded()) co_return;
     auto found = FindCue(loaded.Sheet(), cue);
@@ -135,6 +130,12 @@ Task<> SoundController::ChangeBgm(std::string cue, std::string sheet, float cont
         LogWarning("There is no music ", cue, " in the sheet ", sheet);
         co_return;
     }
+    if (const auto calm = FindCue(loaded.Sheet(), found->calm); calm && controlValue < 0.5f) found = calm;
+
+    // Both versions of a music have the same bars, so one goes on where the other is.
+    const bool goesOn = _music && _music->IsActive() && _musicCue == cue && _musicSheet == sheet;
+    if (goesOn && _music->GetSound() == found->sound.get()) co_return;
+    const double start = goesOn ? _music->HeardSeconds() : 0;
 
     std::swap(_music, _fadingMusic);
     if (_fadingMusic) _fadingMusic->Stop(musicFadeSeconds);
@@ -143,9 +144,10 @@ Task<> SoundController::ChangeBgm(std::string cue, std::string sheet, float cont
     _musicSheet = std::move(sheet);
     _music->SetCue(std::move(found));
     _music->SetLoop(true);
-    _music->SetControl(controlValue);
-    _music->SetVolume(_musicVolume);  // its first beat is to be heard
-    _music->Play();
+    // New music is there with its first beat; a version of what sounds already takes its place.
+    _music->SetVolume(goesOn ? 0 : _musicVolume);
+    _music->Play(start);
+    if (goesOn) _music->SetVolume(_musicVolume, musicFadeSeconds);
 }
 
 Task<> SoundController::StopBgm() {

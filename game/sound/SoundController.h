@@ -25,7 +25,8 @@ class SoundController {
     void StopAllSe();
 
     // One music at a time. Of several requests only the newest plays; music that is asked for while it
-    // plays goes on with the new control value. Empty names do nothing.
+    // plays goes on. The control value 0 wants it in the background: then its calm version plays, if it has
+    // one, and at 1 the whole band. Empty names do nothing.
     void PlayBgm(std::string cue, std::string sheet, float controlValue);
     Task<> StopBgm();  // ends when it is silent
     // Lasts for all music to come: 0 mutes, 1 restores.

@@ -81,7 +81,7 @@ TEST_F(AudioTest, VolumesLoopsAndFadesAreHeard) {
     recordings.Add("sound/test/tone.wav", 48000, 0.5, [](double) { return 0.5; });
     recordings.files["sound/test.json"] = R"({"cues": [
         {"id": 1, "name": "once", "file": "tone.wav", "category": "SE", "volume": 0.8},
-        {"id": 2, "name": "loop", "file": "tone.wav", "category": "SE", "loopStart": 4800, "quietVolume": 0.5}]})";
+        {"id": 2, "name": "loop", "file": "tone.wav", "category": "SE", "loopStart": 4800}]})";
     const auto sheet = audio.LoadCueSheet("test").Result();
     EXPECT_EQ(audio.LoadCueSheet("test").Result(), sheet);
 
@@ -100,7 +100,7 @@ TEST_F(AudioTest, VolumesLoopsAndFadesAreHeard) {
     audio.SetCategoryVolume("SE", 0.5f);
     Frame(0.1f);
     EXPECT_NEAR(Loudest(), 0.25, 0.01);
-    source.SetControl(0);
+    source.SetVolume(0.5f, 0.5);
     Frame(0.6f);
     EXPECT_NEAR(Loudest(), 0.125, 0.01);
 

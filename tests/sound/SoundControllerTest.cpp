@@ -21,9 +21,13 @@ struct SoundControllerTest : testing::Test {
     SoundControllerTest() {
         recordings.Add("sound/test/long.wav", 48000, 4, [](double) { return 0.1; });
         recordings.Add("sound/test/short.wav", 48000, 0.5, [](double) { return 0.2; });
+        recordings.Add("sound/test/band.wav", 48000, 4, [](double second) { return second < 2 ? 0.1 : 0.2; });
+        recordings.Add("sound/test/piano.wav", 48000, 4, [](double second) { return second < 2 ? 0.3 : 0.4; });
         recordings.files["sound/test.json"] = R"({"cues": [
             {"id": 1, "name": "long", "file": "long.wav", "category": "SYSTEM_SE"},
-            {"id": 2, "name": "short", "file": "short.wav", "category": "SYSTEM_SE", "quietVolume": 0.5}]})";
+            {"id": 2, "name": "short", "file": "short.wav", "category": "SYSTEM_SE"},
+            {"id": 3, "name": "band", "file": "band.wav", "category": "SYSTEM_MUSIC", "calm": "piano"},
+            {"id": 4, "name": "piano", "file": "piano.wav", "category": "SYSTEM_MUSIC"}]})";
         recordings.files["sound/dummy.json"] = R"({"cues": []})";
         world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Rendered, [this](auto samples) {
             if (!samples.empty()) level = samples[samples.size() - 2];
@@ -106,13 +110,12 @@ TEST_F(SoundControllerTest, OnlyTheNewestMusicPlays) {
     sound->PlayBgm("absent", "test", 1);
     EXPECT_FLOAT_EQ(After(1), 0.2f);
 
-    sound->PlayBgm("short", "test", 0);  // goes on, quieter
-    EXPECT_GT(After(0.05f), 0.15f);
-    EXPECT_FLOAT_EQ(After(1), 0.1f);
+    sound->PlayBgm("short", "test", 0);  // has no calm version
+    EXPECT_FLOAT_EQ(After(1), 0.2f);
     sound->SetBgmSourceVolume(0);
     EXPECT_FLOAT_EQ(After(1), 0);
     sound->SetBgmSourceVolume(1);
-    EXPECT_FLOAT_EQ(After(1), 0.1f);
+    EXPECT_FLOAT_EQ(After(1), 0.2f);
 
     const Task<> stopping = sound->StopBgm();
     sound->PlayBgm("long", "test", 1);  // begins once the other is silent
@@ -123,6 +126,16 @@ TEST_F(SoundControllerTest, OnlyTheNewestMusicPlays) {
     EXPECT_FLOAT_EQ(After(0.1f), 0.1f);
     sound->StopBgm();
     EXPECT_FLOAT_EQ(After(1), 0);
+}
+
+TEST_F(SoundControllerTest, MusicGoesOnInItsCalmVersion) {
+    sound->PlayBgm("band", "test", 1);
+    EXPECT_FLOAT_EQ(After(1), 0.1f);
+    sound->PlayBgm("band", "test", 0);
+    EXPECT_FLOAT_EQ(After(0.7f), 0.3f);
+    EXPECT_FLOAT_EQ(After(0.5f), 0.4f);
+    sound->PlayBgm("band", "test", 1);
+    EXPECT_FLOAT_EQ(After(0.7f), 0.2f);
 }
 
 TEST_F(SoundControllerTest, VoicesTellTheirEnd) {
