@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes a part of the demo world's sound from text: a song by its name, or charts, band or effects.
+"""Makes a part of the demo world's sound: a song by its name, charts or effects.
 
     sound_build.py OUT_DIR m001
 
@@ -9,7 +9,6 @@ import argparse
 import hashlib
 import json
 import os
-import pickle
 import sys
 from concurrent.futures import ProcessPoolExecutor
 
@@ -19,7 +18,6 @@ sys.dont_write_bytecode = True
 
 import chart  # noqa: E402
 import effects  # noqa: E402
-import instruments  # noqa: E402
 import music  # noqa: E402
 import voices  # noqa: E402
 
@@ -38,7 +36,6 @@ class Build:
     def __init__(self, out, part, pool):
         self.out, self.pool = out, pool
         self.work = os.path.join(os.path.dirname(os.path.abspath(out)), "sound-work")
-        self.font = os.path.join(self.work, "band.sf2")
         self.memory = os.path.join(self.work, part + ".json")
         for folder in (self.work, *(os.path.join(out, name) for name in ("music", "sound", "stages"))):
             os.makedirs(folder, exist_ok=True)
@@ -81,37 +78,14 @@ def make_charts(build):
     music.write_sheets(build.out)
 
 
-def make_band(build):
-    """The sound font that every song plays."""
-    band = fingerprint("music/instruments.py")
-    parts = {(kind, name): os.path.join(build.work, name + ".part")
-             for kind, names in (("instrument", instruments.INSTRUMENTS), ("drum", instruments.DRUMS))
-             for name in names}
-    for (kind, name), path in parts.items():
-        build.run(path, band, record_part, kind, name, path)
-    build.finish()
-    recorded = {"instrument": {}, "drum": {}}
-    for (kind, name), path in parts.items():
-        with open(path, "rb") as file:
-            recorded[kind][name] = pickle.load(file)
-    instruments.write_font(build.font, recorded["instrument"], recorded["drum"])
-
-
-def record_part(kind, name, path):
-    with open(path, "wb") as file:
-        pickle.dump(getattr(instruments, "record_" + kind)(name), file)
-
-
 def make_song(build, name):
-    studio = fingerprint("music/record.py", "music/music.py", build.font)
-    build.run(music.recording(build.out, name), studio + music.score(name),
-              music.build_song, name, build.font, build.out, build.work)
+    build.run(name, None, music.build_song, name, build.out)
     build.finish()
 
 
 def make_effects(build):
     """Effects and voices."""
-    tools = fingerprint("music/instruments.py", "sounds/effects.py", "sounds/synth.py", "sounds/sheets.py")
+    tools = fingerprint("music/drums.py", "sounds/effects.py", "sounds/synth.py", "sounds/sheets.py")
     for sheet, (_, sounds) in effects.read_effects().items():
         for name, lines in sounds.items():
             build.run(os.path.join(build.out, "sound", sheet, name + ".wav"), f"{tools} {lines}",
@@ -125,7 +99,7 @@ def make_effects(build):
     effects.write_sheets(build.out)
 
 
-PARTS = {"charts": make_charts, "band": make_band, "effects": make_effects}
+PARTS = {"charts": make_charts, "effects": make_effects}
 
 
 def main():

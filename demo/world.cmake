@@ -1,27 +1,32 @@
 # The demo world is made from text. Each part is built again only when its sources change.
 set(CONTENT ${CMAKE_BINARY_DIR}/content)
 
-# One part of the sound: the charts, the band, a song by its name, or the effects with the voices.
+# Few at a time: a song that has to be recorded anew takes a gigabyte of memory.
+set_property(GLOBAL APPEND PROPERTY JOB_POOLS sound=3)
+
+# One part of the sound: the charts, a song by its name, or the effects with the voices.
 function(add_sound part comment)
   add_custom_command(
     OUTPUT ${CONTENT}/${part}.stamp
     COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/sound_build.py ${CONTENT} ${part}
     COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/${part}.stamp
     DEPENDS sound_build.py ${ARGN}
+    JOB_POOL sound
     COMMENT ${comment})
   set_property(DIRECTORY APPEND PROPERTY sound ${CONTENT}/${part}.stamp)
 endfunction()
 
 file(GLOB chart_sources CONFIGURE_DEPENDS stages/*)
 file(GLOB songs CONFIGURE_DEPENDS music/*.song)
+file(GLOB studio CONFIGURE_DEPENDS music/studio/*)
 file(GLOB effect_sources CONFIGURE_DEPENDS sounds/*)
 add_sound(charts "Charts" ${chart_sources} ${songs} music/song.py music/music.py music/songs.json)
-add_sound(band "The band's instruments" music/instruments.py)
 foreach(song ${songs})
   get_filename_component(name ${song} NAME_WE)
-  add_sound(${name} "Song ${name}" ${song} music/song.py music/record.py music/music.py ${CONTENT}/band.stamp)
+  file(GLOB recordings CONFIGURE_DEPENDS music/recordings/${name}*.ogg)
+  add_sound(${name} "Song ${name}" ${song} music/song.py music/drums.py music/music.py ${studio} ${recordings})
 endforeach()
-add_sound(effects "Effects and voices" ${effect_sources} music/instruments.py)
+add_sound(effects "Effects and voices" ${effect_sources} music/drums.py)
 get_property(sound DIRECTORY PROPERTY sound)
 add_custom_target(demo_sound ALL DEPENDS ${sound})
 

@@ -1,14 +1,27 @@
-"""From song files to what the game loads: songs for the play, excerpts for the song list, menu music."""
+"""From song files to what the game loads: songs for the play, excerpts for the song list, menu music.
+
+Finished recordings lie in recordings/, each beside the fingerprint of what it is made of: only what has changed since
+is recorded again, by the studio.
+"""
+import ast
 import hashlib
 import json
 import os
+import shutil
+import subprocess
+import sys
+from dataclasses import replace
 
-import record
-from instruments import RATE
+from drums import RATE
 from song import read_song
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 PREVIEW_LEAD = 0.015  # seconds before the first beat; more: it comes late when the preview goes round
+STUDIO = os.path.join(HERE, "studio")
+PYTHON = "/usr/bin/python3"  # Debian's own: it has the studio's packages
+PACKAGES = """calf-plugins clang-19 csound dragonfly-reverb-lv2 festival festlex-cmu festlex-poslex festvox-us-slt-hts
+              guitarix-lv2 libfluidsynth3 libhtsengine-dev liblilv-dev libsndfile1-dev lsp-plugins-lv2
+              musescore-general-soundfont pkg-config python3-scipy sox x42-plugins""".split()
 
 
 def song_files():
@@ -30,85 +43,116 @@ def load(name):
     return read_song(os.path.join(HERE, name + ".song"))
 
 
-def recording(out, name):
-    song = load(name)
-    return os.path.join(out, "sound", song.cue[0], song.cue[1] + ".ogg") if song.cue else os.path.join(out,
-        "music", name + ".ogg")
-
-
-def score(name):
-    """All that a recording plays: two songs with the same score sound the same."""
-    song = load(name)
-    programs = {track.sound: record.program(track) for track in song.tracks.values()}
-    return hashlib.sha1(f"{song}{programs}".encode()).hexdigest()
-
-
-def build_song(name, font, out, work):
-    song = load(name)
-    work = os.path.join(work, name)
-    os.makedirs(work, exist_ok=True)
-    sound = record.record(song, font, work)
-    if song.cue:
-        close_loop(sound, *loop_frames(song))
-    path = recording(out, name)
-    os.makedirs(os.path.dirname(path), exist_ok=True)
-    record.save(sound, path)
-    if name in song_list():
-        os.makedirs(os.path.join(out, "sound", "mu_preview"), exist_ok=True)
-        record.save(excerpt(song, sound), os.path.join(out, "sound", "mu_preview", f"mu_preview_{name}.ogg"))
-
-
 def loop_frames(song):
     """The repeated part, cut just before the beat, where nothing strikes."""
     return [round((song.seconds(beat) - 0.01) * RATE) for beat in song.loop]
 
 
-def close_loop(sound, start, end):
-    """Lets the end glide into what leads to the start, so the jump back can't be heard."""
-    glide = RATE // 50
-    for i in range(glide * 2):
-        share = (i // 2 + 1) / glide
-        at = (end - glide) * 2 + i
-        sound[at] = sound[at] * (1 - share) + sound[(start - glide) * 2 + i] * share
+# --- recordings -----------------------------------------------------------------------------------
+
+def sources(song):
+    """The fingerprint of all that a recording is made of."""
+    heard = replace(song, preview=None, cue=None, repeat=None)
+    digest = hashlib.sha1(repr(heard).encode())
+    for path in ["drums.py", *(os.path.join("studio", name) for name in sorted(os.listdir(STUDIO)))]:
+        with open(os.path.join(HERE, path), "rb") as file:
+            digest.update(file.read())
+    return digest.hexdigest()
 
 
-def tempo_codes(song):
-    return [{"Tempo": t.bpm, "Numerator": t.beats, "Denominator": 4, "Time": round(t.seconds, 6),
-             "CalculatedBeat": t.beat, "CalculatedMeasure": t.bar} for t in song.tempos]
+def recordings(name):
+    """The files of a song: the whole, and what plays on where a screen wants it in the background."""
+    versions = ("", "-calm") if load(name).calm else ("",)
+    return [os.path.join(HERE, "recordings", name + version + ".ogg") for version in versions]
 
 
-def excerpt(song, sound):
+def mark(name):
+    """The file beside a song's recordings that says what they are made of."""
+    return os.path.join(HERE, "recordings", name + ".sources")
+
+
+def is_recorded(name):
+    if not all(map(os.path.exists, [mark(name), *recordings(name)])):
+        return False
+    with open(mark(name)) as file:
+        return file.read().strip() == sources(load(name))
+
+
+def record_changes(name):
+    """Records a song anew if its sources have changed and the studio is installed."""
+    if is_recorded(name):
+        return
+    if not (missing := missing_packages()):
+        subprocess.run([PYTHON, os.path.join(STUDIO, "record.py"), name], check=True, stdout=subprocess.DEVNULL)
+        return
+    advice = f"to record it: apt install {' '.join(missing)}"
+    if not all(map(os.path.exists, recordings(name))):
+        raise FileNotFoundError(f"{name} has no recording; {advice}")
+    print(f"{name} has changed since it was recorded; {advice}", file=sys.stderr)
+
+
+def missing_packages():
+    found = subprocess.run(["dpkg-query", "-W", "-f", "${Package} ${db:Status-Status}\\n", *PACKAGES],
+                           capture_output=True, text=True).stdout
+    return [name for name in PACKAGES if f"{name} installed" not in found]
+
+
+# --- what the game loads --------------------------------------------------------------------------
+
+def build_song(name, out):
+    """Lays a song's recordings where the game finds them, and cuts its excerpt."""
+    record_changes(name)
+    song, (whole, *calm) = load(name), recordings(name)
+    if song.cue:
+        sheet, cue = song.cue
+        os.makedirs(os.path.join(out, "sound", sheet), exist_ok=True)
+        shutil.copyfile(whole, os.path.join(out, "sound", sheet, cue + ".ogg"))
+        for path in calm:
+            shutil.copyfile(path, os.path.join(out, "sound", sheet, cue + "_calm.ogg"))
+        return
+    target = os.path.join(out, "music", name + ".ogg")
+    if song.repeat > 1:
+        sox(whole, "-C", "6", target, "repeat", song.repeat - 1)
+    else:
+        shutil.copyfile(whole, target)
+    if name in song_list():
+        os.makedirs(os.path.join(out, "sound", "mu_preview"), exist_ok=True)
+        cut_excerpt(song, whole, os.path.join(out, "sound", "mu_preview", f"mu_preview_{name}.ogg"))
+
+
+def cut_excerpt(song, source, target):
     """The bars named by 'preview'. It begins with their first beat, whole, and fades at the end to go round."""
     first, count = song.preview
     end = song.bars[first + count].beat if first + count < len(song.bars) else song.beats
-    start, end = (int((song.seconds(beat) - PREVIEW_LEAD) * RATE) * 2 for beat in (song.bars[first].beat, end))
-    seconds = (end - start) / 2 / RATE
-    return record.sox(*record.RAW, "-", "gain", "-2", "fade", "q", str(PREVIEW_LEAD), f"{seconds:.3f}", "1.2",
-        sound=sound[start:end])
+    start, end = (song.seconds(beat) - PREVIEW_LEAD for beat in (song.bars[first].beat, end))
+    sox(source, "-C", "6", target, "trim", start, f"={end}", "gain", -2, "fade", "q", PREVIEW_LEAD, end - start, 1.2)
+
+
+def sox(*arguments):
+    subprocess.run(["sox", "-V1", *map(str, arguments)], check=True)
 
 
 def write_sheets(out):
     """What the game reads of each song beside its sound: title and tempo, or its place in a cue sheet."""
     songs, titles = {name: load(name) for name in song_files()}, song_list()
-    sheets = {"mu_preview": [(f"mu_preview_{name}", None) for name in titles]}
+    sheets = {"mu_preview": [cue(f"mu_preview_{name}") for name in titles]}
     for name, song in songs.items():
         if song.cue:
-            sheets.setdefault(song.cue[0], []).append((song.cue[1], song))
+            sheet, title = song.cue
+            start, end = loop_frames(song)
+            loop = {"loopStart": start, "loopEnd": end}
+            calm = [cue(title + "_calm", **loop)] if song.calm else []
+            sheets.setdefault(sheet, []).extend([cue(title, **loop, **{"calm": c["name"] for c in calm}), *calm])
         else:
             write_tempo(out, name, song, titles.get(name))
     for sheet, cues in sheets.items():
-        entries = []
-        for number, (name, song) in enumerate(cues, 1):
-            entry = {"id": number, "name": name, "file": name + ".ogg", "category": "SYSTEM_MUSIC", "volume": 1.0,
-                "loopStart": 0}
-            if song:
-                start, end = loop_frames(song)
-                entry |= {"loopStart": start, "loopEnd": end}
-                if song.quiet < 1:
-                    entry["quietVolume"] = song.quiet
-            entries.append(entry)
+        numbered = [{"id": number, **entry} for number, entry in enumerate(cues, 1)]
         with open(os.path.join(out, "sound", sheet + ".json"), "w", encoding="utf-8") as file:
-            json.dump({"name": sheet, "cues": entries}, file, indent=1)
+            json.dump({"name": sheet, "cues": numbered}, file, indent=1)
+
+
+def cue(name, **more):
+    return {"name": name, "file": name + ".ogg", "category": "SYSTEM_MUSIC", "volume": 1.0, "loopStart": 0} | more
 
 
 def write_tempo(out, name, song, about):
@@ -117,5 +161,10 @@ def write_tempo(out, name, song, about):
         raise ValueError(f"songs.json says that {name} has {about['seconds']} seconds, but it lasts {seconds:.0f}")
     with open(os.path.join(out, "music", name + ".json"), "w", encoding="utf-8") as file:
         json.dump({"cueName": about["title"] if about else name, "file": f"music/{name}.ogg",
-            "tempoCodes": tempo_codes(song),
-            "keyCodes": [{"Beat": beat, "Key": key} for beat, key in song.keys]}, file, indent=1)
+                   "tempoCodes": tempo_codes(song),
+                   "keyCodes": [{"Beat": beat, "Key": key} for beat, key in song.keys]}, file, indent=1)
+
+
+def tempo_codes(song):
+    return [{"Tempo": t.bpm, "Numerator": t.beats, "Denominator": 4, "Time": round(t.seconds, 6),
+             "CalculatedBeat": t.beat, "CalculatedMeasure": t.bar} for t in song.tempos]

@@ -7,7 +7,7 @@ import re
 from dataclasses import dataclass, field, replace
 from pathlib import Path
 
-from instruments import DRUMS
+from drums import DRUMS
 
 STEP = 0.25  # patterns move in sixteenths; beats are quarters
 LETTERS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
@@ -20,6 +20,7 @@ CHORDS = {
     "sus4": (0, 5, 7), "sus2": (0, 2, 7), "7sus4": (0, 5, 7, 10), "dim": (0, 3, 6), "m7b5": (0, 3, 6, 10),
     "aug": (0, 4, 8), "5": (0, 7, 12),
 }
+BASSES = ("bass", "sub", "growl", "upright", "fingerbass", "pickbass")
 
 
 class SongError(Exception):
@@ -30,16 +31,24 @@ class SongError(Exception):
 class Track:
     name: str
     sound: str
-    bus: str = "band"
-    level: int = 100      # 0..127
+    bus: str = ""         # the sound's own, if none is named
+    level: float = 0.0    # dB above or below where this sound usually lies
     pan: int = 0          # -100 left .. 100 right
-    room: int = 25        # 0..127, share of reverb
-    chorus: int = 0
     octave: int = 0
     centre: int = 64      # chords are voiced around this key
     gate: float = 0.92    # how much of its time a note sounds
     strum: int = 0        # milliseconds between the strings of a chord
     scoop: int = 0        # cents from below which long notes slide up, as singers do
+
+
+@dataclass
+class Singer:
+    tune: str             # the instrument whose notes and words she sings
+    second: str = ""      # whose notes the others sing to the same words
+    octave: int = -1      # against the instruments
+    level: float = 0.0
+    throat: float = 0.45  # 0.45 is the speaker's own; less is younger, more is deeper
+    choir: float = 0.0    # dB by which the doubles and the second voice are louder
 
 
 @dataclass
@@ -49,7 +58,9 @@ class Note:
     length: float
     key: int
     velocity: int
-    late: float = 0       # milliseconds, for strummed chords
+    late: float = 0.0       # milliseconds, for strummed chords
+    written: float = 0.0    # the beat before swing
+    syllable: str = ""    # "con-", "fet-", "ti,"; "_" goes on with the last one
 
 
 @dataclass
@@ -57,6 +68,16 @@ class Bar:
     beat: float
     beats: int
     section: str
+
+
+@dataclass
+class Section:
+    """How a part of the song is mixed."""
+    gain: float = 0.0       # dB
+    width: float = 1.1    # of the stage; 0 is a single place
+    choir: float = 0.0    # how much the doubles and the second voice join the singer
+    open: str = ""        # '400..18000': the band's treble opens up to there in the course of the section
+    lift: float = 0.0       # Hz up to which the ground is taken away, so that the next section gives it back
 
 
 @dataclass
@@ -72,23 +93,26 @@ class Tempo:
 class Song:
     key: str = "C"
     swing: tuple = (0, 8)  # how much later, in beats, the second of two notes comes; 8: eighths, 16: sixteenths
-    loudness: float = -12
+    loudness: float = -16
+    slope: float = -4.5   # dB an octave by which its treble lies lower
     preview: tuple = (0, 8)  # first bar and number of bars of the excerpt in the song list
     cue: tuple = ()       # sheet and name of music that plays behind screens, round and round
-    quiet: float = 1      # its volume where a screen wants it in the background
+    calm: tuple = ()      # what plays on where a screen wants the music in the background
     loop: tuple = ()      # first and last beat of the part that repeats
     repeat: int = 1       # how often the whole recording is played in a row
-    kit: str = "electronic"  # or a drum kit of the general MIDI font
+    kit: str = "machine"
+    drums: dict = field(default_factory=dict)  # dB by which a part of the kit is louder
     lead_in: float = 0    # seconds of silence before the first beat
     tail: float = 3.0
     tracks: dict = field(default_factory=dict)
-    buses: dict = field(default_factory=dict)
+    singers: list = field(default_factory=list)
+    sends: list = field(default_factory=list)  # (bus, effect, dB, settings)
     ducks: dict = field(default_factory=dict)
+    sections: dict = field(default_factory=dict)
     bars: list = field(default_factory=list)
     tempos: list = field(default_factory=list)
     keys: list = field(default_factory=list, repr=False)  # (beat, semitones above C major), where it changes
     notes: list = field(default_factory=list)
-    sweeps: list = field(default_factory=list)  # (beat from, beat to, filter from, filter to)
 
     @property
     def beats(self):
@@ -126,14 +150,19 @@ def read_song(path):
                 sections[name] = current
             elif word == "instrument":
                 name, sound, *options = rest.split()
-                options = {k: type(getattr(Track, k))(v) for k, v in (o.split("=") for o in options)}
-                song.tracks[name] = Track(name, sound, **options)
+                song.tracks[name] = Track(name, sound, **typed(Track, options))
+            elif word == "singer":
+                tune, *options = rest.split()
+                song.singers.append(Singer(tune, **typed(Singer, options)))
             elif word == "pattern":
                 name, _, steps = rest.partition(" ")
                 patterns[name] = steps.replace(" ", "")
-            elif word == "bus":
-                name, _, effects = rest.partition(" ")
-                song.buses[name] = effects
+            elif word == "kit":
+                song.kit, *options = rest.split()
+                song.drums = {k: float(v) for k, v in (o.split("=") for o in options)}
+            elif word == "send":
+                bus, effect, gain, *settings = rest.split()
+                song.sends.append((bus, effect, float(gain), " ".join(settings)))
             elif word == "duck":
                 song.ducks |= {k: float(v) for k, v in (o.split("=") for o in rest.split())}
             elif word == "play":
@@ -146,12 +175,12 @@ def read_song(path):
                 song.preview = tuple(map(int, rest.split()))
             elif word == "swing":
                 song.swing = tuple(map(float, rest.split()))
-            elif word in ("key", "kit"):
-                setattr(song, word, rest)
-            elif word in ("loudness", "tail", "lead_in", "quiet"):
+            elif word == "key":
+                song.key = rest
+            elif word in ("loudness", "tail", "lead_in", "slope"):
                 setattr(song, word, float(rest))
-            elif word == "cue":
-                song.cue = tuple(rest.split())
+            elif word in ("cue", "calm"):
+                setattr(song, word, tuple(rest.split()))
             elif word == "repeat":
                 song.repeat = int(rest)
             else:
@@ -174,9 +203,8 @@ def read_song(path):
         if not song.keys or song.keys[-1][1] != key:
             song.keys.append((start, key))
         song.bars += [Bar(start + i * meter, meter, name) for i in range(section["bars"])]
-        if "open" in section:
-            low, high = section["open"].split("..")
-            song.sweeps.append((start, song.beats, int(low), int(high)))
+        mixed = [f"{key}={value}" for key, value in section.items() if hasattr(Section, key)]
+        song.sections[name] = Section(**typed(Section, mixed))
         try:
             Player(song, section, patterns, start, meter, dice).play()
         except SongError as error:
@@ -187,12 +215,18 @@ def read_song(path):
     return song
 
 
+def typed(kind, options):
+    """'pan=-20' for a field of a class, as that field's type."""
+    return {k: type(getattr(kind, k))(v) for k, v in (o.split("=") for o in options)}
+
+
 def go_round(song):
     """Begins the song again behind its end. The repeat starts only after the last bars have died away there,
     so both ends of the loop sound the same."""
     bars, length = max(1, round(4 / (song.seconds(song.bars[0].beats) - song.lead_in))), song.beats
     song.loop = (song.bars[bars].beat, length + song.bars[bars].beat)
-    song.notes += [replace(n, beat=n.beat + length) for n in song.notes if n.beat < song.loop[0]]
+    song.notes += [replace(n, beat=n.beat + length, written=n.written + length)
+                   for n in song.notes if n.beat < song.loop[0]]
     song.bars += [replace(b, beat=b.beat + length) for b in song.bars[:bars]]
     song.tail = 0.1
 
@@ -206,6 +240,7 @@ class Player:
         self.length = section["bars"] * meter
         self.up = int(section.get("up", 0))
         self.chords = []  # (beat in the section, chord)
+        self.tune = []    # notes of the last melody
 
     def play(self):
         for number, name, text in self.section["lines"]:
@@ -215,6 +250,8 @@ class Player:
             try:
                 if name == "chords":
                     self.read_chords(text.split())
+                elif name == "words":
+                    self.sing(text)
                 elif text.startswith("|"):
                     self.melody(self.track(name), text, level)
                 elif name in DRUMS:
@@ -232,7 +269,7 @@ class Player:
     def add(self, track, beat, length, key, velocity, late=0.0):
         begin, end = self.song.swung(self.start + beat), self.song.swung(self.start + beat + length)
         velocity = max(1, min(127, velocity + self.dice.randint(-4, 4)))
-        self.song.notes.append(Note(track, begin, end - begin, key, velocity, late))
+        self.song.notes.append(Note(track, begin, end - begin, key, velocity, late, self.start + beat))
 
     def read_chords(self, words):
         """One word a bar, repeated to the end; a comma shares a bar."""
@@ -283,7 +320,7 @@ class Player:
             velocity = {"x": 90, "X": 114, "o": 62}[step] + accent + level
             for n, key in enumerate(voicing(root, intervals, track.centre)):
                 self.add(track.name, beat, length, key + 12 * track.octave, velocity, n * track.strum)
-        elif track.sound in ("bass", "sub", "growl", "upright", "fingerbass", "pickbass"):
+        elif track.sound in BASSES:
             third, fifth = intervals[1] % 12, next((t for t in intervals if t in (6, 7, 8)), 7)
             tone = {"1": 0, "3": third, "5": fifth, "6": 9, "7": 10, "8": 12, "2": 2, "4": 5, "9": 14}[step]
             low = 28 + (bass - 28) % 12
@@ -293,9 +330,21 @@ class Player:
             octave, tone = divmod(int(step) - 1, len(tones))
             self.add(track.name, beat, length, tones[tone] + 12 * (octave + track.octave), 88 + accent + level)
 
+    def sing(self, text):
+        """Gives the melody above its words: a syllable for each note, and bars as there."""
+        for count, bar in enumerate(text.strip("|").split("|")):
+            syllables = re.findall(r"[^\s-]+-?", bar)
+            notes = [n for n in self.tune if self.start + count * self.meter <= n.written + 1e-6
+                     < self.start + (count + 1) * self.meter]
+            if syllables and len(syllables) != len(notes):
+                words = f"{len(syllables)} syllables of '{bar.strip()}'"
+                raise SongError(f"bar {count + 1} has {len(notes)} notes for the {words}")
+            for note, syllable in zip(notes, syllables):
+                note.syllable = syllable
+
     def melody(self, track, text, level):
         """The notes of ABC notation, an eighth as the unit; bars are checked."""
-        signature = key_signature(self.song.key)
+        signature, self.tune = key_signature(self.song.key), []
         beat, tied = 0.0, {}
         for count, bar in enumerate(text.strip("|").split("|")):
             begin, altered, triplet = beat, {}, 0
@@ -321,6 +370,7 @@ class Player:
                         accent = 8 if beat % 1 == 0 else 0
                         self.add(track.name, beat, quarters * short, key, 92 + accent + level)
                         note = self.song.notes[-1]
+                        self.tune.append(note)
                     if tie:
                         note.length += quarters * (1 - short)
                         tied[key] = note
@@ -370,7 +420,9 @@ def parse_chord(text, up):
 
 def voicing(root, intervals, centre):
     """The chord's tones in the octave around a key: changes of chord move few fingers. Neighbours a semitone
-    apart would grind, so the lower one moves up an octave."""
+    apart would grind, so the lower one moves up an octave. Fifths stand on their root, as on a guitar."""
     low = centre - 6
+    if intervals == CHORDS["5"]:
+        return [low + (root - low) % 12 + tone for tone in intervals]
     tones = {low + (root + tone - low) % 12 for tone in intervals}
     return sorted(tone + 12 if tone + 1 in tones else tone for tone in tones)

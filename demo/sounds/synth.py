@@ -9,7 +9,7 @@ import re
 import sys
 
 sys.path.insert(0, os.path.join(os.path.dirname(__file__), "..", "music"))
-from instruments import RATE, SINE, TABLE, drive, metal, noise, shape, tone  # noqa: E402, F401
+from drums import RATE, SINE, TABLE, drive, metal, noise, shape, tone  # noqa: E402, F401
 
 NAMES = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 

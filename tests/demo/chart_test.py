@@ -90,6 +90,13 @@ class ChartTest(unittest.TestCase):
         with self.assertRaisesRegex(SongError, "bar 2 of 'lead' lasts 7 eighths, not 8"):
             self.read("", SONG.replace("d8", "d7"))
 
+    def test_each_note_of_a_melody_has_its_syllable(self):
+        sung = "| c4 d4 | e8 |\n  words | ne-ver | mind |"
+        self.read("", SONG.replace("| c8 | d8 |", sung))
+        self.assertEqual([note.syllable for note in self.song.notes], ["ne-", "ver", "mind"])
+        with self.assertRaisesRegex(SongError, "bar 2 has 1 notes for the 2 syllables of 'you mind'"):
+            self.read("", SONG.replace("| c8 | d8 |", sung.replace("mind", "you mind")))
+
 
 if __name__ == "__main__":
     unittest.main()
