@@ -38,7 +38,6 @@ class Track:
     centre: int = 64      # chords are voiced around this key
     gate: float = 0.92    # how much of its time a note sounds
     strum: int = 0        # milliseconds between the strings of a chord
-    scoop: int = 0        # cents from below which long notes slide up, as singers do
 
 
 @dataclass
@@ -48,7 +47,6 @@ class Singer:
     octave: int = -1      # against the instruments
     level: float = 0.0
     throat: float = 0.45  # 0.45 is the speaker's own; less is younger, more is deeper
-    choir: float = 0.0    # dB by which the doubles and the second voice are louder
 
 
 @dataclass
@@ -58,8 +56,8 @@ class Note:
     length: float
     key: int
     velocity: int
-    late: float = 0.0       # milliseconds, for strummed chords
-    written: float = 0.0    # the beat before swing
+    late: float = 0.0     # milliseconds, for strummed chords
+    written: float = 0.0  # the beat before swing
     syllable: str = ""    # "con-", "fet-", "ti,"; "_" goes on with the last one
 
 
@@ -73,11 +71,11 @@ class Bar:
 @dataclass
 class Section:
     """How a part of the song is mixed."""
-    gain: float = 0.0       # dB
+    gain: float = 0.0     # dB
     width: float = 1.1    # of the stage; 0 is a single place
     choir: float = 0.0    # how much the doubles and the second voice join the singer
     open: str = ""        # '400..18000': the band's treble opens up to there in the course of the section
-    lift: float = 0.0       # Hz up to which the ground is taken away, so that the next section gives it back
+    lift: float = 0.0     # Hz up to which the ground is taken away, so that the next section gives it back
 
 
 @dataclass
@@ -94,7 +92,6 @@ class Song:
     key: str = "C"
     swing: tuple = (0, 8)  # how much later, in beats, the second of two notes comes; 8: eighths, 16: sixteenths
     loudness: float = -16
-    slope: float = -4.5   # dB an octave by which its treble lies lower
     preview: tuple = (0, 8)  # first bar and number of bars of the excerpt in the song list
     cue: tuple = ()       # sheet and name of music that plays behind screens, round and round
     calm: tuple = ()      # what plays on where a screen wants the music in the background
@@ -177,7 +174,7 @@ def read_song(path):
                 song.swing = tuple(map(float, rest.split()))
             elif word == "key":
                 song.key = rest
-            elif word in ("loudness", "tail", "lead_in", "slope"):
+            elif word in ("loudness", "tail", "lead_in"):
                 setattr(song, word, float(rest))
             elif word in ("cue", "calm"):
                 setattr(song, word, tuple(rest.split()))

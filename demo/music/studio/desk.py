@@ -54,7 +54,7 @@ def load(path):
 def save(sound, path):
     with tempfile.TemporaryDirectory() as work:
         wavfile.write(work + "/a.wav", RATE, sound.astype(np.float32))
-        run("sox", "-V1", work + "/a.wav", "-C", "6", path)
+        run("sox", "-V1", work + "/a.wav", "-C", "5", path)
 
 
 def fit(sound, frames):
@@ -210,8 +210,8 @@ def spectrum(sound):
     return centres, 10 * np.log10(np.array(bands) + 1e-20)
 
 
-def lean(sound, slope, most=4.0, share=0.6):
-    """A broad, careful equalizer: leans the spectrum towards so many dB an octave."""
+def lean(sound, slope=-4.5, most=4.0, share=0.6):
+    """A broad, careful equalizer: leans the spectrum towards that of records, so many dB an octave."""
     centres, have = spectrum(sound)
     heard = (centres > 60) & (centres < 10000)
     away = have - slope * np.log2(centres / 1000)
@@ -223,9 +223,9 @@ def lean(sound, slope, most=4.0, share=0.6):
     return np.column_stack([signal.fftconvolve(side, taps, "same") for side in sound.T]).astype(np.float32)
 
 
-def master(sound, lufs, slope=-4.5, ceiling=-5.2):
+def master(sound, lufs, ceiling=-5.2):
     """What players hit has to fit above the song: hence the low ceiling."""
-    sound = lean(eq(width(sound, 1, mono_below=130), "cut 28"), slope)
+    sound = lean(eq(width(sound, 1, mono_below=130), "cut 28"))
     sound = plug(sound * db(-18 - loudness(sound)[0]), "compressor al=0.1 cr=2 at=25 rt=120 kn=0.25 mk=1")
     gain = lufs - loudness(sound)[0]
     for _ in range(3):  # the limiter takes a little away: make it up

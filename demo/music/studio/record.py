@@ -78,7 +78,7 @@ class Session:
             for second in (False, True) if singer.second else (False,):
                 double = sing(self.song, singer, self.frames, seed + 2 * second, second, 0.012)
                 double = eq(double, "cut 250", "high 8000 3")
-                choir += pan(level(soften_hiss(double, 0.7), -26.5 + singer.level + singer.choir), place)
+                choir += pan(level(soften_hiss(double, 0.7), -26.5 + singer.level), place)
         loud = self.curve(lambda section: section.choir)
         self.buses["lead"] += pan(voice, 0) + choir * loud[:, None]
 
@@ -132,7 +132,7 @@ class Session:
                 sound = np.column_stack([middle + side, middle - side])
             self.buses[name] = sound * (gain ** 0.6 if name == "lead" else gain)[:, None]
         self.tell_balance()
-        return master(sum(self.buses.values()), self.song.loudness, self.song.slope)
+        return master(sum(self.buses.values()), self.song.loudness)
 
     def tell_balance(self):
         """How loud each bus is in each section where ears are sharpest, against all together."""

@@ -13,7 +13,7 @@ int main(int argc, char** argv) {
     if (!HTS_Engine_load(&engine, &argv[1], 1)) return std::fprintf(stderr, "%s is no voice\n", argv[1]), 1;
     HTS_Engine_set_phoneme_alignment_flag(&engine, TRUE);
     HTS_Engine_set_msd_threshold(&engine, 1, 0.25);
-    HTS_Engine_set_beta(&engine, 0.2);
+    HTS_Engine_set_beta(&engine, 0.4);
     HTS_Engine_set_alpha(&engine, std::atof(argv[5]));
     if (!HTS_Engine_generate_state_sequence_from_fn(&engine, argv[2]) ||
         !HTS_Engine_generate_parameter_sequence(&engine))
