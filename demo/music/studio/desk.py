@@ -223,7 +223,7 @@ def lean(sound, slope=-4.5, most=4.0, share=0.6):
     return np.column_stack([signal.fftconvolve(side, taps, "same") for side in sound.T]).astype(np.float32)
 
 
-def master(sound, lufs, ceiling=-5.2):
+def master(sound, lufs, ceiling=-5.5):
     """What players hit has to fit above the song: hence the low ceiling."""
     sound = lean(eq(width(sound, 1, mono_below=130), "cut 28"))
     sound = plug(sound * db(-18 - loudness(sound)[0]), "compressor al=0.1 cr=2 at=25 rt=120 kn=0.25 mk=1")

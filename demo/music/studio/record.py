@@ -103,6 +103,7 @@ class Session:
 
     def move_filters(self):
         """Where a section opens the treble or takes the ground away."""
+        lengths = {}  # music that goes round ends with a part of its first section
         for i, bar in enumerate(self.song.bars):
             section = self.song.sections[bar.section]
             if i and self.song.bars[i - 1].section == bar.section or not (section.open or section.lift):
@@ -110,7 +111,8 @@ class Session:
             last = next((b for b in self.song.bars[i:] if b.section != bar.section), None)
             start, end = (int(self.song.seconds(beat) * RATE) for beat in (
                 bar.beat, last.beat if last else self.song.beats))
-            share = np.linspace(0, 1, (end - start) // (RATE // 100) + 1)
+            whole = lengths.setdefault(bar.section, end - start)
+            share = np.linspace(0, (end - start) / whole, (end - start) // (RATE // 100) + 1)
             if section.open:
                 low, high = map(float, section.open.split(".."))
                 self.buses["band"][start:end] = sweep(self.buses["band"][start:end], "low", low * (high / low) ** share)
