@@ -1,5 +1,4 @@
 """An artist from the game's own tables, dressed, posed and photographed."""
-import sys
 from artist import *
 import rig, costume, poses, props
 
@@ -66,9 +65,3 @@ def photo(M, w, h, at=(0, -55, 0), turn=0, up=2, fov=20.5, dist=480, top='#f9f5f
         * A([1, 1.1, 0.7])
     )
     return g * (1 - f[..., 3:]) + f[..., :3] * f[..., 3:]
-
-
-def wall(path, pictures, n):
-    """Pictures in rows of n."""
-    im = np.vstack([np.hstack(pictures[i : i + n]) for i in range(0, len(pictures), n)])
-    save(path, np.dstack([im, np.ones(im.shape[:2])]), bg=(0, 0, 0))

@@ -13,8 +13,8 @@ def figure(name, mood='normal', w=900, h=1600, ss=2, part=(0, 0, 1, 1), **change
     M = person(name, None, REST[name], face, **change)
     p = np.vstack([m.pos for m in person(name, None, REST[name])])  # always in the same place
     top, low = p[:, 1].max(), p[:, 1].min()
-    tall, turn = (top - low) * 1.015, np.radians(-10)
-    at = A([(p[:, 0].max() + p[:, 0].min()) / 4, (top + low) / 2, 0])
+    tall, turn = (top - low) * 1.055, np.radians(-10)  # with room above the head: screens cut there
+    at = A([(p[:, 0].max() + p[:, 0].min()) / 4, top * 0.52 + low * 0.48, 0])
     go = lambda x, y, z: (x * np.cos(turn) + z * np.sin(turn), y, z * np.cos(turn) - x * np.sin(turn))
     eye = at + 520 * A(go(0, 0.02, 1))
     light = dict(sun=go(0.55, 0.65, 0.75), facesun=go(0.12, 0.42, 1), amb=(0.98, 0.93, 1.0), rim=(0.35, 0.30, 0.35), rim2=(0.3, 0.3, 0.4), rimw=0.002)
