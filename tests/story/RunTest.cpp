@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "game/story/workshop/Rehearsal.h"
 #include "game/story/workshop/StoryImporter.h"
 
@@ -20,7 +21,8 @@ class RunTest : public testing::Test {
 
 // Page cuts, macros, parameters, branches, subroutines, random jumps, choices, threads, and what writers get wrong.
 TEST_F(RunTest, AScenarioRunsAsExpected) {
-    Rehearsal rehearsal(importer.Import(std::string(sheets) + "run"));
+    const std::string content = WriteJson(importer.Import(std::string(sheets) + "run"));
+    Rehearsal rehearsal(ReadJson<AdvImportScenarios>(content));
     EXPECT_THAT(importer.Mistakes(), ElementsAre(HasSubstr("Start.tsv:48: Arg1: No sheet has the label Nowhere"),
                                                  HasSubstr(":49:"), HasSubstr(":57:"), HasSubstr(":82:")));
     rehearsal.choices = {1};
@@ -57,6 +59,38 @@ TEST_F(RunTest, ASavedRunGoesOnTheSameWay) {
         EXPECT_TRUE(loaded.ReadOn());
         EXPECT_EQ(loaded.Trace(), first.Trace().substr(save.trace));
     }
+}
+
+TEST_F(RunTest, ASaveThatNobodyCanReadEndsTheStory) {
+    Rehearsal rehearsal(importer.Import(std::string(sheets) + "run"));
+    rehearsal.Engine().OpenLoadGame(AdvSaveData(AdvSaveData::SaveDataType::Quick, "empty"));
+    EXPECT_TRUE(rehearsal.ReadOn());
+    EXPECT_EQ(rehearsal.Trace(), "");
+}
+
+TEST_F(RunTest, LabelsOfOneNameInTwoSheetsAreKeptApart) {
+    const AdvImportedSheet start{"Start", "Command\tArg1\tText\n*Start\nJump\t*Second\n*Same\n\t\tWrong\n"};
+    const AdvImportedSheet other{"Other",
+                                 "Command\tArg1\tText\n*Second\n\t\tOne.\n*Same\n\t\tTwo.\n"
+                                 "JumpSubroutine\t*Aside\n\t\tThree.\nEndScenario\n"
+                                 "*Aside\n\t\tAside.\nEndSubroutine\n"};
+    const AdvImportScenarios scenarios{{{"test", {}, {start, other}}}};
+    Rehearsal first(scenarios);
+    std::optional<AdvSaveData> save;
+    first.Engine().Page().OnChangeText.Subscribe([&](const AdvPage& page) {
+        if (page.Text() == "Aside.") save = first.Engine().SaveManager().CurrentAutoSaveData();
+    });
+    const std::string end =
+        "*Aside 0\n  Text \"Aside.\"\n*Aside 1\n  EndSubroutine\n"
+        "*Same 2\n  Text \"Three.\"\n*Same 3\n  EndScenario\n";
+    EXPECT_TRUE(first.Play());
+    EXPECT_TRUE(first.Trace().ends_with("*Same 0\n  Text \"Two.\"\n*Same 1\n  JumpSubroutine *Aside\n" + end))
+        << first.Trace();
+
+    Rehearsal loaded(scenarios);
+    loaded.Engine().OpenLoadGame(save.value());
+    EXPECT_TRUE(loaded.ReadOn());
+    EXPECT_EQ(loaded.Trace(), end);
 }
 
 TEST_F(RunTest, ACircleWithoutAWaitNeitherHangsNorGoesOnForEver) {

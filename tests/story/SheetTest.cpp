@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/Log.h"
-#include "game/story/sheets/StringGrid.h"
+#include "game/story/sheets/AdvParserUtil.h"
 
 using namespace game;
 using testing::ElementsAre;
@@ -61,6 +61,20 @@ TEST_F(SheetTest, CellsAreReadAsWhatTheyMean) {
     EXPECT_EQ(row.ParseCellOptional(AdvColumnName::Text, 5), 5);  // no number
     EXPECT_EQ(row.ParseCell<int>(AdvColumnName::Voice), 0);       // no cell
     EXPECT_EQ(errors.size(), 2u);
+}
+
+TEST_F(SheetTest, SomeCellsHaveAFormOfTheirOwn) {
+    EXPECT_EQ(AdvParserUtil::ParsePivot("TopLeft", {}), Vec2(0, 1));
+    EXPECT_EQ(AdvParserUtil::ParsePivot("x=0.2", {}), Vec2(0.2f, 0.5f));
+    EXPECT_EQ(AdvParserUtil::ParsePivot("", {3, 4}), Vec2(3, 4));
+    EXPECT_THROW(AdvParserUtil::ParsePivot("Above", {}), std::runtime_error);
+    EXPECT_EQ(AdvParserUtil::ParseScale3D("2", {}), Vec3(2));
+    EXPECT_EQ(AdvParserUtil::ParseScale3D("y=2 x=3", Vec3(1)), Vec3(3, 2, 1));
+
+    const auto onTag = [&](std::string_view name, std::string_view value) {
+        return name == "Off" || (name == "Character" && value == "Sei=x");
+    };
+    EXPECT_EQ(AdvParserUtil::ParseTags("<Off>1 < 2 <b>smile<><Character=Sei=x>", onTag), "1 < 2 <b>smile<>");
 }
 
 TEST_F(SheetTest, AnErrorTellsItsPlace) {

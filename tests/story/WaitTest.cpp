@@ -66,4 +66,14 @@ TEST(WaitTest, AnEffectHoldsUpWhatItSays) {
     }
 }
 
+// What runs beside a waiting row uses up no tap but its own.
+TEST(WaitTest, ATapCountsForEachThread) {
+    World world;
+    constexpr const char* sheet =
+        "Command\tArg1\tArg6\n*Start\nThread\t*Busy\nWaitInput\nEndScenario\n*Busy\nWait\t\t0.001\nJump\t*Busy\n";
+    Rehearsal reader({{{"test", {}, {{"Start", sheet}}}}});
+    reader.mostFrames = 20;
+    EXPECT_TRUE(reader.Play());
+}
+
 }  // namespace

@@ -19,7 +19,7 @@ class AdvCommandSelection : public AdvCommand {
     void DoCommand(AdvEngine& engine) override {
         if (!_condition.Holds(engine)) return;
         const std::string text = AdvColumnReader::GetLocalizedText(RowData(), AdvColumnName::Text);
-        engine.SelectionManager().AddSelection({_label, text, _expression.Parser(), &RowData()});
+        engine.SelectionManager().AddSelection({_label, text, _expression.Parser(), shared_from_this()});
     }
     bool IsPageContent() const override { return true; }
     std::vector<std::string_view> JumpTargetLabels() const override { return {_label}; }

@@ -66,7 +66,10 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
 
     // ---- Parameters in its cells ("&coins")
     bool HasEntity() const { return _entity != nullptr; }
-    void SetEntity(std::shared_ptr<const AdvEntityData> entity) { _entity = std::move(entity); }
+    void SetEntity(std::shared_ptr<const AdvEntityData> entity) {
+        _entity = std::move(entity);
+        if (_entity) _files.clear();  // which ones it needs is known when it runs
+    }
     const std::shared_ptr<const AdvEntityData>& EntityData() const { return _entity; }
     // This command with the present values, for one run.
     std::shared_ptr<AdvCommand> CreateEntityCommand(AdvEngine& engine) const;

@@ -7,6 +7,13 @@ namespace game {
 
 static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvEngine>(); });
 
+namespace {
+// "*Name", as sheets write it.
+std::string WithoutStar(const std::string& label) {
+    return AdvParserUtil::IsScenarioLabel(label) ? label.substr(1) : label;
+}
+}  // namespace
+
 AdvEngine::AdvEngine() : _start(CancelToken(this)) {
     // Between the taps and the movements of a frame.
     World::Current().At(Phase::Motion, this, [this] { Step(); });
@@ -101,8 +108,7 @@ Task<> AdvEngine::StartScenarioLabelRoutine(std::string label, CancelToken token
     const auto isReady = [this] { return !_isWaitBootLoading && !_graphics->IsLoading() && !_sound->IsLoading(); };
     co_await Until(isReady, token);
     _ui->Open();
-    if (label.size() > 1 && label[0] == '*') label.erase(0, 1);
-    _player->StartScenario(label);
+    _player->StartScenario(WithoutStar(label));
 }
 
 void AdvEngine::JumpScenario(const std::string& label) {
@@ -111,7 +117,7 @@ void AdvEngine::JumpScenario(const std::string& label) {
         return;
     }
     _player->Resume();
-    _player->MainThread().JumpManager().RegisterLabel(label);
+    _player->MainThread().JumpManager().RegisterLabel(WithoutStar(label));
 }
 
 bool AdvEngine::ResumeScenario() {

@@ -82,11 +82,12 @@ bool AdvScenarioLabelData::IsEndingInJump() const {
     return (command.Is("Jump") || IsSubroutineCall(command)) && command.RowData().IsEmptyCell(AdvColumnName::Arg2);
 }
 
-std::set<IAssetFile*> AdvScenarioLabelData::MakePreloadFileList(const AdvDataManager& data, int page,
+std::vector<IAssetFile*> AdvScenarioLabelData::MakePreloadFileList(const AdvDataManager& data, int page,
                                                                 int maxFilePreload, int deepLevel) {
-    std::set<IAssetFile*> files;
+    std::vector<IAssetFile*> files;
     const auto addPage = [&](const AdvScenarioPageData& each) {
-        files.insert(each.LoadFileList().begin(), each.LoadFileList().end());
+        for (IAssetFile* file : each.LoadFileList())
+            if (std::ranges::find(files, file) == files.end()) files.push_back(file);
         return int(files.size()) >= maxFilePreload;
     };
     AdvScenarioLabelData* last = this;

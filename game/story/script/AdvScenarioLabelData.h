@@ -39,9 +39,9 @@ class AdvScenarioLabelData {
     // Where a call returns to: the row behind it, or the next label.
     void SetSubroutineRetunInfo(int subroutineCommandIndex, AdvSubroutineInfo& info);
 
-    // The files of this page and those that may follow, until there are enough.
-    // Jumps are followed so many levels deep.
-    std::set<IAssetFile*> MakePreloadFileList(const AdvDataManager& data, int page, int maxFilePreload, int deepLevel);
+    // The files of this page and those that may follow, the next ones first, until there are enough. Jumps are followed
+    // so many levels deep.
+    std::vector<IAssetFile*> MakePreloadFileList(const AdvDataManager& data, int page, int maxFilePreload, int deepLevel);
 
   private:
     int GetPageEndIndex(int start) const;

@@ -73,7 +73,7 @@ void AdvScenarioPlayer::UpdateSceneGallery(const std::string& label) {
 
 void AdvScenarioPlayer::EndSceneGallery() {
     if (_gallerySceneLabel.empty()) AppLog::Error(AdvErrorMessageText::Format(AdvErrorMessageId::EndSceneGallery));
-    _gallerySceneLabel.clear();
+    else OnEndSceneGallery(std::exchange(_gallerySceneLabel, {}));
 }
 
 }  // namespace game

@@ -152,10 +152,10 @@ bool AdvScenarioThread::IsAutoSaveOnPageTop() const {
     return type == AdvSaveManager::SaveType::Default || (_place.page == 0 && _place.label->IsSavePoint());
 }
 
-void AdvScenarioThread::PreloadFiles(std::set<IAssetFile*> files) {
+void AdvScenarioThread::PreloadFiles(std::vector<IAssetFile*> files) {
     for (IAssetFile* file : files) _engine.AssetFiles().Preload(*file, this);
     for (IAssetFile* file : _preloaded)
-        if (!files.contains(file)) file->RemoveReference(this);
+        if (std::ranges::find(files, file) == files.end()) file->RemoveReference(this);
     _preloaded = std::move(files);
 }
 

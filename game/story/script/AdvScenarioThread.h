@@ -82,7 +82,7 @@ class AdvScenarioThread {
     bool FindPage();
     void EndPlay();
     void ResetOnJump();
-    void PreloadFiles(std::set<IAssetFile*> files);
+    void PreloadFiles(std::vector<IAssetFile*> files);
     void RestartSavedSubThreads();
     int CountThreads() const;  // with all below it
     bool IsBreakCommand() const;
@@ -107,7 +107,7 @@ class AdvScenarioThread {
     AdvIfManager _ifs;
     AdvJumpManager _jumps;
     AdvWaitManager _effects;
-    std::set<IAssetFile*> _preloaded;
+    std::vector<IAssetFile*> _preloaded;
 
     std::vector<std::shared_ptr<AdvScenarioThread>> _subThreads;
     std::vector<std::string> _savedSubThreads;

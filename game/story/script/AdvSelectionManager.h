@@ -9,13 +9,14 @@
 
 namespace game {
 
+class AdvCommand;
 class AdvEngine;
 
 struct AdvSelectionItem {
     std::string jumpLabel;
     std::string text;
     std::shared_ptr<ExpressionParser> expression;  // runs when it is taken; perhaps none
-    const StringGridRow* row = nullptr;
+    std::shared_ptr<const AdvCommand> command;     // whose row it is
 };
 
 class AdvSelectionManager {

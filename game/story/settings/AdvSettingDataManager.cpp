@@ -15,6 +15,10 @@ bool HasMark(std::string_view sheetName, std::string_view mark) {
 }
 }  // namespace
 
+AdvSettingDataManager::AdvSettingDataManager() {
+    _boot.BootInit("ScenarioResources", false, &LanguageManager::Instance());
+}
+
 bool AdvSettingDataManager::IsSettingSheet(std::string_view sheetName) {
     static constexpr std::string_view names[] = {"Character",    "Texture",  "Sound",    "Layer",
                                                  "SceneGallery", "Localize", "EyeBlink", "LipSynch",
