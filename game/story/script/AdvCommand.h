@@ -1,12 +1,11 @@
 // What one row of a scenario does. Made once, when the episode is loaded, and run as often as a thread comes past it.
 //
-//   // AdvCommandVibrate.cpp: one short pulse.
-//   class AdvCommandVibrate : public AdvCommand {
+//   class AdvCommandStopVoice : public AdvCommand {
 //     public:
 //       using AdvCommand::AdvCommand;
-//       void DoCommand(AdvEngine& engine) override { engine.Device().Vibrate(); }
+//       void DoCommand(AdvEngine& engine) override { engine.Sound().StopVoice(); }
 //   };
-//   static const CommandName<AdvCommandVibrate> name("Vibrate");   // as writers call it
+//   const CommandName<AdvCommandStopVoice> stopVoice("StopVoice");  // as writers call it
 //
 // A constructor takes the row, or the row and the AdvSettingDataManager. It reads its columns and says which files it
 // needs: they are loaded before DoCommand. Whatever goes on for a while is an AdvCommandWaitBase.
