@@ -87,7 +87,8 @@ add_custom_command(
   OUTPUT ${CONTENT}/movies.stamp
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/movies/build.py ${CONTENT} $<TARGET_FILE:make-film>
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/movies.stamp
-  DEPENDS make-film movies/build.py art/draw/movies.py art/draw/marks.py art/draw/photos.py art/draw/stage.py art/draw/svg.py
+  DEPENDS make-film movies/build.py movies/beat.py art/draw/movies.py art/draw/marks.py art/draw/photos.py
+          art/draw/stage.py art/draw/svg.py sounds/effects.txt
   COMMENT "Movies of the demo world")
 add_custom_target(demo_movies ALL DEPENDS ${CONTENT}/movies.stamp)
 

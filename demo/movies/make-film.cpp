@@ -1,4 +1,4 @@
-// Makes a film of numbered pictures: make-film 'folder/%03d.png' PICTURES_A_SECOND film.mp4
+// Makes a film of numbered pictures and a sound: make-film 'folder/%03d.png' PICTURES_A_SECOND sound.flac film.mp4
 #include <cstdio>
 #include <memory>
 #include <stdexcept>
@@ -25,7 +25,36 @@ void TakePackets(AVCodecContext& encoder, Use use) {
     av_packet_free(&packet);
 }
 
-void MakeFilm(const char* pictures, int rate, const char* file) {
+// Goes into the film as it is.
+class Sound {
+  public:
+    Sound(const char* file, AVFormatContext& film) : _film(film) {
+        Check(avformat_open_input(&_input, file, nullptr, nullptr), "no sound");
+        Check(avformat_find_stream_info(_input, nullptr), "the sound can't be read");
+        _stream = avformat_new_stream(&film, nullptr);
+        Check(avcodec_parameters_copy(_stream->codecpar, _input->streams[0]->codecpar), "no memory");
+        _stream->codecpar->codec_tag = 0;
+        _stream->time_base = _input->streams[0]->time_base;
+    }
+    ~Sound() { avformat_close_input(&_input); }
+
+    void Write() {
+        AVPacket* packet = av_packet_alloc();
+        while (av_read_frame(_input, packet) >= 0) {
+            av_packet_rescale_ts(packet, _input->streams[0]->time_base, _stream->time_base);
+            packet->stream_index = _stream->index;
+            packet->pos = -1;
+            Check(av_interleaved_write_frame(&_film, packet), "the film can't be written");
+        }
+        av_packet_free(&packet);
+    }
+
+  private:
+    AVFormatContext &_film, *_input = nullptr;
+    AVStream* _stream = nullptr;
+};
+
+void MakeFilm(const char* pictures, int rate, const char* soundFile, const char* file) {
     AVFormatContext* input = nullptr;
     AVDictionary* options = nullptr;
     av_dict_set_int(&options, "framerate", rate, 0);
@@ -50,8 +79,11 @@ void MakeFilm(const char* pictures, int rate, const char* file) {
     AVStream& stream = *avformat_new_stream(output, nullptr);
     stream.time_base = encoder->time_base;
     avcodec_parameters_from_context(stream.codecpar, encoder);
+    Sound sound(soundFile, *output);
+    output->strict_std_compliance = FF_COMPLIANCE_EXPERIMENTAL;  // FLAC in MP4: no gap at the beginning
     Check(avio_open(&output->pb, file, AVIO_FLAG_WRITE), "the film can't be written");
     Check(avformat_write_header(output, nullptr), "the film can't be written");
+    sound.Write();
     const auto write = [&](AVPacket& packet) {
         packet.duration = 1;
         av_packet_rescale_ts(&packet, encoder->time_base, stream.time_base);
@@ -89,8 +121,8 @@ void MakeFilm(const char* pictures, int rate, const char* file) {
 int main(int count, char** words) {
     av_log_set_level(AV_LOG_ERROR);
     try {
-        if (count != 4) throw std::runtime_error("make-film 'folder/%03d.png' PICTURES_A_SECOND film.mp4");
-        MakeFilm(words[1], std::stoi(words[2]), words[3]);
+        if (count != 5) throw std::runtime_error("make-film 'folder/%03d.png' PICTURES_A_SECOND sound.flac film.mp4");
+        MakeFilm(words[1], std::stoi(words[2]), words[3], words[4]);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

@@ -1,4 +1,6 @@
 // Training cards and putting them into decks.
+#include <cmath>
+
 #include "demo/server/Names.h"
 #include "demo/server/Progress.h"
 #include "demo/server/Rankings.h"
@@ -45,6 +47,21 @@ void SetCards(Call& call, Deck& deck, const std::array<std::string, 4>& cards) {
     }
     std::tie(deck.cardId1, deck.cardId2, deck.cardId3, deck.cardId4) = std::tie(cards[0], cards[1], cards[2], cards[3]);
     if (deck.no == 1) call.Player().player.supportCardId = deck.cardId1;
+}
+
+// As the game shows it: with the bonus of the artist's rank.
+int Power(const Account& player, const Card& card) {
+    auto& world = player.world;
+    auto& row = *world.cards.Find(card.cardId);
+    const int power = world.cardStatuses.Find(row.status_base_id)->Sum() +
+                      world.cardStatuses.Find(row.status_level_id)->Sum() * (card.level - 1);
+    auto* artist = FindBy(player.characters, &Character::characterId, row.character_id);
+    if (!artist) return power;
+    auto& statuses = *world.characters.Find(row.character_id);
+    const float bonus = world.characterStatuses.Find(statuses.status_base_id)->total_bonus +
+                        world.characterStatuses.Find(statuses.status_rank_id)->total_bonus * float(artist->rank - 1);
+    return power + int(std::nearbyint(std::min(bonus, float(world.Fraction("CHARACTER_TOTAL_BONUS_MAX"))) *
+                                      float(power)));
 }
 
 }  // namespace
@@ -107,11 +124,9 @@ void FormDeck(Call& call) {
     // Cards that fit the wishes come first, then the strongest.
     auto worth = [&](const Card& card) {
         auto& row = *world.cards.Find(card.cardId);
-        auto &base = *world.cardStatuses.Find(row.status_base_id),
-             &step = *world.cardStatuses.Find(row.status_level_id);
         int fits = (unit.empty() || row.unit_id == unit) + (type.empty() || row.type == type);
         return std::tuple(fits, event ? FestivalBonus(world, *event, card.cardId, card.rank) : 0,
-                          base.Sum() + step.Sum() * (card.level - 1));
+                          Power(player, card));
     };
     auto cards = player.cards;
     std::sort(cards.begin(), cards.end(), [&](auto& a, auto& b) { return worth(a) > worth(b); });

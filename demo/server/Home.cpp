@@ -66,8 +66,10 @@ constexpr long newsPerPage = 10;
 }  // namespace
 
 void GetHome(Call& call) {
+    // News are for those who know what was there before.
+    const bool isFirstDay = call.now < call.Player().FirstDay() + std::chrono::days(1);
     call.answer.Add("badge", CountBadges(call))
-        .Add("announcements", OpenNotices(call, call.world.announcements))
+        .Add("announcements", isFirstDay ? std::vector<Notice>() : OpenNotices(call, call.world.announcements))
         .Add("banners", OpenNotices(call, call.world.banners))
         .Add("buttons", OpenNotices(call, call.world.linkButtons))
         .Add("maintenance", FindMaintenance(call));

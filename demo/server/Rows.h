@@ -44,8 +44,13 @@ struct CardPowerRow {
     FIELDS(CardPowerRow, (), id, performance, stamina, technique)
 };
 struct CharacterRow {
-    std::string id, rank_id, rank_reward_id, tutorial_card_id;
-    FIELDS(CharacterRow, (), id, rank_id, rank_reward_id, tutorial_card_id)
+    std::string id, rank_id, rank_reward_id, status_base_id, status_rank_id, tutorial_card_id;
+    FIELDS(CharacterRow, (), id, rank_id, rank_reward_id, status_base_id, status_rank_id, tutorial_card_id)
+};
+struct CharacterBonusRow {
+    std::string id;
+    float total_bonus = 0;
+    FIELDS(CharacterBonusRow, (), id, total_bonus)
 };
 struct BoostRow {
     std::string character_id, open_at, close_at;

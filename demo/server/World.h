@@ -18,6 +18,7 @@ struct Tables {
     Table<OrderRow> characterOrders;
     std::vector<OrderStepRow> characterOrderRewards;
     std::vector<RankRewardRow> characterRankRewards;
+    Table<CharacterBonusRow> characterStatuses;
     Table<VoiceRow> characterVoices;
     Table<ConstantRow> constants;
     Table<EventRow> events;
@@ -62,8 +63,8 @@ struct Tables {
     std::vector<NoticeRow> news, banners, announcements, linkButtons, externalLinks;
 
     FIELDS(Tables, (), cards, cardLevels, skillLevels, characterRanks, cardRanks, cardStatuses, characters,
-           characterExpBoosts, characterOrders, characterOrderRewards, characterRankRewards, characterVoices, constants,
-           events, exchanges, exchangeProducts, gachas, gachaDetails, gachaRarities, gachaRewards, groupObjects, items,
+           characterExpBoosts, characterOrders, characterOrderRewards, characterRankRewards, characterStatuses,
+           characterVoices, constants, events, exchanges, exchangeProducts, gachas, gachaDetails, gachaRarities, gachaRewards, groupObjects, items,
            loginBonuses, loginBonusRewards, missions, musicLevels, music, musicMissionRewards, rankingRewards,
            scoreChallengeMusic, scoreChallengeScoreRewards, totalScoreRankingEvents, totalScoreRankingMusic,
            totalScoreRankingPointBonuses, totalScoreRankingPointRewards, stories, start, liveRewards, liveDrops,

@@ -61,7 +61,6 @@ TEST_F(GrowthTest, TheRankLimitsTheLevel) {
     for (const auto& each : cases) {
         OwnCard({.exp = each.exp, .level = each.level, .rank = each.rank});
         model.Load(true);
-        model.Plan().ChooseBest();
         EXPECT_EQ(model.Plan().items[0].chosen, each.chosen) << "rank " << each.rank;
         EXPECT_EQ(model.Plan().LevelAfter(), each.levelAfter) << "rank " << each.rank;
         EXPECT_EQ(model.GetPowerAfter(), each.powerAfter) << "rank " << each.rank;
@@ -86,8 +85,10 @@ TEST_F(GrowthTest, AChoiceLastsUntilTheNextVisit) {
     model.Load(false);
     EXPECT_FALSE(Await(model.TrainAsync()));  // one gold is missing: nobody is asked
     EXPECT_EQ(model.Plan().items[0].chosen, 1u);
+    OwnItem("GOLD", 1000);
+    OwnItem("ITEM_SKILL_EXP_1", 5);
     model.Load(true);
-    EXPECT_EQ(model.Plan().items[0].chosen, 0u);
+    EXPECT_EQ(model.Plan().items[0].chosen, 2u);  // the best that the gold allows
 
     context().SelectedCardId = "stranger";
     model.Load(true);
@@ -98,11 +99,11 @@ TEST_F(GrowthTest, ARankCostsPiecesAndGold) {
     const struct {
         int rank, pieces;
         uint32_t gold;
-        int rankInReach, maxLevelInReach;
+        int nextRank, nextMaxLevel;
         float share;
         bool canRankUp;
-    } cases[] = {{0, 20, 4000, 1, 3, 1, true}, {0, 20, 3999, 1, 3, 1, false}, {0, 19, 4000, 0, 2, 0.95f, false},
-                 {1, 99, 8000, 2, 4, 1, true}, {1, 0, 0, 1, 3, 0, false},     {2, 99, 8000, 2, 4, 1, false}};
+    } cases[] = {{0, 20, 4000, 1, 3, 1, true}, {0, 20, 3999, 1, 3, 1, false}, {0, 19, 4000, 1, 3, 0.95f, false},
+                 {1, 99, 8000, 2, 4, 1, true}, {1, 0, 0, 2, 4, 0, false},     {2, 99, 8000, 2, 4, 1, false}};
     CardRankUpModel& model = Get<CardRankUpModel>();
     for (const auto& each : cases) {
         SCOPED_TRACE(testing::Message() << "rank " << each.rank << " with " << each.pieces << " and " << each.gold);
@@ -110,8 +111,8 @@ TEST_F(GrowthTest, ARankCostsPiecesAndGold) {
         OwnPieces(each.pieces);
         OwnItem("GOLD", each.gold);
         model.Load();
-        EXPECT_EQ(model.RankInReach(), each.rankInReach);
-        EXPECT_EQ(model.MaxLevelInReach(), each.maxLevelInReach);
+        EXPECT_EQ(model.NextRank(), each.nextRank);
+        EXPECT_EQ(model.NextMaxLevel(), each.nextMaxLevel);
         EXPECT_FLOAT_EQ(model.ShareOfPieces(), each.share);
         EXPECT_EQ(model.CanRankUp(), each.canRankUp);
     }

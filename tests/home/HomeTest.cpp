@@ -207,6 +207,27 @@ TEST_F(HomeTest, LoginBonusesMarkTodayAndTomorrow) {
     }
 }
 
+TEST_F(HomeTest, ALongLoginBonusShowsTheLinesOfTodayAndTomorrow) {
+    std::string rewards;
+    for (int day = 1; day <= 14; ++day) {
+        const std::string number = std::to_string(day);
+        rewards += (day > 1 ? ", " : "") + (R"({"id": ")" + number + R"(", "login_bonus_id": "long", "day": )") + number +
+                   R"(, "type": "freeOrb", "count": 5})";
+    }
+    LoadMaster(R"({"loginBonusRewards": [)" + rewards + "]}");
+    const std::tuple<int, const char*, const char*> cases[] = {{0, "1", "8"},  {3, "1", "8"},  {4, "5", "12"},
+                                                               {7, "5", "12"}, {8, "9", "14"}, {13, "9", "14"}};
+    LoginBonusModel& model = Get<LoginBonusModel>();
+    for (const auto& [progress, first, last] : cases) {
+        Get<LoginBonusApiService>().LoginBonuses = {Record(LoginBonus{.id = "long", .progress = progress})};
+        model.Build();
+        const auto& days = model.Current()->dayCells;
+        EXPECT_EQ(days.front().dayText, first) << progress;
+        EXPECT_EQ(days.back().dayText, last) << progress;
+        EXPECT_TRUE(std::ranges::any_of(days, &LoginBonusDayCellData::isToday)) << progress;
+    }
+}
+
 TEST_F(HomeTest, OnlyAMaintenanceThatIsStillToComeIsAnnounced) {
     _scenes = {{"A", R"(<Canvas add="SceneView"/>)"}, {"Bar", "<Canvas/>"}};
     Start();

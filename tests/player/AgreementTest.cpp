@@ -140,6 +140,21 @@ TEST_F(AgreementTest, TheGameKnowsWhatTheServerKnows) {
     EXPECT_TRUE(_screens.log.empty());
 }
 
+TEST_F(AgreementTest, AnAutomaticDeckIsTheStrongestThatTheGameKnows) {
+    const auto login = _demo.MakeVeteran();  // whose artists' ranks differ
+    Await(Get<SessionService>().SaveAccount(login.id, login.token));
+    Enter();
+    ASSERT_TRUE(Await(Get<DeckApiService>().AutoFormDeckAsync(2, false, false, "", "")));
+    std::vector<int> powers;
+    for (const auto& card : State().cards) powers.push_back(_player.GetOwnedCardPowerWithBonus(card->cardId));
+    std::ranges::sort(powers, std::greater());
+    const Deck& deck = *_player.FindDeck(2);
+    std::vector<int> formed;
+    for (const auto& card : {deck.cardId1, deck.cardId2, deck.cardId3, deck.cardId4})
+        formed.push_back(_player.GetOwnedCardPowerWithBonus(card));
+    EXPECT_THAT(formed, testing::ElementsAreArray(powers.begin(), powers.begin() + 4));
+}
+
 TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {
     Enter();
     Agrees("skipped first run", Get<TutorialApiService>().AdvanceStepAsync(1000));

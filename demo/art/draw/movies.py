@@ -3,15 +3,17 @@ from .marks import CORAL, CYAN, GOLD
 from .svg import Sheet, light, oval, shade, star
 
 WIDTH, HEIGHT, SECONDS, RATE = 640, 520, 3, 20
+BEAT = SECONDS / 4
 HORIZON, LINE, LANE = 10, 380, 142  # where lanes meet, where notes are hit, how wide a lane is there
-APPROACH = 1.6                      # seconds that a note is seen
+APPROACH = 1.6                      # the larger, the slower notes come
+FAR = APPROACH * 1.6                # seconds before its hit in which a note is on the road
 
-# What comes in each movie: (kind, lane, when it is hit[, how long it is held]).
+# What comes in each movie: (kind, lane, the beat on which it is hit[, how many beats it is held]).
 MOVIES = {
-    "how_to_tap": [("tap", 1, .9), ("tap", 2, 1.6), ("tap", 1, 2.3)],
-    "how_to_hold": [("hold", 1, .8, 1.4)],
-    "how_to_flick": [("flick", 1, 1.0), ("flick", 2, 2.2)],
-    "how_to_hit_together": [("tap", 0, 1.0), ("tap", 3, 1.0), ("tap", 1, 2.2), ("tap", 2, 2.2)],
+    "how_to_tap": [("tap", 1, 1), ("tap", 2, 2), ("tap", 1, 3)],
+    "how_to_hold": [("hold", 1, 1, 2)],
+    "how_to_flick": [("flick", 1, 1), ("flick", 2, 3)],
+    "how_to_hit_together": [("tap", 0, 1), ("tap", 3, 1), ("tap", 1, 3), ("tap", 2, 3)],
 }
 COLOURS = {"tap": CYAN, "hold": GOLD, "flick": CORAL}
 
@@ -27,12 +29,12 @@ def road(sheet):
     for x, colour in ((120, CORAL), (520, CYAN), (320, "#A79BFF")):
         sheet.fill(f"M{x} 0 L{x + 30} 0 L{x * 1.3 - 20} 300 L{x * 1.3 - 170} 300 Z",
                    sheet.fade([(0, colour, .35), (1, colour, 0)]))
-    edge = [place(lane, s)[:2] for lane, s in ((-.5, APPROACH * 1.6), (3.5, APPROACH * 1.6), (3.5, -.5), (-.5, -.5))]
+    edge = [place(lane, s)[:2] for lane, s in ((-.5, FAR), (3.5, FAR), (3.5, -.5), (-.5, -.5))]
     below = [(WIDTH / 2 + (x - WIDTH / 2) * 1.36, HEIGHT) for x, _ in edge[2:]]
     outline = "M" + " L".join(f"{x} {y}" for x, y in edge[:2] + below) + " Z"
     sheet.fill(outline, "#0E0D30", .82)
     for lane in range(5):
-        x, y, _ = place(lane - .5, APPROACH * 1.6)
+        x, y, _ = place(lane - .5, FAR)
         far = WIDTH / 2 + (lane - 2) * LANE * 1.37
         sheet.line(f"M{x} {y} L{far} {HEIGHT}", "#8AA0FF", 3, .7)
     for lane in range(4):
@@ -75,13 +77,17 @@ def finger(sheet, x, y, down):
 
 def draw(name, now):
     """The sheet at so many seconds."""
-    notes = MOVIES[name]
+    # The next round's are on their way before this one is over.
+    notes = [(kind, lane, BEAT * beat + start, *(BEAT * beats for beats in held))
+             for start in (0, SECONDS) for kind, lane, beat, *held in MOVIES[name]]
     sheet = Sheet(WIDTH, HEIGHT)
     road(sheet)
     for kind, lane, hit, *held in notes:
         left = hit - now
+        if left > FAR:
+            continue
         if held:
-            end = left + held[0]
+            end = min(left + held[0], FAR)
             if end > 0:
                 (x, y, a), (u, v, b) = place(lane, max(left, 0)), place(lane, end)
                 sheet.fill(f"M{x - 50 * a} {y} L{u - 50 * b} {v} L{u + 50 * b} {v} L{x + 50 * a} {y} Z", GOLD, .6)

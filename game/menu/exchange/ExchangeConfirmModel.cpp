@@ -32,9 +32,11 @@ std::string ExchangeConfirmModel::GetQuestion(int count) const {
                                  *Format("{0:#,0}", int64_t(count) * _product.needCount), DescribeReward(count)});
 }
 
-std::string ExchangeConfirmModel::GetNote() const {
+std::string ExchangeConfirmModel::GetNote(int count) const {
     if (_product.IsSoldOut()) return GetText("UI_TEXT_SOLD_OUT");
-    if (GetMost() > 0) return "";
+    if (count > 0)
+        return GetText("UI_TEXT_EXCHANGES_LEFT",
+                       TextArguments{_product.remainingCount, _product.remainingCount - count});
     if (!_exchange->IsItemOpen(_product.exchangeItemId)) return GetText("D14_03_01_TEXT");  // its month is over
     return GetText("UI_TEXT_M12_12_07",
                    TextArguments{_masterUtility->GetRewardName("item", _product.exchangeItemId, true)});

@@ -13,7 +13,7 @@ class ExchangeConfirmModel : public TradeModel {
     GainedObject GetReward() const override { return _product.reward; }
     int GetMost() const override;
     std::string GetQuestion(int count) const override;
-    std::string GetNote() const override;
+    std::string GetNote(int count) const override;
     std::vector<Balance> GetBalances(int count) const override;
     Task<> TradeAsync(int count) override;
 

@@ -32,16 +32,22 @@ std::string LiveTicketExchangeModel::GetQuestion(int count) const {
                    TextArguments{*Format("{0:#,0}", count * _master->constants.LIVE_TICKET_EXCHANGE_ORB_COST), count});
 }
 
-std::string LiveTicketExchangeModel::GetNote() const {
+std::string LiveTicketExchangeModel::GetNote(int count) const {
     if (CountRoom() <= 0) return GetText("UI_TEXT_TICKETS_FULL");
-    return GetText(GetMost() > 0 ? "UI_TEXT_M12_11_10_01" : "UI_TEXT_M12_11_10_03");
+    return GetText(count > 0 ? "UI_TEXT_M12_11_10_01" : "UI_TEXT_M12_11_10_03");
 }
 
 std::vector<Balance> LiveTicketExchangeModel::GetBalances(int count) const {
     const std::string& ticket = _master->constants.ITEM_ID_LIVE_TICKET;
     const int64_t price = _master->constants.LIVE_TICKET_EXCHANGE_ORB_COST;
-    return {BuildBalance("orb", "", CountOrbs(), -price * count),
-            BuildBalance("item", ticket, _player->GetLiveTicketCount(), count)};
+    std::vector<Balance> balances;
+    // Free orbs go first. Nobody pays without knowing it.
+    for (const auto& spent : _player->BuildOrbSpend(uint64_t(price * count)))
+        balances.push_back(BuildBalance(spent.type, "", spent.count.before,
+                                        int64_t(spent.count.after) - int64_t(spent.count.before)));
+    if (balances.empty()) balances.push_back(BuildBalance("orb", "", CountOrbs(), -price * count));
+    balances.push_back(BuildBalance("item", ticket, _player->GetLiveTicketCount(), count));
+    return balances;
 }
 
 Task<> LiveTicketExchangeModel::TradeAsync(int count) {

@@ -12,7 +12,7 @@ class LiveTicketExchangeModel : public TradeModel {
     GainedObject GetReward() const override { return {"item", _master->constants.ITEM_ID_LIVE_TICKET, 1}; }
     int GetMost() const override;
     std::string GetQuestion(int count) const override;
-    std::string GetNote() const override;
+    std::string GetNote(int count) const override;
     std::vector<Balance> GetBalances(int count) const override;
     Task<> TradeAsync(int count) override;
 

@@ -14,7 +14,8 @@ class TradeModel : public ScreenPresenter {
     virtual GainedObject GetReward() const = 0;
     virtual int GetMost() const = 0;  // 0: not even one
     virtual std::string GetQuestion(int count) const = 0;
-    virtual std::string GetNote() const = 0;  // why there can't be any, or what else is to be known
+    // Of so many: what else is to be known. Of none: why there can't be any.
+    virtual std::string GetNote(int count) const = 0;
     virtual std::vector<Balance> GetBalances(int count) const = 0;
 
     // Closes the question and tells what has come of it. It stays open when the server can't be reached.

@@ -13,7 +13,6 @@ Task<> TradeView::PlatformOnFocus(bool) {
     const GainedObject reward = trade.GetReward();
     _icon->Show(reward.type, reward.id);
     const int most = trade.GetMost(), least = std::min(1, most);
-    _note->SetText(most > 0 ? trade.GetNote() : "");
     _buttonOK->SetInteractable(most > 0);
     _count->Show(least, least, most);
     ShowCount(least);
@@ -21,7 +20,9 @@ Task<> TradeView::PlatformOnFocus(bool) {
 }
 
 void TradeView::ShowCount(int count) {
-    _question->SetText(count > 0 ? Trade().GetQuestion(count) : Trade().GetNote());
+    const std::string note = Trade().GetNote(count);
+    _question->SetText(count > 0 ? Trade().GetQuestion(count) : note);
+    _note->SetText(count > 0 ? note : "");
     _balances.SetCellData(Trade().GetBalances(count), false);
 }
 

@@ -10,11 +10,11 @@ namespace game {
 
 class FriendCell : public EnhCellView<FriendCellData> {
     Ref<CardIcon> _card;
-    Ref<Text> _name;
+    Ref<Text> _name, _about;
     std::vector<Ref<TitleIcon>> _titles;
     Ref<Object> _new;
     std::vector<Ref<Object>> _friend, _request, _approval;  // words and buttons for each
-    FIELDS(FriendCell, (ListCell), _card, _name, _titles, _new, _friend, _request, _approval)
+    FIELDS(FriendCell, (ListCell), _card, _name, _about, _titles, _new, _friend, _request, _approval)
 
     void UpdateCellView() override;
 };

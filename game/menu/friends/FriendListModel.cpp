@@ -8,6 +8,16 @@ static const Installer installer([](Container& services) { services.Bind<FriendL
 
 Task<bool> FriendListModel::LoadAsync(bool pending) { return _friends->GetFriendsAsync(pending); }
 
+std::string FriendListModel::Describe(const Friend& other) const {
+    const std::string power = *Format("{0:#,0}", _player->GetCardPower(other.supportCardId, other.supportCardLevel));
+    const auto last = DateTime::Parse(other.lastLogin);
+    if (!last) return GetText("UI_TEXT_FRIEND_POWER", TextArguments{power});
+    const auto day = [](const DateTime& moment) { return std::chrono::sys_days(moment.ToLocal().Date()); };
+    const int days = std::max(int((day(GameUtility::GetNow()) - day(*last)).count()), 0);
+    const char* when = days == 0 ? "UI_TEXT_SEEN_TODAY" : days == 1 ? "UI_TEXT_SEEN_YESTERDAY" : "UI_TEXT_SEEN_DAYS";
+    return GetText("UI_TEXT_FRIEND_POWER", TextArguments{power}) + "   ·   " + GetText(when, TextArguments{days});
+}
+
 std::vector<FriendCellData> FriendListModel::BuildRows(bool pending) const {
     std::vector<FriendCellData> rows;
     for (const auto& each : pending ? _friends->PendingFriends : _friends->Friends)
@@ -15,6 +25,7 @@ std::vector<FriendCellData> FriendListModel::BuildRows(bool pending) const {
                         .name = each->name,
                         .cardId = each->supportCardId,
                         .cardLevel = GetText("UI_TEXT_CARD_LEVEL", TextArguments{each->supportCardLevel}),
+                        .about = Describe(*each),
                         .cardRank = each->supportCardRank,
                         .titleIds = {each->titleId1, each->titleId2, each->titleId3},
                         .friendType = each->friendType,

@@ -9,6 +9,7 @@ namespace game {
 struct FriendCellData {
     uint64_t playerId = 0;
     std::string name, cardId, cardLevel;
+    std::string about;  // how strong the card is that they lend, and when they were here
     int cardRank = 0;
     std::array<std::string, 3> titleIds;
     std::string friendType;
@@ -33,12 +34,14 @@ class FriendListModel : public CardPresenter {
     Task<> RejectAsync(uint64_t playerId);
 
   private:
+    std::string Describe(const Friend& other) const;
     // After a failure the list is out of date: somebody is gone, or has answered.
     Task<bool> Settle(Task<bool> request, bool pending);
     Task<bool> FetchProfile(const FriendCellData& friendly);
 
     Inject<FriendApiService> _friends;
     Inject<ApiCallExecutor> _api;
+    Inject<PlayerDataService> _player;
 };
 
 }  // namespace game

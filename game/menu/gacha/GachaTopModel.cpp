@@ -55,8 +55,10 @@ void GachaTopModel::SelectPage(int index) {
 std::vector<DrawOffer> GachaTopModel::Offers() const {
     if (_gachas.empty()) return {};
     std::vector<DrawOffer> offers = _offers->Of(_gachas[size_t(_pageIndex)]);
-    std::erase_if(offers, [](const DrawOffer& offer) {
-        return offer.way->max_play_count > 1 && offer.plays == 0 && !offer.IsUsedUp();
+    // What is used up makes room, as long as anything is left.
+    const bool isAnyLeft = !std::ranges::all_of(offers, &DrawOffer::IsUsedUp);
+    std::erase_if(offers, [&](const DrawOffer& offer) {
+        return offer.IsUsedUp() ? isAnyLeft : offer.way->max_play_count > 1 && offer.plays == 0;
     });
     return offers;
 }
@@ -69,12 +71,7 @@ GachaTopModel::FeaturedCard GachaTopModel::Featured() const {
     const auto row = _master->cards.GetById(picture.card_id);
     if (!row) return card;
     card.id = row->id;
-    card.rank = _masterUtility->GetCardMaxRank(row->id);
-    const int level = _masterUtility->GetCardMaxLevel(row->rarity, card.rank);
-    card.power = *Format("{0:#,0}", _player->GetCardPower(row->id, level));
-    DeckCardStatus best(row->id, nullptr);
-    best.skillLevel = _masterUtility->GetSkillMaxLevel(row->skill_level_id);
-    card.skill = _skills->Describe(best).summary;
+    card.name = GetText(row->name);
     return card;
 }
 

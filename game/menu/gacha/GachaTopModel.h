@@ -3,7 +3,6 @@
 #pragma once
 
 #include "game/menu/gacha/DrawPresenter.h"
-#include "game/menu/parts/CardSkills.h"
 #include "game/player/TutorialApiService.h"
 
 namespace game {
@@ -26,10 +25,8 @@ class GachaTopModel : public DrawPresenter {
     std::vector<DrawOffer> Offers() const;
     uint32_t GetOwnedCount(std::string_view itemId) const { return _player->GetItemCount(itemId); }
 
-    // Strong as it can be.
     struct FeaturedCard {
-        std::string id, picture, power, skill;
-        int rank = 0;
+        std::string id, picture, name;
     };
     FeaturedCard Featured() const;
     bool HasSeveralPictures() const { return Pictures().size() > 1; }
@@ -49,7 +46,6 @@ class GachaTopModel : public DrawPresenter {
     Inject<GachaApiService> _draws;
     Inject<PlayerDataService> _player;
     Inject<TutorialApiService> _tutorial;
-    Inject<CardSkills> _skills;
     std::vector<Gacha> _gachas;
     std::vector<DrawPage> _pages;  // of these
     int _pageIndex = 0;

@@ -80,9 +80,7 @@ void M12_01View::ShowPicture() {
     const GachaTopModel::FeaturedCard card = _model->Featured();
     _portrait->Show(card.picture);
     _infomation->SetActive(!card.id.empty());
-    _cardName->ShowNames(card.id, card.rank);
-    _textMaxPower->SetText(card.power);
-    _textSkill->SetText(card.skill);
+    _cardName->SetText(card.name);
 }
 
 void M12_01View::OnClickPicture() {

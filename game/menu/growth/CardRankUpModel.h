@@ -16,9 +16,9 @@ class CardRankUpModel : public ScreenPresenter {
     int TopRank() const { return _topRank; }
     bool IsAtTop() const { return _rank >= _topRank; }
     int MaxLevel() const { return _maxLevel; }
-    // The next ones, or still the same as long as pieces are missing.
-    int RankInReach() const { return _rank + (!IsAtTop() && HasPieces()); }
-    int MaxLevelInReach() const { return RankInReach() > _rank ? _nextMaxLevel : _maxLevel; }
+    // Still the same at the top.
+    int NextRank() const { return _rank + !IsAtTop(); }
+    int NextMaxLevel() const { return IsAtTop() ? _maxLevel : _nextMaxLevel; }
 
     // ---- What the next rank costs: nothing at the top
     int Pieces() const { return _pieces; }

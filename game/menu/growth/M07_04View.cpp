@@ -5,8 +5,8 @@ namespace game {
 Task<> M07_04View::PlatformOnFocus(bool) {
     _model->Load();
     ShowCard(_model->CardId(), _model->Rank());
-    _rank->Show(_model->Rank(), _model->RankInReach(), _model->TopRank());
-    _maxLevel->Show(_model->MaxLevel(), _model->MaxLevelInReach());
+    _rank->Show(_model->Rank(), _model->NextRank(), _model->TopRank());
+    _maxLevel->Show(_model->MaxLevel(), _model->NextMaxLevel());
     _atTop->SetActive(_model->IsAtTop());
     _cost->SetActive(!_model->IsAtTop());
     _buttonDecide->SetInteractable(_model->CanRankUp());

@@ -3,8 +3,8 @@
 namespace game {
 
 void M07_18View::ShowChanges() {
-    _rank->Show(_model->Rank(), _model->RankInReach(), _model->TopRank());
-    _maxLevel->Show(_model->MaxLevel(), _model->MaxLevelInReach());
+    _rank->Show(_model->Rank(), _model->NextRank(), _model->TopRank());
+    _maxLevel->Show(_model->MaxLevel(), _model->NextMaxLevel());
 }
 
 }  // namespace game

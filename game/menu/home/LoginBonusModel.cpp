@@ -28,9 +28,13 @@ LoginBonusPageData LoginBonusModel::BuildPage(const LoginBonus& bonus) const {
 
     const auto rewards = GetMasterSubSystem().loginBonusRewards.GetByLoginBonusId(bonus.id);
     const int today = bonus.progress == int(rewards.size()) ? 0 : bonus.progress;  // it begins anew
-    for (const auto& reward : rewards) {
+    // Of a long one two lines: that of today, and the next.
+    constexpr int line = 4;
+    const int lines = (int(rewards.size()) + line - 1) / line;
+    const int first = std::clamp(today / line, 0, std::max(lines - 2, 0)) * line;
+    for (int day = first; day < std::min(first + 2 * line, int(rewards.size())); ++day) {
         constexpr uint32_t highestCount = 99999;
-        const int day = int(page.dayCells.size());
+        const auto& reward = rewards[size_t(day)];
         page.dayCells.push_back({.kind = reward->type,
                                  .objectId = reward->object_id,
                                  .dayText = std::to_string(reward->day),

@@ -16,7 +16,7 @@ Task<> M09_03View::PlatformOnFocus(bool) {
     const bool hasTarget = MenuUiUtility::HasTarget(*_model, *news);
     _rootOne->SetActive(!hasTarget);
     _rootTwo->SetActive(hasTarget);
-    if (!news->linkButton.empty()) _jumpText->SetText(news->linkButton);
+    _jumpText->SetText(news->linkButton.empty() ? _model->GetText("UI_TEXT_SHOW_ME") : news->linkButton);
     _toggle->SetOn(false);
     _toggle->GetObject().SetActive(news->isRedisplay);
 }

@@ -46,12 +46,21 @@ void M20_04View::OfferKeys() {
 
 void M20_04View::StepNoteSpeed(float delta) {
     _model->ChangeNoteSpeed(delta);
-    _noteSpeedText->SetText(*Format("{0:0.0}", _model->GetParameter().GetNoteSpeed()));
+    const InGameParameter& tuning = _model->GetParameter();
+    const float speed = tuning.GetNoteSpeed();
+    _noteSpeedText->SetText(*Format("{0:0.0}", speed));
+    _noteSpeedDownButton->SetInteractable(speed > tuning.MinNoteSpeed);
+    _noteSpeedUpButton->SetInteractable(speed < tuning.MaxNoteSpeed);
 }
 
 void M20_04View::StepLatency(float delta) {
     _model->ChangeLatency(delta);
-    _noteLatencyText->SetText(*Format("{0:0.0;-0.0}", _model->GetParameter().GetLatency()));
+    const float latency = _model->GetParameter().GetLatency(), limit = _model->GetParameter().NoteLatencyLimitAbs;
+    _noteLatencyText->SetText(*Format("{0:0.0;-0.0}", latency));
+    for (const auto& button : {_noteLatencyDownButton, _noteLatencyLittleDownButton})
+        button->SetInteractable(latency > -limit);
+    for (const auto& button : {_noteLatencyUpButton, _noteLatencyLittleUpButton})
+        button->SetInteractable(latency < limit);
 }
 
 Task<> M20_04View::CloseAsync() {

@@ -8,16 +8,35 @@ void DeckPicker::Show() {
         for (int deckNo = 1; deckNo <= _deck->GetCount(); ++deckNo) tabs.push_back({deckNo});
         _tabs.SetCellData(std::move(tabs));
     }
+    _isOutOfSight = true;
+    ShowChosen();
+}
+
+void DeckPicker::ShowChosen() {
     for (DeckTabData& tab : _tabs.GetData()) tab.isSelected = tab.deckNo == _deck->GetNo();
     _tabs.UpdateCellView();
-    _tabs.JumpTo([](const DeckTabData& tab) { return tab.isSelected; }, {.viewOffset = 0.5f, .cellOffset = 0.5f});
     _name->SetText(_deck->GetName());
+}
+
+// The list has its width only once the screen has been laid out.
+void DeckPicker::Update() {
+    if (_isOutOfSight && _tabs->GetObject().transform.Size().x > 0) ScrollToChosen(0);
+}
+
+void DeckPicker::ScrollToChosen(float seconds) {
+    _isOutOfSight = false;
+    _tabs.JumpTo(&DeckTabData::isSelected, {.viewOffset = 0.5f, .cellOffset = 0.5f, .seconds = seconds});
 }
 
 void DeckPicker::Choose(int deckNo) {
     _deck->Choose(deckNo);
-    Show();
+    ShowChosen();
     Changed();
+}
+
+void DeckPicker::Turn(int by) {
+    Choose(_deck->GetNo() + by);
+    ScrollToChosen(0.2f);
 }
 
 }  // namespace game

@@ -17,11 +17,16 @@ class DeckPicker : public Component {
 
   private:
     void OnEnable() override { Show(); }
+    void Update() override;
+    void ShowChosen();
     void Choose(int deckNo);
+    void ScrollToChosen(float seconds);
 
+    // The tabs stay where they are: the next tap may follow at once.
     void OnClickDeckTab(const DeckTabData& tab) { Choose(tab.deckNo); }
-    void OnClickPrevious() { Choose(_deck->GetNo() - 1); }
-    void OnClickNext() { Choose(_deck->GetNo() + 1); }
+    void OnClickPrevious() { Turn(-1); }
+    void OnClickNext() { Turn(1); }
+    void Turn(int by);
 
     Ref<Text> _name;
     EnhScrollerController<DeckTabCell> _tabs;
@@ -29,6 +34,7 @@ class DeckPicker : public Component {
     METHODS(DeckPicker, Component, OnClickDeckTab, OnClickPrevious, OnClickNext)
 
     Inject<SelectedDeck> _deck;
+    bool _isOutOfSight = false;
 };
 
 }  // namespace game

@@ -21,13 +21,15 @@ Task<> StartModel::BeginFirstLiveAsync() {
     co_await _play->EnterPlay();
 }
 
+// They are lent, and good enough for the best ranks: who hits every note of the first song sees an S or an A.
 void StartModel::AddFirstCards() {
+    constexpr int level = 25;
     LiveSessionRecord& record = *_context->LiveSession;
     // The leader stands in for the supporter, too.
     for (const char* card : {"CRD_TUT_C01_R01_001", "CRD_TUT_C02_R01_001", "CRD_TUT_C03_R01_001", "CRD_U04_C04_R01_001",
                              "CRD_TUT_C01_R01_001"}) {
-        record.deckBasePower += _player->GetCardPower(card, 1);
-        record.deckPower += _player->GetCardPowerWithBonus(card, 1);
+        record.deckBasePower += _player->GetCardPower(card, level);
+        record.deckPower += _player->GetCardPowerWithBonus(card, level);
         record.AddCardSkill(*_master, *_clientMaster, *_masterUtility, card, 1, 0);
     }
     record.deckBonusPower = record.deckPower;
