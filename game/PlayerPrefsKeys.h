@@ -23,6 +23,7 @@ class PlayerPrefsKeys {
     // The account. The token is the player's only credential: it goes into the login request, nowhere else.
     static constexpr Key ACCOUNT_PLAYERID = "_PLAYERID";  // decimal text
     static constexpr Key ACCOUNT_PLAYERTOKEN = "_PLAYERTOKEN";
+    static constexpr Key ACCOUNT_CREATION = "_CREATION";  // the message that asks for a player, until there is one
 
     static constexpr Key SERVER_PAGES = "_SERVER_PAGES";  // where the server's web pages were at the last start
 

@@ -60,8 +60,8 @@ int Power(const Account& player, const Card& card) {
     auto& statuses = *world.characters.Find(row.character_id);
     const float bonus = world.characterStatuses.Find(statuses.status_base_id)->total_bonus +
                         world.characterStatuses.Find(statuses.status_rank_id)->total_bonus * float(artist->rank - 1);
-    return power + int(std::nearbyint(std::min(bonus, float(world.Fraction("CHARACTER_TOTAL_BONUS_MAX"))) *
-                                      float(power)));
+    return power +
+           int(std::nearbyint(std::min(bonus, float(world.Fraction("CHARACTER_TOTAL_BONUS_MAX"))) * float(power)));
 }
 
 }  // namespace
@@ -125,8 +125,7 @@ void FormDeck(Call& call) {
     auto worth = [&](const Card& card) {
         auto& row = *world.cards.Find(card.cardId);
         int fits = (unit.empty() || row.unit_id == unit) + (type.empty() || row.type == type);
-        return std::tuple(fits, event ? FestivalBonus(world, *event, card.cardId, card.rank) : 0,
-                          Power(player, card));
+        return std::tuple(fits, event ? FestivalBonus(world, *event, card.cardId, card.rank) : 0, Power(player, card));
     };
     auto cards = player.cards;
     std::sort(cards.begin(), cards.end(), [&](auto& a, auto& b) { return worth(a) > worth(b); });

@@ -64,13 +64,13 @@ struct Tables {
 
     FIELDS(Tables, (), cards, cardLevels, skillLevels, characterRanks, cardRanks, cardStatuses, characters,
            characterExpBoosts, characterOrders, characterOrderRewards, characterRankRewards, characterStatuses,
-           characterVoices, constants, events, exchanges, exchangeProducts, gachas, gachaDetails, gachaRarities, gachaRewards, groupObjects, items,
-           loginBonuses, loginBonusRewards, missions, musicLevels, music, musicMissionRewards, rankingRewards,
-           scoreChallengeMusic, scoreChallengeScoreRewards, totalScoreRankingEvents, totalScoreRankingMusic,
-           totalScoreRankingPointBonuses, totalScoreRankingPointRewards, stories, start, liveRewards, liveDrops,
-           players, forbiddenNames, veteran, veteranArtists, veteranCards, veteranDecks, veteranDraws, veteranGifts,
-           veteranMissions, veteranMusic, veteranOwns, veteranTrades, news, banners, announcements, linkButtons,
-           externalLinks)
+           characterVoices, constants, events, exchanges, exchangeProducts, gachas, gachaDetails, gachaRarities,
+           gachaRewards, groupObjects, items, loginBonuses, loginBonusRewards, missions, musicLevels, music,
+           musicMissionRewards, rankingRewards, scoreChallengeMusic, scoreChallengeScoreRewards,
+           totalScoreRankingEvents, totalScoreRankingMusic, totalScoreRankingPointBonuses,
+           totalScoreRankingPointRewards, stories, start, liveRewards, liveDrops, players, forbiddenNames, veteran,
+           veteranArtists, veteranCards, veteranDecks, veteranDraws, veteranGifts, veteranMissions, veteranMusic,
+           veteranOwns, veteranTrades, news, banners, announcements, linkButtons, externalLinks)
 };
 
 struct World : Tables {

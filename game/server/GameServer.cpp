@@ -5,6 +5,7 @@
 #include "game/GameUtility.h"
 #include "game/RuntimeBuildConfig.h"
 #include "game/server/Encryption.h"
+#include "game/server/LastingRequest.h"
 
 namespace game {
 
@@ -99,11 +100,12 @@ Task<> GameServer::Exchange(std::shared_ptr<GameServerRequest> request) {
 }
 
 HttpRequest GameServer::Prepare(const GameServerRequest& request) const {
+    const auto* lasting = dynamic_cast<const LastingRequest*>(&request);
     HttpRequest http{.url = UrlOf(request.Api()), .method = request.Type(), .timeout = Timeout};
     http.headers = {{"Authorization", "Bearer " + accessToken},
                     {"X-ZOLTA-Platform", GameUtility::GetPlatformCode()},
                     {"Accept", "application/json"},
-                    {"X-ZOLTA-Message-ID", request.MessageId()},
+                    {"X-ZOLTA-Message-ID", lasting ? lasting->keptMessageId : request.MessageId()},
                     {"X-ZOLTA-App-Version", RuntimeBuildConfig::Instance().version},
                     {"X-ZOLTA-Master-Version", masterVersion},
                     {"X-ZOLTA-Asset-Version", assetVersion}};

@@ -8,10 +8,25 @@
 #include "game/PlayerPrefsKeys.h"
 #include "game/master/DownloadedMaster.h"
 #include "game/server/AddressableSupport.h"
+#include "game/server/LastingRequest.h"
 
 namespace game {
 
 using Keys = PlayerPrefsKeys;
+
+namespace {
+
+// Killed before the answer is saved, the game gets the same player at its next start.
+struct CreateThePlayer : CreatePlayer, LastingRequest {
+    CreateThePlayer() {
+        keptMessageId = Keys::GetString(Keys::ACCOUNT_CREATION);
+        if (!keptMessageId.empty()) return;
+        keptMessageId = MessageId();
+        Keys::SetString(Keys::ACCOUNT_CREATION, keptMessageId, true);
+    }
+};
+
+}  // namespace
 
 Task<bool> SessionService::StartAsync() {
     if (!co_await CheckServerAsync()) co_return false;
@@ -77,7 +92,7 @@ Task<bool> SessionService::CreatePlayerIfNeededAsync() {
     const bool isUnreadable = Keys::AreLost() || !GetPlayerToken().empty();
     if (isUnreadable && !co_await AskForNewPlayerAsync("NET_ERROR_06")) co_return false;
 
-    auto request = std::make_shared<CreatePlayer>();
+    auto request = std::make_shared<CreateThePlayer>();
     auto showError = [this] { screens->ShowCommonDialogAsync("NET_ERROR_03"); };
     if (!co_await api->CallBlocked(request, {}, showError)) co_return false;
     co_await SaveAccount(request->ResponseData->id, request->ResponseData->token);
@@ -152,6 +167,7 @@ Task<> SessionService::SaveAccount(uint64_t id, std::string token) {
     _playerToken = token;
     Keys::SetString(Keys::ACCOUNT_PLAYERID, std::to_string(id));
     Keys::SetString(Keys::ACCOUNT_PLAYERTOKEN, token);
+    Keys::SetString(Keys::ACCOUNT_CREATION, "");
     analytics->SetCustomerUserId(std::to_string(id));
     while (!Keys::Save() && co_await screens->ShowCommonDialogAsync("NET_ERROR_08") != 0) continue;
 }

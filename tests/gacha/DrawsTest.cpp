@@ -122,13 +122,19 @@ TEST_F(OpenDrawsTest, WhatEndsInFrontOfThePlayerCantBeDrawn) {
     EXPECT_THAT(Pages(), testing::ElementsAre("always"));
 }
 
-// Several at once need something to pay with; what is used up stays there and says when it returns.
+// Several at once need something to pay with; what is used up is there as long as nothing else is.
 TEST_F(OpenDrawsTest, OffersWhatIsUsedUpButNotWhatIsMissing) {
     _top.SelectPage(1);
     const std::vector<DrawOffer> offers = _top.Offers();
     ASSERT_EQ(offers.size(), 1);
     EXPECT_EQ(offers[0].way->id, "gift");
     EXPECT_TRUE(offers[0].IsUsedUp());
+
+    auto pass = std::make_shared<Item>();
+    pass->itemId = "pass", pass->count = 1;
+    Get<PlayerDataService>().PutRecord(&PlayerResponse::items, RecordPtr<Item>(pass));
+    ASSERT_EQ(_top.Offers().size(), 1);
+    EXPECT_EQ(_top.Offers()[0].way->id, "pass");
 }
 
 TEST(DrawsTest, OddsAreWrittenInFull) {

@@ -211,8 +211,8 @@ TEST_F(HomeTest, ALongLoginBonusShowsTheLinesOfTodayAndTomorrow) {
     std::string rewards;
     for (int day = 1; day <= 14; ++day) {
         const std::string number = std::to_string(day);
-        rewards += (day > 1 ? ", " : "") + (R"({"id": ")" + number + R"(", "login_bonus_id": "long", "day": )") + number +
-                   R"(, "type": "freeOrb", "count": 5})";
+        rewards += (day > 1 ? ", " : "") + (R"({"id": ")" + number + R"(", "login_bonus_id": "long", "day": )") +
+                   number + R"(, "type": "freeOrb", "count": 5})";
     }
     LoadMaster(R"({"loginBonusRewards": [)" + rewards + "]}");
     const std::tuple<int, const char*, const char*> cases[] = {{0, "1", "8"},  {3, "1", "8"},  {4, "5", "12"},

@@ -152,7 +152,8 @@ TEST_F(AgreementTest, AnAutomaticDeckIsTheStrongestThatTheGameKnows) {
     std::vector<int> formed;
     for (const auto& card : {deck.cardId1, deck.cardId2, deck.cardId3, deck.cardId4})
         formed.push_back(_player.GetOwnedCardPowerWithBonus(card));
-    EXPECT_THAT(formed, testing::ElementsAreArray(powers.begin(), powers.begin() + 4));
+    powers.resize(4);
+    EXPECT_EQ(formed, powers);
 }
 
 TEST_F(AgreementTest, WhatEventsBringCanBeSpent) {

@@ -137,6 +137,25 @@ TEST_F(SessionTest, TheFirstStartMakesAPlayerAndTheNextLogsInAgain) {
     EXPECT_EQ(_world.services.Get<GameServer>().accessToken, "");
 }
 
+TEST_F(SessionTest, AGameThatWasKilledAsksForTheSamePlayerAgain) {
+    using Keys = PlayerPrefsKeys;
+    auto& answers = _next["/api/createplayer"];
+    answers.insert(answers.begin(), {R"({"type":"UNKNOWN","status":400})", 400});
+    std::string kept;
+    _screens.onDialog = [&](auto) { kept = Keys::GetString(Keys::ACCOUNT_CREATION); };
+    ASSERT_TRUE(StartAndLogin());
+    EXPECT_EQ(Keys::GetString(Keys::ACCOUNT_CREATION), "");  // the next player is another one
+
+    // As if it had ended in front of that dialog.
+    session().ClearAccount();
+    Keys::SetString(Keys::ACCOUNT_CREATION, kept, true);
+    ASSERT_TRUE(StartAndLogin());
+    const auto calls = CallsTo("/api/createplayer");
+    EXPECT_NE(kept, "");
+    for (const auto& call : calls) EXPECT_EQ(call.headers.at("x-zolta-message-id"), kept);
+    EXPECT_EQ(calls.size(), 3u);
+}
+
 TEST_F(SessionTest, EveryBadStartEndsInItsDialogWithInputFree) {
     const Log toTitle{"fade", "unload", "title"};
     const std::tuple<const char*, std::string, int, const char*> cases[] = {

@@ -43,8 +43,8 @@ std::vector<Balance> LiveTicketExchangeModel::GetBalances(int count) const {
     std::vector<Balance> balances;
     // Free orbs go first. Nobody pays without knowing it.
     for (const auto& spent : _player->BuildOrbSpend(uint64_t(price * count)))
-        balances.push_back(BuildBalance(spent.type, "", spent.count.before,
-                                        int64_t(spent.count.after) - int64_t(spent.count.before)));
+        balances.push_back(
+            BuildBalance(spent.type, "", spent.count.before, int64_t(spent.count.after) - int64_t(spent.count.before)));
     if (balances.empty()) balances.push_back(BuildBalance("orb", "", CountOrbs(), -price * count));
     balances.push_back(BuildBalance("item", ticket, _player->GetLiveTicketCount(), count));
     return balances;

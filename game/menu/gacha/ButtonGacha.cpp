@@ -21,7 +21,8 @@ void ButtonGacha::Show(const DrawOffer& offer) {
         {ConstantList::GACHA_RESET_WEEKLY, "UI_TEXT_GCB_LIMIT03"},
         {ConstantList::GACHA_RESET_MONTHLY, "UI_TEXT_GCB_LIMIT04"}};
     const auto found = std::ranges::find(returns, way.reset_type, [](const auto& each) { return each.first; });
-    _textLimit->SetText(_texts->GetText(found == std::end(returns) ? "UI_TEXT_GCB_LIMIT01" : found->second));
+    const bool comesBack = found != std::end(returns) && !offer.isLastDay;
+    _textLimit->SetText(_texts->GetText(comesBack ? found->second : "UI_TEXT_GCB_LIMIT01"));
     _limit->SetActive(offer.IsUsedUp());
     _offered->SetActive(!offer.IsUsedUp());
     Get<Button>()->SetInteractable(!offer.IsUsedUp());

@@ -5,6 +5,8 @@
 
 namespace game {
 
+using namespace std::chrono_literals;
+
 static const Installer installer([](Container& services) { services.Bind<DrawOffers>(); });
 
 int DrawOffers::CountPlays(const GachaDetailEntity& way, uint32_t owned) {
@@ -23,6 +25,8 @@ std::optional<DrawOffer> DrawOffers::Find(std::string_view wayId) const {
     if (!gacha || !IsOpenNow(gacha->open_at, gacha->close_at)) return {};
     offer.owned = _player->GetItemCount(offer.Payment());
     offer.plays = CountPlays(*offer.way, offer.owned);
+    const auto close = GameUtility::TryParseDate(gacha->close_at);
+    offer.isLastDay = close && *close <= GameUtility::GetGameDate() + 28h;
     return offer;
 }
 

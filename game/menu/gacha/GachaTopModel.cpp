@@ -55,11 +55,11 @@ void GachaTopModel::SelectPage(int index) {
 std::vector<DrawOffer> GachaTopModel::Offers() const {
     if (_gachas.empty()) return {};
     std::vector<DrawOffer> offers = _offers->Of(_gachas[size_t(_pageIndex)]);
-    // What is used up makes room, as long as anything is left.
-    const bool isAnyLeft = !std::ranges::all_of(offers, &DrawOffer::IsUsedUp);
-    std::erase_if(offers, [&](const DrawOffer& offer) {
-        return offer.IsUsedUp() ? isAnyLeft : offer.way->max_play_count > 1 && offer.plays == 0;
+    std::erase_if(offers, [](const DrawOffer& offer) {
+        return offer.way->max_play_count > 1 && offer.plays == 0 && !offer.IsUsedUp();
     });
+    // What is used up makes room, as long as anything is left.
+    if (!std::ranges::all_of(offers, &DrawOffer::IsUsedUp)) std::erase_if(offers, &DrawOffer::IsUsedUp);
     return offers;
 }
 

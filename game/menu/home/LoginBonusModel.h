@@ -15,7 +15,7 @@ struct LoginBonusDayCellData {
 
 struct LoginBonusPageData {
     std::string id, nameText, message;
-    std::string periodText;  // none for a bonus that begins anew after its last day
+    std::string periodText;                       // none for a bonus that begins anew after its last day
     std::vector<LoginBonusDayCellData> dayCells;  // as many as the screen holds
     int backgroundNo = 0;
     std::string bannerUrl;
