@@ -6,7 +6,7 @@ sys.path[:0] = [str(Path(__file__).resolve().parent.parent / folder) for folder 
 
 import effects  # noqa: E402  (needs the path above)
 from draw.movies import BEAT, MOVIES, SECONDS  # noqa: E402
-from instruments import kick, metal, shape  # noqa: E402
+from drums import kick, metal, shape  # noqa: E402
 from sheets import finish  # noqa: E402
 from synth import RATE, mix, ping  # noqa: E402
 
