@@ -70,6 +70,7 @@ add_custom_command(
 add_custom_target(demo_named ALL DEPENDS ${CONTENT}/named.stamp)
 
 # The artists as models are finished: demo/artists/models.py makes again those whose scripts have changed.
+file(MAKE_DIRECTORY ${CONTENT})
 file(CREATE_LINK ${CMAKE_CURRENT_SOURCE_DIR}/artists/models ${CONTENT}/models SYMBOLIC)
 
 file(GLOB web_sources CONFIGURE_DEPENDS web/*.html)
