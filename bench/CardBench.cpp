@@ -8,7 +8,7 @@
 #include "engine/render/Pictures.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/app/M00_01View.h"
 #include "game/master/DownloadedMaster.h"
 #include "game/menu/cards/CardGrowthMarks.h"

@@ -7,8 +7,8 @@
 #include "engine/data/Files.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
+#include "game/Installer.h"
 #include "game/PlayerPrefsKeys.h"
-#include "game/app/Installer.h"
 #include "game/app/M00_01View.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/play/LiveSessionRecord.h"
@@ -48,7 +48,7 @@ void OpenScreen(benchmark::State& state) {
         }
         if (!screens.IsCurrentScene(target)) throw std::runtime_error("the screen doesn't open");
     };
-    const SceneId left("DemoLeft"), right("DemoRight");
+    const SceneId left("GalleryLeft"), right("GalleryRight");
     M00_01View::firstScreen = left;
     const Task<Ref<Scene>> root = world.LoadScene(SceneId::M00_01.Name());
     world.StepUntil([&] { return screens.IsCurrentScene(left) && screens.CanInput(); });

@@ -6,7 +6,7 @@
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Ui.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/master/DownloadedMaster.h"
 #include "game/menu/live/MusicCellView.h"
 

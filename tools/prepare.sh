@@ -41,7 +41,7 @@ build() {
     fi
     if ! compile; then
         # An update of the system changes its headers without ninja noticing.
-        { grep -q "since the precompiled header" "$log" && rm -f "$folder"/CMakeFiles/std_headers.dir/*.pch && compile; } ||
+        { grep -q "since the precompiled header" "$log" && rm -f "$folder"/CMakeFiles/*.dir/*.pch && compile; } ||
             { tail -n 60 "$log" >&2; exit 1; }
     fi
     rm -f "$log"

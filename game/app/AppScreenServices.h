@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/ExternalLinkHelper.h"
+#include "game/app/ShownNews.h"
 
 namespace game {
 
@@ -27,11 +28,11 @@ class AppScreenServices : public ScreenServices {
     Task<> OpenLinkInWebViewAsync(std::string linkKey) override {
         co_await _links->OpenLinkInWebViewAsync(std::move(linkKey));
     }
-    void ForgetShownNews() override { _context->ShownHomeNewsIds.clear(); }
+    void ForgetShownNews() override { _shared->Of<ShownNews>().ids.clear(); }
 
   private:
     Inject<ScreenPresenter> _presenter;
-    Inject<ScreenContext> _context;
+    Inject<SharedValues> _shared;
     Inject<ExternalLinkHelper> _links;
     std::vector<InputBlockMode> _blocks;
 };

@@ -13,7 +13,7 @@ constexpr float fadeSeconds = 0.4f;
 
 void BootController::Initialize() {
     _session->AccountCleared.Subscribe(this, [this] {
-        _context->ResetParameters();
+        _shared->Reset();
         _options->ResetToDefaults();
         _player->ResetPlayerState();
     });

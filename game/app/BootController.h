@@ -7,6 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "game/app/GraphicsOption.h"
 #include "game/app/ScreenContext.h"
+#include "game/app/SharedValues.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/ResumeApiService.h"
 #include "game/server/SessionService.h"
@@ -39,6 +40,7 @@ class BootController : public Tracked {
 
     Inject<Adverts> _adverts;
     Inject<ScreenContext> _context;
+    Inject<SharedValues> _shared;
     Inject<SoundAssetManager> _sounds;
     Inject<SessionService> _session;
     Inject<ResumeApiService> _resume;

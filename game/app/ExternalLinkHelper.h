@@ -7,6 +7,11 @@ namespace game {
 
 class SessionService;
 
+// What the game's own page shows.
+struct WebPage {
+    std::string address;
+};
+
 class ExternalLinkHelper {
   public:
     // Complete, with the player and the device filled in; empty for an unknown key.
@@ -23,7 +28,7 @@ class ExternalLinkHelper {
   private:
     Inject<ClientMaster> _clientMaster;
     Inject<ScreenPresenter> _presenter;
-    Inject<ScreenContext> _context;
+    Inject<SharedValues> _shared;
     Inject<SessionService> _session;
 };
 

@@ -5,12 +5,13 @@
 #include "engine/device/Permissions.h"
 #include "engine/device/PushMessages.h"
 #include "engine/device/StoreReview.h"
+#include "game/Installer.h"
 #include "game/app/AppScreenServices.h"
 #include "game/app/BootController.h"
 #include "game/app/DialogSystem.h"
 #include "game/app/GraphicsOption.h"
-#include "game/app/Installer.h"
 #include "game/app/RebootService.h"
+#include "game/app/ScreenContext.h"
 #include "game/device/RemoteNotifiocation.h"
 #include "game/master/ColorTable.h"
 #include "game/master/MasterUtility.h"
@@ -39,6 +40,7 @@ static const Installer projectInstaller([](Container& services) {
     services.Bind<DialogSystem>();
     services.Bind<EscapeKeySystem>();
     services.Bind<ScreenContext>();
+    services.Bind<SharedValues>();
     services.Bind<ScreenPresenter>();
     services.Bind<AppScreenServices, ScreenServices>();
     services.Bind<ExternalLinkHelper>();

@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "game/app/DialogSystem.h"
+#include "game/app/ScreenContext.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -21,6 +22,7 @@ Task<> RebootService::RebootAsync() {
     GetSoundController()->StopAllSe();
     GetSoundController()->StopAllVoice();
     _context->Reset();
+    _shared->Reset();
     const Ref<Scene> root = co_await world.LoadScene(SceneId::M00_01.Name());
     world.SetActiveScene(*root);
 }

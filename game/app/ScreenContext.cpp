@@ -6,19 +6,12 @@
 
 namespace game {
 
-void ScreenContext::ResetParameters() {
-    static_cast<ScreenParameters&>(*this) = ScreenParameters();
-    HomeUiVisible.Renew();
-    SelectedCharacterIdProperty.Renew();
-}
-
 void ScreenContext::Reset() {
     static_cast<NavigationState&>(*this) = NavigationState();
     IsTransitionLocked = false;
     if (StringTable) StringTable->Clear();
     ScreenFade = {};
     InputBlocker = {};
-    ResetParameters();
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "game/app/SpotTutorialService.h"
 
+#include "game/Installer.h"
 #include "game/PlayerPrefsKeys.h"
-#include "game/app/Installer.h"
 #include "game/master/ClientMaster.h"
 
 namespace game {
@@ -34,7 +34,7 @@ Task<bool> SpotTutorialService::ShowSpotTutorialIfNeeded(std::string id) {
 
 Task<> SpotTutorialService::Open(std::string id, SceneId screen) {
     co_await _presenter->WaitUntilInputUnblockedAsync();
-    _context->TutorialKey = std::move(id);
+    _shared->Of<OpenGuide>().key = std::move(id);
     co_await _presenter->NavigateAsync(screen);
 }
 

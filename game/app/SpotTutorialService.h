@@ -15,6 +15,11 @@
 
 namespace game {
 
+// The pages that were opened last.
+struct OpenGuide {
+    std::string key;
+};
+
 class SpotTutorialService : public Tracked {
   public:
     // Never within the first run, and once on each device.
@@ -28,8 +33,8 @@ class SpotTutorialService : public Tracked {
     bool IsLookedAt(const SceneId& screen) const;
 
     static bool IsSeen(std::string_view id);
-    // The pages that were opened last. They count as seen once they are closed on the last one.
-    void MarkSpotTutorialSeen() { MarkSeen({_context->TutorialKey}); }
+    // The pages that were opened last: they count as seen once they are closed on the last one.
+    void MarkSpotTutorialSeen() { MarkSeen({_shared->Of<OpenGuide>().key}); }
     void MarkAllSeen();
 
   private:
@@ -37,7 +42,7 @@ class SpotTutorialService : public Tracked {
     void MarkSeen(const std::vector<std::string>& ids);
 
     Inject<ScreenPresenter> _presenter;
-    Inject<ScreenContext> _context;
+    Inject<SharedValues> _shared;
     Inject<ClientMaster> _clientMaster;
     Inject<PlayerDataService> _player;
 };

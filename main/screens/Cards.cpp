@@ -3,28 +3,30 @@
 #include "game/menu/growth/CardLevelUpModel.h"
 #include "game/menu/growth/CardRankUpModel.h"
 #include "game/menu/growth/SkillLevelUpModel.h"
+#include "game/menu/parts/ChosenCard.h"
+#include "game/menu/parts/SelectedArtist.h"
+#include "game/menu/parts/SelectedDeck.h"
 #include "main/screens/ScreenOpener.h"
 
 namespace game {
 
 namespace {
 
-void ChooseCard(ScreenContext& context) { context.SelectedCardId = "card_024"; }  // one that can grow
+void ChooseCard(SharedValues& shared) { shared.Of<ChosenCard>().id = "card_024"; }  // one that can grow
 
-void ChooseArtist(ScreenContext& context) {
-    context.SelectedCharacterId = "c003";  // has wishes that are fulfilled
-    context.SelectedCharacterIdProperty = context.SelectedCharacterId;
+void ChooseArtist(SharedValues& shared) {
+    shared.Of<ChosenArtist>().id = "c003";  // has wishes that are fulfilled
 }
 
-void ChooseDeck(ScreenContext& context) {
-    context.SelectedDeckNo = 1;
-    context.SelectedDeckSlot = 1;
-    context.DeckCardIds = {"card_040", "card_004", "card_020", "card_032"};
+void ChooseDeck(SharedValues& shared) {
+    shared.Of<ChosenDeck>().no = 1;
+    shared.Of<ChosenDeck>().slot = 1;
+    shared.Of<ChosenDeck>().cardIds = {"card_040", "card_004", "card_020", "card_032"};
 }
 
-void ChooseSwap(ScreenContext& context) {
-    ChooseDeck(context);
-    context.SwapNewCardId = "card_047";
+void ChooseSwap(SharedValues& shared) {
+    ChooseDeck(shared);
+    shared.Of<ChosenDeck>().newCardId = "card_047";
 }
 
 // On the screen below the one that opens.

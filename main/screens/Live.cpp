@@ -3,7 +3,7 @@
 //   song m001 Level_2      # begins a play of this song without the menus
 #include "engine/core/FieldText.h"
 #include "engine/tour/Tour.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/menu/live/LiveStartModel.h"
 #include "game/play/screens/G91_02Model.h"
 #include "main/screens/ScreenOpener.h"

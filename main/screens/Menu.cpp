@@ -1,4 +1,17 @@
 // Stories, other players, draws, shops, the player's own pages, and what opens above any page.
+#include "game/app/ExternalLinkHelper.h"
+#include "game/app/ShownNews.h"
+#include "game/app/SpotTutorialService.h"
+#include "game/menu/exchange/ExchangeConfirmModel.h"
+#include "game/menu/gacha/ChosenDraw.h"
+#include "game/menu/options/HomeCardSelectModel.h"
+#include "game/menu/parts/ChosenEvent.h"
+#include "game/menu/parts/ChosenPlayer.h"
+#include "game/menu/parts/ChosenStory.h"
+#include "game/menu/parts/HomeVisit.h"
+#include "game/menu/parts/RewardDetails.h"
+#include "game/menu/parts/SelectedArtist.h"
+#include "game/menu/profile/TitleListModel.h"
 #include "game/player/EventRankingApiService.h"
 #include "game/player/FriendApiService.h"
 #include "game/player/HomeApiService.h"
@@ -11,14 +24,14 @@ namespace {
 
 Task<> LookAtPlayer(Container& services) {
     constexpr uint64_t player = 90000002;
-    services.Get<ScreenContext>().SelectedPlayerId = std::to_string(player);
+    services.Get<SharedValues>().Of<ChosenPlayer>().id = std::to_string(player);
     co_await services.Get<FriendApiService>().GetFriendProfileAsync(player, false);
 }
 
 Task<> ChooseWayToDraw(Container& services, std::string way) {
-    ScreenContext& context = services.Get<ScreenContext>();
-    context.SelectedGachaDetail = services.Get<MasterSubSystem>().gachaDetails.GetById(way);
-    context.SelectedGachaId = context.SelectedGachaDetail->gacha_id;
+    SharedValues& shared = services.Get<SharedValues>();
+    shared.Of<ChosenDraw>().way = services.Get<MasterSubSystem>().gachaDetails.GetById(way);
+    shared.Of<ChosenDraw>().gachaId = shared.Of<ChosenDraw>().way->gacha_id;
     return {};
 }
 
@@ -44,24 +57,24 @@ Task<> Draw(Container& services) {
 // Home then shows itself, without the news of the day in front of it.
 Task<> ReadNews(Container& services) {
     HomeApiService& home = services.Get<HomeApiService>();
-    ScreenContext& context = services.Get<ScreenContext>();
-    context.SkipHomeRefreshOnce = co_await home.GetHomeAsync();
-    for (const auto& news : home.Announcements) context.ShownHomeNewsIds.push_back(news->id);
+    SharedValues& shared = services.Get<SharedValues>();
+    shared.Of<HomeVisit>().skipsRequest = co_await home.GetHomeAsync();
+    for (const auto& news : home.Announcements) shared.Of<ShownNews>().ids.push_back(news->id);
 }
 
 const ScreenSetup setups[] = {
     {SceneId::M02_01, {.prepare = ReadNews}},
-    {SceneId::M04_01, {.set = [](ScreenContext& context) { context.SelectedScenarioId = "story_01"; }}},
+    {SceneId::M04_01, {.set = [](SharedValues& shared) { shared.Of<ChosenStory>().id = "story_01"; }}},
     {SceneId::M06_03, {.above = SceneId::M06_01}},
     {SceneId::M06_04, {.prepare = LookAtPlayer}},
     {SceneId::M06_05, {.above = SceneId::M06_01, .prepare = LookAtPlayer}},
     {SceneId::M06_13, {.prepare = LookAtPlayer}},
     {SceneId::M09_03,
-     {.above = SceneId::M02_01, .set = [](ScreenContext& context) { context.ShownHomeNewsIds.clear(); }}},
+     {.above = SceneId::M02_01, .set = [](SharedValues& shared) { shared.Of<ShownNews>().ids.clear(); }}},
     {SceneId::M12_06,
-     {.above = SceneId::M12_01, .set = [](ScreenContext& context) { context.SelectedGachaId = "GACHA_001"; }}},
+     {.above = SceneId::M12_01, .set = [](SharedValues& shared) { shared.Of<ChosenDraw>().gachaId = "GACHA_001"; }}},
     {SceneId::M12_07,
-     {.above = SceneId::M12_01, .set = [](ScreenContext& context) { context.SelectedGachaId = "GACHA_001"; }}},
+     {.above = SceneId::M12_01, .set = [](SharedValues& shared) { shared.Of<ChosenDraw>().gachaId = "GACHA_001"; }}},
     {SceneId::M12_09, {.prepare = Draw}},
     {SceneId::M12_10, {.prepare = Draw}},
     {SceneId::M12_11,
@@ -73,35 +86,37 @@ const ScreenSetup setups[] = {
     {SceneId::M13_02,
      {.above = SceneId::M13_01,
       .set =
-          [](ScreenContext& context) {
-              context.SelectedExchangeProduct = {"EXCHANGE_PIECE_SR_0002", 0};
+          [](SharedValues& shared) {
+              shared.Of<ChosenProduct>() = {"EXCHANGE_PIECE_SR_0002", 0};
           }}},
     {SceneId::M13_03, {.above = SceneId::M02_01}},
     {SceneId::M13_04, {.above = SceneId::M02_01}},
     {SceneId::M14_02,
      {.above = SceneId::M14_01,
       .set =
-          [](ScreenContext& context) {
-              context.SelectedRewardItem = {"ITEM_WEEK_TICKET", "item"};
+          [](SharedValues& shared) {
+              shared.Of<ChosenReward>() = {"ITEM_WEEK_TICKET", "item"};
           }}},
-    {SceneId::M15_02, {.above = SceneId::M15_01, .set = [](ScreenContext& context) { context.TitleTab = 1; }}},
+    {SceneId::M15_02,
+     {.above = SceneId::M15_01, .set = [](SharedValues& shared) { shared.Of<TitlePlaceChoice>().number = 1; }}},
     {SceneId::M15_05,
-     {.above = SceneId::M15_01, .set = [](ScreenContext& context) { context.SelectedTitleId = "title_tireless"; }}},
+     {.above = SceneId::M15_01, .set = [](SharedValues& shared) { shared.Of<ChosenReward>().id = "title_tireless"; }}},
     {SceneId::M16_01, {.above = SceneId::M02_01}},
     {SceneId::M17_01, {.above = SceneId::M01_01}},
     {SceneId::M17_03, {.above = SceneId::M01_01}},
     {SceneId::M17_08, {.above = SceneId::M01_01}},
-    {SceneId::M17_10, {.set = [](ScreenContext& context) { context.SelectedCharacterId = "c004"; }}},
+    {SceneId::M17_10, {.set = [](SharedValues& shared) { shared.Of<ChosenArtist>().id = "c004"; }}},
     {SceneId::M19_02,
      {.prepare = [](Container& all) -> Task<> { co_await all.Get<LoginBonusApiService>().GetLoginBonusesAsync(); }}},
-    {SceneId::M20_06, {.above = SceneId::M20_01, .set = [](ScreenContext& context) { context.CardIconSlotIndex = 1; }}},
+    {SceneId::M20_06,
+     {.above = SceneId::M20_01, .set = [](SharedValues& shared) { shared.Of<HomeCardSlot>().index = 1; }}},
     {SceneId::M21_01, {.above = SceneId::M02_01}},
     {SceneId::M21_03, {.above = SceneId::M02_01}},
     {SceneId::M50_07, {.above = SceneId::M50_12}},
     {SceneId::M50_08, {.prepare = [](Container& all) -> Task<> {
          co_await all.Get<EventRankingApiService>().GetMyRankingAsync("EVENT_FESTIVAL");
      }}},
-    {SceneId::M50_12, {.set = [](ScreenContext& context) { context.SelectedEventId = "EVENT_FESTIVAL"; }}},
+    {SceneId::M50_12, {.set = [](SharedValues& shared) { shared.Of<ChosenEvent>().id = "EVENT_FESTIVAL"; }}},
     {SceneId::M60_03, {.above = SceneId::M10_02, .prepare = [](Container& all) { return Receive(all, {card}); }}},
     {SceneId::M60_04,
      {.above = SceneId::M10_02,
@@ -110,12 +125,12 @@ const ScreenSetup setups[] = {
               return Receive(all, {card, gold, orbs, pieces, title});
           }}},
     {SceneId::M60_05,
-     {.above = SceneId::M02_01, .set = [](ScreenContext& context) { context.TutorialKey = "T50_03_01"; }}},
-    {SceneId::M60_06, {.set = [](ScreenContext& context) { context.TutorialKey = "TG03_08_01"; }}},
+     {.above = SceneId::M02_01, .set = [](SharedValues& shared) { shared.Of<OpenGuide>().key = "T50_03_01"; }}},
+    {SceneId::M60_06, {.set = [](SharedValues& shared) { shared.Of<OpenGuide>().key = "TG03_08_01"; }}},
     {SceneId::M61_01, {.above = SceneId::M02_01}},
     {SceneId::M61_02, {.above = SceneId::M15_01}},
     {SceneId::M66_01, {.prepare = [](Container& services) -> Task<> {
-         services.Get<ScreenContext>().WebViewUrl =
+         services.Get<SharedValues>().Of<WebPage>().address =
              services.Get<SessionService>().EnvResponse->webviewUrl + "rules.html";
          return {};
      }}}};

@@ -6,8 +6,8 @@
 //
 // Everything is said to the server as the screens of the first run would say it.
 #include "engine/tour/Tour.h"
+#include "game/Installer.h"
 #include "game/app/GraphicsOption.h"
-#include "game/app/Installer.h"
 #include "game/menu/account/TermsOfServiceModel.h"
 #include "game/player/TutorialApiService.h"
 #include "game/player/TutorialService.h"

@@ -3,8 +3,8 @@
 #include "engine/core/Assets.h"
 #include "engine/core/World.h"
 #include "engine/tour/Tour.h"
+#include "game/Installer.h"
 #include "game/PlayerPrefsKeys.h"
-#include "game/app/Installer.h"
 #include "game/app/M00_01View.h"
 
 namespace game {
@@ -66,7 +66,7 @@ Task<> ScreenOpener::Open(SceneId scene) {
     while (_sceneGroups->Find(way.back())->Layer > 0) way.push_back(Below(way.back()));
     for (; !way.empty(); way.pop_back()) {
         const ScreenSetup::Needs& needs = ScreenSetup::Of(way.back());
-        if (needs.set) needs.set(*_context);
+        if (needs.set) needs.set(*_shared);
         if (needs.prepare) co_await needs.prepare(World::Current().services);
         co_await WaitUntilInputUnblockedAsync();
         co_await NavigateAsync(way.back(), false);

@@ -7,14 +7,14 @@
 // What a screen must know before it opens, and above which page it lies, stands in this folder, in a source file for
 // each topic:
 //
-//   const ScreenSetup detail(SceneId::M08_08, {.above = SceneId::M08_07, .set = [](ScreenContext& context) {
-//       context.SelectedCardId = "card_040";
-//   }});
+//   void ChooseCard(SharedValues& shared) { shared.Of<ChosenCard>().id = "card_024"; }
+//   const ScreenSetup setups[] = {... {SceneId::M08_08, {.above = SceneId::M08_07, .set = ChooseCard}}, ...};
 #pragma once
 
 #include "demo/server/Server.h"
 #include "game/app/GraphicsOption.h"
 #include "game/app/SpotTutorialService.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/player/PlayerDataService.h"
 #include "game/server/SessionService.h"
 
@@ -24,8 +24,8 @@ class ScreenSetup {
   public:
     struct Needs {
         SceneId above = SceneId::M03_01;  // for a screen that isn't a page itself
-        std::function<void(ScreenContext& context)> set;
-        std::function<Task<>(Container& services)> prepare;  // what a word to the context can't do
+        std::function<void(SharedValues& shared)> set;
+        std::function<Task<>(Container& services)> prepare;  // what a word to the screen can't do
     };
     ScreenSetup(const SceneId& scene, Needs needs);
     static const Needs& Of(const SceneId& scene);

@@ -8,12 +8,13 @@
 #include "engine/data/Files.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
+#include "game/Installer.h"
 #include "game/PlayerPrefsKeys.h"
 #include "game/app/DialogSystem.h"
 #include "game/app/InputBlocker.h"
-#include "game/app/Installer.h"
 #include "game/app/M00_01View.h"
 #include "game/app/SceneView.h"
+#include "game/app/ScreenContext.h"
 #include "game/play/LiveSessionRecord.h"
 #include "tests/server/Await.h"
 
@@ -23,7 +24,8 @@ using Log = std::vector<std::string>;
 
 class AppTest : public testing::Test {
   protected:
-    std::filesystem::path _folder = std::filesystem::temp_directory_path() / ("vantrel-app-" + std::to_string(getpid()));
+    std::filesystem::path _folder =
+        std::filesystem::temp_directory_path() / ("vantrel-app-" + std::to_string(getpid()));
     World _world;
     Ui _ui{_world};
     std::map<std::string, std::string> _scenes;  // by name; others come from their files
@@ -56,6 +58,10 @@ class AppTest : public testing::Test {
     }
     ScreenPresenter& screens() { return Get<ScreenPresenter>(); }
     ScreenContext& context() { return Get<ScreenContext>(); }
+    template <class T>
+    T& Shared() {
+        return Get<SharedValues>().Of<T>();
+    }
     bool IsSeen(std::string_view object) { return _world.FindByName(object); }
 
     // The root scene with its start, up to the first screen.

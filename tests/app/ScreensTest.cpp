@@ -1,6 +1,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "game/app/MenuTitle.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -202,14 +203,14 @@ TEST_F(ScreensTest, ASoftRebootStartsTheGameAnew) {
     _scenes["M00_02"] = "<Canvas add='M00_02View'/>";
     Start();
     Go("B");
-    context().SelectedCardId = "card";
+    Shared<ChosenCard>().id = "card";
     Task<int> asked = Get<DialogSystem>().Show(1, {.message = "?", .button1 = "OK"}, false, true);
     Calls();
     Task<> reboot = screens().NavigateAsync(SceneId::M00_02);
     ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene(SceneId("A")) && screens().CanInput(); }));
     EXPECT_EQ(Shown(), "A");
     EXPECT_FALSE(_world.FindScene("M00_02"));
-    EXPECT_EQ(context().SelectedCardId, "");
+    EXPECT_EQ(Shared<ChosenCard>().id, "");
     EXPECT_TRUE(screens().GetPreviousSceneId().IsNone());
     EXPECT_TRUE(asked.HasFailed());
     Go("B");

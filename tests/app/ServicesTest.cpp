@@ -4,6 +4,8 @@
 #include "game/device/InAppReviewController.h"
 #include "game/device/RemoteNotifiocation.h"
 #include "game/device/RewardedAd.h"
+#include "game/menu/parts/HomeVisit.h"
+#include "game/menu/parts/SelectedDeck.h"
 #include "game/server/SessionService.h"
 #include "tests/app/AppTest.h"
 
@@ -37,20 +39,17 @@ TEST_F(ServicesTest, PreferencesOutlastTheGameUnderTheirOldKeys) {
     EXPECT_FALSE(Keys::HasKey(Keys::ACCOUNT_PLAYERID));
 }
 
-TEST_F(ServicesTest, ParametersStartAndEndWithTheirOwnValues) {
-    ScreenContext& shared = context();
-    EXPECT_EQ(shared.SelectedDeckNo, 0);
-    shared.SelectedDeckNo = 3;
-    shared.DeckCardIds = {"card"};
-    shared.Story.StoryId = "story";
+TEST_F(ServicesTest, WhatScreensTellEachOtherEndsWithAReset) {
+    SharedValues& shared = Get<SharedValues>();
+    shared.Of<ChosenDeck>().no = 3;
+    shared.Of<ChosenDeck>().cardIds = {"card"};
     int told = 0;
-    shared.HomeUiVisible.Subscribe(nullptr, [&](bool) { ++told; });
-    shared.ResetParameters();
-    shared.HomeUiVisible = true;
+    shared.Of<HomeVisit>().isUiVisible.Subscribe(nullptr, [&](bool) { ++told; });
+    shared.Reset();
+    shared.Of<HomeVisit>().isUiVisible = true;
     EXPECT_EQ(told, 1);  // by the subscription itself
-    EXPECT_EQ(shared.SelectedDeckNo, 1);
-    EXPECT_TRUE(shared.DeckCardIds.empty());
-    EXPECT_EQ(shared.Story.StoryId, "story");
+    EXPECT_EQ(shared.Of<ChosenDeck>().no, 1);
+    EXPECT_TRUE(shared.Of<ChosenDeck>().cardIds.empty());
 }
 
 TEST_F(ServicesTest, LinksAreFilledInAndOnlyLeadToTheWeb) {

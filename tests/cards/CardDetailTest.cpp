@@ -1,5 +1,6 @@
 #include "game/master/DownloadedMaster.h"
 #include "game/menu/cards/CardDetailModel.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -21,7 +22,7 @@ class CardDetailTest : public AppTest {
 
     CardDetailTest() {
         Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(master, "test")));
-        context().SelectedCardId = "star";
+        Shared<ChosenCard>().id = "star";
     }
     void Own(int level, int exp, int rank) {
         Card card;
@@ -70,7 +71,7 @@ TEST_F(CardDetailTest, ACardIsShownAsItsOwnerHasIt) {
                  {Tutorial, mainCard, 1, 0, 1}, {OtherUser, mainCard, 3, 1, 1},   {OtherUser, supportCard, 1, 0, 1},
                  {OtherUser, neither, 4, 1, 2}};
     for (const auto& each : cases) {
-        context().DetailOrigin = each.origin;
+        Shared<ChosenCard>().origin = each.origin;
         Get<FriendApiService>().CurrentFriend = each.other;
         _model.Load();
         EXPECT_EQ(_model.Shown().level, each.level) << int(each.origin);
@@ -81,7 +82,7 @@ TEST_F(CardDetailTest, ACardIsShownAsItsOwnerHasIt) {
 
     // One that the player doesn't have is shown at its best, and can't be grown.
     Get<PlayerDataService>().ResetPlayerState();
-    context().DetailOrigin = Obtain;
+    Shared<ChosenCard>().origin = Obtain;
     _model.Load();
     EXPECT_EQ(_model.Shown().level, 4);
     EXPECT_FALSE(_model.CanGrow());

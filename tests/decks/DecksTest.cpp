@@ -3,6 +3,7 @@
 #include "game/master/TextTable.h"
 #include "game/menu/decks/CardSwapPreviewModel.h"
 #include "game/menu/decks/DeckPowerDetailModel.h"
+#include "game/menu/parts/SelectedDeck.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -131,8 +132,8 @@ TEST_F(DecksTest, PowerConsistsOfItsParts) {
         SCOPED_TRACE(std::string(each.deck) + " for " + each.song);
         Save(each.deck);
         Get<LiveSessionRecord>().musicId = each.song;
-        context().IncludeSupporter = each.isHelped;
-        context().IncludeEventBonus = each.isLive;
+        Shared<ChosenDeck>().withSupporter = each.isHelped;
+        Shared<ChosenDeck>().withEventBonus = each.isLive;
         const auto parts = Get<DeckPowerDetailModel>().Compute();
         EXPECT_EQ(parts.total, each.total);
         EXPECT_EQ(parts.cards, each.cards);

@@ -4,6 +4,7 @@
 #include "game/menu/events/RankingRewardModel.h"
 #include "game/menu/events/ScoreChallengeTopModel.h"
 #include "game/menu/events/TotalScoreRankingTopModel.h"
+#include "game/menu/parts/ChosenEvent.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -103,12 +104,12 @@ TEST_F(EventsTest, AchievedMissionsRaiseTheScore) {
 }
 
 TEST_F(EventsTest, PrizesFollowEachOtherByPlace) {
-    context().SelectedEventId = "many";
+    Shared<ChosenEvent>().id = "many";
     std::vector<std::string> rows;
     for (const RankingRewardRow& row : Get<RankingRewardModel>().BuildRows())
         rows.push_back(row.places + ": " + std::to_string(row.objects.size()));
     EXPECT_THAT(rows, ElementsAre("Place 1: 2", "Places 2 to 3: 1", "Places 4 to 1,000: 1"));
-    context().SelectedEventId = "best";
+    Shared<ChosenEvent>().id = "best";
     EXPECT_TRUE(Get<RankingRewardModel>().BuildRows().empty());
 }
 

@@ -55,7 +55,7 @@ TEST_F(TradeTest, AProductIsTradedAsOftenAsItIsThereAndPaidFor) {
         record->exchangeProductId = each.product;
         record->exchangeCount = each.done;
         Get<PlayerDataService>().PutRecord(&PlayerResponse::exchangeProducts, RecordPtr<ExchangeProduct>(record));
-        context().SelectedExchangeProduct = {each.product, 0};
+        Shared<ChosenProduct>() = {each.product, 0};
         ExchangeConfirmModel& trade = Get<ExchangeConfirmModel>();
         trade.Load();
         EXPECT_EQ(trade.GetMost(), each.most) << each.product << ", " << each.ribbons << ", " << each.done;
@@ -65,12 +65,12 @@ TEST_F(TradeTest, AProductIsTradedAsOftenAsItIsThereAndPaidFor) {
 TEST_F(TradeTest, ShowsWhatATradeTakesAndBrings) {
     Own("ribbon", 10);
     Own("notes", 4);
-    context().SelectedExchangeProduct = {"notes", 0};
+    Shared<ChosenProduct>() = {"notes", 0};
     ExchangeConfirmModel& trade = Get<ExchangeConfirmModel>();
     trade.Load();
     EXPECT_THAT(Lines(trade, 2), ElementsAre("ribbon 10 to 4", "notes 4 to 24"));
     EXPECT_THAT(Lines(trade, 4), ElementsAre("ribbon 10 to 10, short", "notes 4 to 44"));
-    context().SelectedExchangeProduct = {"free", 0};
+    Shared<ChosenProduct>() = {"free", 0};
     trade.Load();
     EXPECT_THAT(Lines(trade, 1), ElementsAre("ribbon 10 to 10"));  // a title isn't counted
 }

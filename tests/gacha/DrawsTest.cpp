@@ -1,5 +1,6 @@
 #include "engine/core/Chance.h"
 #include "game/master/DownloadedMaster.h"
+#include "game/menu/gacha/ChosenDraw.h"
 #include "game/menu/gacha/DrawPerformanceModel.h"
 #include "game/menu/gacha/DrawQuestionModel.h"
 #include "game/menu/gacha/GachaRatesModel.h"
@@ -109,7 +110,7 @@ class OpenDrawsTest : public AppTest {
 TEST_F(OpenDrawsTest, WhatEndsInFrontOfThePlayerCantBeDrawn) {
     EXPECT_THAT(Pages(), testing::ElementsAre("week", "always"));
     DrawQuestionModel& question = Get<DrawQuestionModel>();
-    context().SelectedGachaDetail = _top.Offers().at(0).way;
+    Shared<ChosenDraw>().way = _top.Offers().at(0).way;
     question.Load();
     EXPECT_TRUE(question.CanDraw());
 

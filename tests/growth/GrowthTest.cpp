@@ -3,6 +3,7 @@
 #include "game/menu/growth/CardLevelUpModel.h"
 #include "game/menu/growth/CardRankUpModel.h"
 #include "game/menu/growth/SkillLevelUpModel.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/menu/parts/RepeatButton.h"
 #include "tests/app/AppTest.h"
 
@@ -29,7 +30,7 @@ class GrowthTest : public AppTest {
   protected:
     GrowthTest() {
         Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(master, "test")));
-        context().SelectedCardId = "star";
+        Shared<ChosenCard>().id = "star";
     }
     void OwnCard(Card card) {
         card.cardId = "star";
@@ -90,7 +91,7 @@ TEST_F(GrowthTest, AChoiceLastsUntilTheNextVisit) {
     model.Load(true);
     EXPECT_EQ(model.Plan().items[0].chosen, 2u);  // the best that the gold allows
 
-    context().SelectedCardId = "stranger";
+    Shared<ChosenCard>().id = "stranger";
     model.Load(true);
     EXPECT_FALSE(model.Plan().CanChoose());
 }

@@ -1,3 +1,5 @@
+#include "game/app/ExternalLinkHelper.h"
+#include "game/app/ShownNews.h"
 #include "game/master/DownloadedMaster.h"
 #include "game/master/TextTable.h"
 #include "game/menu/home/AnnouncementPopupModel.h"
@@ -159,7 +161,7 @@ TEST_F(HomeTest, TheChosenCardsTakeTurns) {
 TEST_F(HomeTest, AnAnnouncementIsShownOnceALoginAndNotOnADayThatHasSkippedIt) {
     _home.Announcements = {Record(Announcement{.id = "one"}), Record(Announcement{.id = "two"})};
     AnnouncementPopupModel& popup = Get<AnnouncementPopupModel>();
-    const auto login = [this] { context().ShownHomeNewsIds = LoginFollowUpService::GetSkippedNews(); };
+    const auto login = [this] { Shared<ShownNews>().ids = LoginFollowUpService::GetSkippedNews(); };
     const auto readAll = [&] {
         std::string ids;
         while (_model.HasUnseenAnnouncement()) ids += popup.SelectNextAnnouncement()->id + " ";
@@ -259,10 +261,10 @@ TEST_F(HomeTest, PagesAreAskedForAnewEachTime) {
         {"https://example.com/news#why?", "https://example.com/news?timeStamp=20260710120000#why?"},
     };
     for (const auto& [address, asked] : cases) {
-        context().WebViewUrl = address;
+        Shared<WebPage>().address = address;
         EXPECT_TRUE(Get<WebPageModel>().LoadPage(page));
         EXPECT_EQ(ScriptedWebPage::Current()->address, asked);
     }
-    context().WebViewUrl = "";
+    Shared<WebPage>().address = "";
     EXPECT_FALSE(Get<WebPageModel>().LoadPage(page));
 }

@@ -85,3 +85,14 @@ TEST_F(LiveStartTest, TheDeckPlayedLastIsChosenUntilThePlayerTakesAnother) {
     Get<SelectedDeck>().Choose(0);
     EXPECT_EQ(Get<SelectedDeck>().GetNo(), 12);
 }
+
+TEST_F(LiveStartTest, ALiveNeedsNoScreenThatHasShownTheDeck) {
+    Start();
+    Supporter friendly;
+    friendly.id = 7;
+    Get<PlayerDataService>().SetCurrentSupporter(std::make_shared<const Supporter>(friendly));
+    Get<LiveSessionRecord>().musicId = "walk";
+    const Task<bool> start = _start.StartLiveAsync();
+    EXPECT_TRUE(StepUntil([&] { return screens().IsDialogShowing(); }));  // says what is missing
+    EXPECT_EQ(_start.DeckCards().size(), SelectedDeck::Places + 1);
+}

@@ -114,7 +114,7 @@ TEST_F(ResultTest, RewardsAreNewOnlyAfterTheLiveThatEarnedThem) {
     Reached("walk1", "A", 50);
     _lives.PreviousBestRank = "B", _lives.PreviousMaxCombo = 49;
     EXPECT_EQ(marks(rewards.BuildRankRewards()), "+++-");
-    context().ResultRewardsPending = true;
+    Shared<SongRewards>().areFromLive = true;
     EXPECT_EQ(marks(rewards.BuildRankRewards()), "++!-");
     EXPECT_EQ(marks(rewards.BuildComboRewards()), "+!-");
     Reached("walk2", "S", 0);  // by another level: nothing to celebrate here

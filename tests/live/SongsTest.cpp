@@ -1,6 +1,7 @@
 #include "game/master/DownloadedMaster.h"
 #include "game/master/TextTable.h"
 #include "game/menu/live/MusicSelectService.h"
+#include "game/menu/parts/ChosenSong.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -84,17 +85,17 @@ TEST_F(SongsTest, TheHardestOpenLevelIsChosen) {
 }
 
 TEST_F(SongsTest, TheLastChoiceOutlivesTheGame) {
-    context().SelectedMusicId = "old";
-    context().SelectedGameLevel = GameLevel::Level_3;
-    context().SelectedEventMusicId = "fresh";
-    context().SelectedEventGameLevel = GameLevel::Level_2;
+    Shared<ChosenSong>().id = "old";
+    Shared<ChosenSong>().level = GameLevel::Level_3;
+    Shared<ChosenEventSong>().id = "fresh";
+    Shared<ChosenEventSong>().level = GameLevel::Level_2;
     _songs.SaveSelection();
-    context().ResetParameters();
+    Get<SharedValues>().Reset();
     PlayerPrefsKeys::Open();
-    context().SelectedEventMusicId = "old";  // by another screen of this run
+    Shared<ChosenEventSong>().id = "old";  // by another screen of this run
     _songs.LoadSelection();
-    EXPECT_EQ(context().SelectedMusicId, "old");
-    EXPECT_EQ(context().SelectedGameLevel, GameLevel::Level_3);
-    EXPECT_EQ(context().SelectedEventMusicId, "old");
-    EXPECT_EQ(context().SelectedEventGameLevel, GameLevel::Level_2);
+    EXPECT_EQ(Shared<ChosenSong>().id, "old");
+    EXPECT_EQ(Shared<ChosenSong>().level, GameLevel::Level_3);
+    EXPECT_EQ(Shared<ChosenEventSong>().id, "old");
+    EXPECT_EQ(Shared<ChosenEventSong>().level, GameLevel::Level_2);
 }

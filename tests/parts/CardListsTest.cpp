@@ -3,8 +3,8 @@
 
 #include "game/master/DownloadedMaster.h"
 #include "game/menu/parts/CardListService.h"
-#include "game/menu/parts/CardSorter.h"
-#include "game/menu/parts/DeckEvaluator.h"
+#include "game/rules/CardSorter.h"
+#include "game/rules/DeckEvaluator.h"
 #include "tests/server/ScriptedScreens.h"
 
 using namespace game;

@@ -3,6 +3,7 @@
 
 #include "game/master/DownloadedMaster.h"
 #include "game/menu/parts/MenuRewardService.h"
+#include "game/menu/parts/SelectedArtist.h"
 #include "tests/server/ScriptedScreens.h"
 
 using namespace game;
@@ -25,14 +26,14 @@ class RewardsTest : public testing::Test {
   protected:
     World _world;
     ScriptedScreens _screens{_world.services};
-    ScreenContext _context;
+    SharedValues _shared;
     MenuRewardService& _rewards;
 
-    RewardsTest() : _rewards(Bind(_world.services, _context)) {
+    RewardsTest() : _rewards(Bind(_world.services, _shared)) {
         _world.services.Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(master, "test")));
     }
-    static MenuRewardService& Bind(Container& services, ScreenContext& context) {
-        services.BindInstance(context);
+    static MenuRewardService& Bind(Container& services, SharedValues& shared) {
+        services.BindInstance(shared);
         services.Bind<TextTable>();
         services.Bind<MasterUtility>();
         services.Bind<PlayerDataService>();
@@ -96,8 +97,8 @@ TEST_F(RewardsTest, AnArtistsRankRewardWaits) {
     Character artist;
     artist.characterId = "c1", artist.rank = 3, artist.lastRewardRank = 2;
     player.PutRecord(&PlayerResponse::characters, std::make_shared<const Character>(artist));
-    _context.SelectedCharacterId = "c2";
+    _shared.Of<ChosenArtist>().id = "c2";
     EXPECT_FALSE(_rewards.HasUnreceivedRankReward());
-    _context.SelectedCharacterId = "c1";
+    _shared.Of<ChosenArtist>().id = "c1";
     EXPECT_TRUE(_rewards.HasUnreceivedRankReward());
 }

@@ -5,7 +5,7 @@
 #include "engine/render/Pictures.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/play/view/InGameCameraController.h"
 

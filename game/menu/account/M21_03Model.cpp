@@ -1,6 +1,6 @@
 #include "game/menu/account/M21_03Model.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

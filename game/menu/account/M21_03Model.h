@@ -2,12 +2,13 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
+#include "game/menu/parts/ChosenPlayer.h"
 
 namespace game {
 
 class M21_03Model : public ScreenPresenter {
   public:
-    void SetEnteredPlayerId(std::string id) { _context->SelectedPlayerId = std::move(id); }
+    void SetEnteredPlayerId(std::string id) { _shared->Of<ChosenPlayer>().id = std::move(id); }
 };
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "game/menu/account/M21_03View.h"
 
-#include "game/menu/parts/InputTextFilter.h"
+#include "game/rules/InputTextFilter.h"
 
 namespace game {
 

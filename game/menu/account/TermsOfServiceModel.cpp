@@ -1,7 +1,7 @@
 #include "game/menu/account/TermsOfServiceModel.h"
 
+#include "game/Installer.h"
 #include "game/PlayerPrefsKeys.h"
-#include "game/app/Installer.h"
 
 namespace game {
 

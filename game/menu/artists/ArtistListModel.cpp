@@ -1,6 +1,6 @@
 #include "game/menu/artists/ArtistListModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

@@ -3,9 +3,9 @@
 
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/artists/ExpBoosts.h"
-#include "game/menu/parts/CharacterListBuilder.h"
 #include "game/player/BadgeApiService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rules/CharacterListBuilder.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 //
 //   EnhScrollerController<ArtistOrder> _orders;       // <List field="_orders" cell="ArtistOrder"/>
 //   void OnClickJump(const ArtistOrderCellData& order);
-//   void OnClickReceive(const ArtistOrderCellData& order);
+//   Task<> OnClickReceive(ArtistOrderCellData order);
 #pragma once
 
 #include "engine/ui/Slider.h"

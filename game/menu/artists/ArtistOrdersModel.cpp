@@ -1,6 +1,7 @@
 #include "game/menu/artists/ArtistOrdersModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/app/ScreenContext.h"
 #include "game/menu/artists/ArtistRanks.h"
 #include "game/menu/parts/MenuRewardService.h"
 

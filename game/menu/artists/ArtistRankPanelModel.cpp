@@ -1,6 +1,6 @@
 #include "game/menu/artists/ArtistRankPanelModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/menu/parts/BonusText.h"
 
 namespace game {

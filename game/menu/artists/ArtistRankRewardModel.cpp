@@ -1,6 +1,6 @@
 #include "game/menu/artists/ArtistRankRewardModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/sound/SoundController.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 // Times in which the month's wishes of an artist give more experience.
 #pragma once
 
-#include "game/app/ScreenContext.h"
+#include "game/GameUtility.h"
 #include "game/master/MasterSubSystem.h"
 
 namespace game {

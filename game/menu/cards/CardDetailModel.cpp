@@ -1,6 +1,7 @@
 #include "game/menu/cards/CardDetailModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/parts/ChosenCard.h"
 
 namespace game {
 
@@ -22,7 +23,7 @@ Growth Grown(int value, int most, int experience, const Curve& curve, const std:
 }  // namespace
 
 void CardDetailModel::Load() {
-    const auto row = GetMasterSubSystem().cards.GetById(_context->SelectedCardId);
+    const auto row = GetMasterSubSystem().cards.GetById(_shared->Of<ChosenCard>().id);
     _row = row ? row : std::make_shared<const CardEntity>();
     const bool isPlayers = Origin() == CardDetailOrigin::Obtain || Origin() == CardDetailOrigin::GachaResult;
     _owned = isPlayers ? _player->FindCard(_row->id) : nullptr;

@@ -3,9 +3,10 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
-#include "game/menu/parts/CardSkills.h"
-#include "game/menu/parts/GrowthRow.h"
+#include "game/menu/cards/GrowthRow.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/player/FriendApiService.h"
+#include "game/rules/CardSkills.h"
 
 namespace game {
 
@@ -15,7 +16,7 @@ class CardDetailModel : public ScreenPresenter {
     void Load();
 
     const DeckCardStatus& Shown() const { return _shown; }
-    CardDetailOrigin Origin() const { return _context->DetailOrigin; }
+    CardDetailOrigin Origin() const { return _shared->Of<ChosenCard>().origin; }
     bool IsOwned() const { return bool(_player->FindCard(_shown.cardId)); }
     // Only where the player looks at cards to work with them.
     bool CanGrow() const { return Origin() == CardDetailOrigin::Obtain && _owned; }

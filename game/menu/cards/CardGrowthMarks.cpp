@@ -1,7 +1,7 @@
 #include "game/menu/cards/CardGrowthMarks.h"
 
-#include "game/app/Installer.h"
-#include "game/menu/parts/CardSorter.h"
+#include "game/Installer.h"
+#include "game/rules/CardSorter.h"
 
 namespace game {
 

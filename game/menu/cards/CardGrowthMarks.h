@@ -2,8 +2,8 @@
 #pragma once
 
 #include "game/menu/parts/CardCellView.h"
-#include "game/menu/parts/CardSortState.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rules/CardSortState.h"
 
 namespace game {
 

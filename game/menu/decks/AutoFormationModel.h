@@ -2,9 +2,9 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
-#include "game/menu/parts/EventBonusService.h"
 #include "game/menu/parts/SelectedDeck.h"
 #include "game/player/DeckApiService.h"
+#include "game/rules/EventBonusService.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/menu/decks/CardSwapPreviewModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 
 #include "game/menu/decks/DeckEditModel.h"
 #include "game/menu/parts/CardPresenter.h"
-#include "game/menu/parts/CardSkills.h"
+#include "game/rules/CardSkills.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "game/menu/decks/DeckEditModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/app/ScreenContext.h"
 #include "game/play/LiveSessionRecord.h"
 
 namespace game {
@@ -30,13 +31,14 @@ int DeckEditModel::FindEmptySlot(int from) const {
 }
 
 int DeckEditModel::PowerOf(const std::vector<DeckCardStatus>& cards) const {
-    return _power->Evaluate(cards, _context->IncludeEventBonus ? _context->LiveSession->musicId : "").Total();
+    return _power->Evaluate(cards, _shared->Of<ChosenDeck>().withEventBonus ? _context->LiveSession->musicId : "")
+        .Total();
 }
 
 // ---- Changes
 
 bool DeckEditModel::Place(const std::string& cardId) {
-    _context->SwapNewCardId = cardId;
+    _shared->Of<ChosenDeck>().newCardId = cardId;
     const int slot = GetSlot();
     if (!_cards.at(size_t(slot)).cardId.empty()) return false;
     _cards = WithOffered();
@@ -44,12 +46,12 @@ bool DeckEditModel::Place(const std::string& cardId) {
     return true;
 }
 
-DeckCardStatus DeckEditModel::GetOffered() const { return Status(_context->SwapNewCardId); }
+DeckCardStatus DeckEditModel::GetOffered() const { return Status(_shared->Of<ChosenDeck>().newCardId); }
 
 std::vector<DeckCardStatus> DeckEditModel::WithOffered() const {
     std::vector<DeckCardStatus> cards = _cards;
     DeckCardStatus& place = cards.at(size_t(GetSlot()));
-    const auto holder = std::ranges::find(cards, _context->SwapNewCardId, &DeckCardStatus::cardId);
+    const auto holder = std::ranges::find(cards, _shared->Of<ChosenDeck>().newCardId, &DeckCardStatus::cardId);
     if (holder != cards.end()) std::swap(place, *holder);
     else place = GetOffered();
     return cards;
@@ -79,8 +81,8 @@ Task<> DeckEditModel::LeaveAsync() {
 }
 
 void DeckEditModel::PrepareForPowerDetail() {
-    _context->DeckCardIds = CardIds();
-    _context->IncludeSupporter = false;
+    _shared->Of<ChosenDeck>().cardIds = CardIds();
+    _shared->Of<ChosenDeck>().withSupporter = false;
 }
 
 std::vector<std::string> DeckEditModel::CardIds() const {

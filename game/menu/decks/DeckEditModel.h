@@ -2,9 +2,9 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
-#include "game/menu/parts/DeckEvaluator.h"
 #include "game/menu/parts/SelectedDeck.h"
 #include "game/player/DeckApiService.h"
+#include "game/rules/DeckEvaluator.h"
 
 namespace game {
 
@@ -23,8 +23,8 @@ class DeckEditModel : public ScreenPresenter {
     bool HasUnsavedChanges() const;
 
     // ---- The place that the next card comes to
-    int GetSlot() const { return _context->SelectedDeckSlot; }
-    void SelectSlot(int slot) { _context->SelectedDeckSlot = slot; }
+    int GetSlot() const { return _shared->Of<ChosenDeck>().slot; }
+    void SelectSlot(int slot) { _shared->Of<ChosenDeck>().slot = slot; }
 
     // ---- Changes
     // Into an empty place at once, and then the next empty one is selected. False: the place is taken, and the player is

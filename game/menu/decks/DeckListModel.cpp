@@ -1,6 +1,6 @@
 #include "game/menu/decks/DeckListModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 
@@ -16,13 +16,13 @@ Task<> DeckListModel::DeleteDeckAsync() {
 }
 
 void DeckListModel::EditSlot(int slot) {
-    _context->SelectedDeckSlot = slot;
-    _context->IncludeEventBonus = false;
+    _shared->Of<ChosenDeck>().slot = slot;
+    _shared->Of<ChosenDeck>().withEventBonus = false;
 }
 
 void DeckListModel::PrepareForPowerDetail() {
-    _context->DeckCardIds.clear();  // those of the chosen deck
-    _context->IncludeSupporter = _context->IncludeEventBonus = false;
+    _shared->Of<ChosenDeck>().cardIds.clear();  // those of the chosen deck
+    _shared->Of<ChosenDeck>().withSupporter = _shared->Of<ChosenDeck>().withEventBonus = false;
 }
 
 }  // namespace game

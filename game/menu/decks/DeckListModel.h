@@ -2,9 +2,9 @@
 #pragma once
 
 #include "game/menu/parts/CardPresenter.h"
-#include "game/menu/parts/DeckEvaluator.h"
 #include "game/menu/parts/SelectedDeck.h"
 #include "game/player/DeckApiService.h"
+#include "game/rules/DeckEvaluator.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "game/menu/decks/DeckPowerDetailModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/app/ScreenContext.h"
 #include "game/play/LiveSessionRecord.h"
 
 namespace game {
@@ -9,14 +10,16 @@ static const Installer installer([](Container& services) { services.Bind<DeckPow
 
 DeckPowerDetailModel::Parts DeckPowerDetailModel::Compute() const {
     std::vector<DeckCardStatus> cards;
-    for (const std::string& cardId : _context->DeckCardIds) cards.emplace_back(cardId, _player->FindCard(cardId));
+    for (const std::string& cardId : _shared->Of<ChosenDeck>().cardIds)
+        cards.emplace_back(cardId, _player->FindCard(cardId));
     if (cards.empty()) cards = _deck->GetCards();
     const int own = _power->Evaluate(cards).cards;
 
     const auto supporter = _player->PlayerState.Get()->currentSupporter;
-    const bool isHelped = supporter && _context->IncludeSupporter;
+    const bool isHelped = supporter && _shared->Of<ChosenDeck>().withSupporter;
     if (isHelped) cards.emplace_back(*supporter);
-    const DeckPower power = _power->Evaluate(cards, _context->IncludeEventBonus ? _context->LiveSession->musicId : "");
+    const DeckPower power =
+        _power->Evaluate(cards, _shared->Of<ChosenDeck>().withEventBonus ? _context->LiveSession->musicId : "");
 
     Parts parts{power.Total(), own, power.withArtists - power.cards};
     if (isHelped) parts.supporter = power.cards - own;

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
-#include "game/menu/parts/DeckEvaluator.h"
 #include "game/menu/parts/SelectedDeck.h"
+#include "game/rules/DeckEvaluator.h"
 
 namespace game {
 

@@ -3,12 +3,12 @@
 namespace game {
 
 Task<> M07_02View::Start() {
-    _deck->Changed.Subscribe(this, [this] { Refresh(); });
+    _picker->Changed.Subscribe(this, [this] { Refresh(); });
     return SceneView::Start();
 }
 
 Task<> M07_02View::PlatformOnFocus(bool) {
-    _deck->Show();
+    _picker->Show();
     Refresh();
     return {};
 }

@@ -13,11 +13,11 @@ namespace game {
 
 class M07_02View : public ScreenView<DeckListModel> {
     Ref<CardArt> _leader;  // in the free side of wide windows
-    Ref<DeckPicker> _deck;
+    Ref<DeckPicker> _picker;
     std::vector<Ref<CardUI>> _cards;  // the leader first
     Ref<PowerNumber> _power;
     Ref<Button> _buttonReset;
-    FIELDS(M07_02View, (SceneView), _leader, _deck, _cards, _power, _buttonReset)
+    FIELDS(M07_02View, (SceneView), _leader, _picker, _cards, _power, _buttonReset)
     METHODS(M07_02View, SceneView, OnClickCard, OnHoldCard, OnClickPower, OnClickReset, OnClickReturn)
 
     Task<> Start() override;

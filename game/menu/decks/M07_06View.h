@@ -19,20 +19,20 @@ class M07_06View : public CardListView {
 
     Task<> PlatformOnFocus(bool isLoad) override;
     std::vector<CardIconCellData> BuildCells(const CardSortState& state) override {
-        return _model->BuildCells(state, _deck->Cards());
+        return _model->BuildCells(state, _editing->Cards());
     }
     void Refresh();
     void SelectSlot(int slot);
 
-    void OnClickSlot(int slot) { SelectSlot(slot == _deck->GetSlot() ? DeckEditModel::NoSlot : slot); }
+    void OnClickSlot(int slot) { SelectSlot(slot == _editing->GetSlot() ? DeckEditModel::NoSlot : slot); }
     void OnHoldSlot(int slot) { _model->OpenCard(_slots[size_t(slot)]->Id()); }
     void OnClickCard(const CardIconCellData& card) override;
-    void OnClickPower() { _deck->PrepareForPowerDetail(); }
+    void OnClickPower() { _editing->PrepareForPowerDetail(); }
     void OnClickAllReset();
     Task<> OnClickSave();
-    void OnClickReturn() override { _deck->LeaveAsync(); }
+    void OnClickReturn() override { _editing->LeaveAsync(); }
 
-    Inject<DeckEditModel> _deck;
+    Inject<DeckEditModel> _editing;
 };
 
 }  // namespace game

@@ -1,23 +1,13 @@
 #include "game/menu/directory/OtherMenuModel.h"
 
-#include "engine/core/World.h"
-#include "game/app/Installer.h"
-#include "game/app/SceneView.h"
+#include "game/Installer.h"
+#include "game/app/ScreenContext.h"
+#include "game/menu/parts/HomeVisit.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<OtherMenuModel>(); });
-
-static SceneView* ViewOf(const SceneId& screen) {
-    const Scene* scene = World::Current().FindScene(screen.Name());
-    return scene && !scene->Roots().empty() ? scene->Roots().front()->Get<SceneView>() : nullptr;
-}
-
-static bool IsShown(const SceneId& screen) {
-    const SceneView* view = ViewOf(screen);
-    return view && view->GetObject().IsActive();
-}
 
 Task<> OtherMenuModel::JumpAsync(SceneId screen, bool keepsMusic) {
     if (!CanInput()) co_return;
@@ -26,23 +16,10 @@ Task<> OtherMenuModel::JumpAsync(SceneId screen, bool keepsMusic) {
         _context->CardMenuOpen = false;
         co_return co_await CloseLayerAsync();
     }
-    // This menu hides the change of pages below it, and leaves once the new one shows. If that can't, all stays.
-    const NavigationState before = *_context;
-    const SceneId menu = GetLayerSceneId();
-    ClearAllHistories();
-    _context->LayerScenes[GetTopLayer()] = SceneId::None;
-    _context->LayerStack = {0};
-    const Task<> arrival = NavigateAsync(screen, false);
-    co_await Until([&] { return arrival.IsDone() || (IsCurrentScene(screen) && IsShown(screen)); });
-    if (arrival.HasFailed()) {
-        static_cast<NavigationState&>(*_context) = before;
-        co_return co_await arrival;
-    }
-    _context->CardMenuOpen = false;
-    if (!keepsMusic) PlayHomeMusic();
-    if (SceneView* view = ViewOf(menu)) view->PlatformPlayAnim("Out1");
-    co_await arrival;
-    if (SceneView* view = ViewOf(menu)) view->GetObject().SetActive(false);
+    co_await ReplaceAllAsync(screen, [=, this] {
+        _context->CardMenuOpen = false;
+        if (!keepsMusic) PlayHomeMusic();
+    });
 }
 
 Task<> OtherMenuModel::OpenExchangeAsync() {
@@ -54,10 +31,7 @@ Task<> OtherMenuModel::OpenExchangeAsync() {
 
 Task<> OtherMenuModel::ReturnToTitleAsync() {
     if (co_await ShowCommonDialogAsync("D16_01_01") != 1) co_return;
-    co_await FadeOutBlackAsync(0.5f);
-    co_await UnloadAllScenesAsync();
-    co_await WaitUntilInputUnblockedAsync();  // else the screen would stay black
-    co_await NavigateAsync(SceneId::M01_01, false);
+    co_await StartOverAtAsync(SceneId::M01_01);
 }
 
 void OtherMenuModel::Return() {
@@ -68,7 +42,7 @@ void OtherMenuModel::Return() {
 void OtherMenuModel::PlayHomeMusic() { GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1); }
 
 void OtherMenuModel::SkipHomeRefresh() {
-    if (GetLayerSceneId(0) == SceneId::M02_01) _context->SkipHomeRefreshOnce = true;
+    if (GetLayerSceneId(0) == SceneId::M02_01) _shared->Of<HomeVisit>().skipsRequest = true;
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "game/menu/events/EventRankingModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 
@@ -8,7 +8,7 @@ static const Installer installer([](Container& services) { services.Bind<EventRa
 
 Task<bool> EventRankingModel::LoadAsync() {
     const auto running = _bonuses->FindCurrentEvent(ConstantList::EVENT_TYPE_TOTAL_SCORE_RANKING);
-    if (_context->SelectedEventId.empty() && running) _context->SelectedEventId = running->id;
+    if (_shared->Of<ChosenEvent>().id.empty() && running) _shared->Of<ChosenEvent>().id = running->id;
     const auto event = FindEvent();
     if (event && co_await _ranking->GetTopRankingAsync(event->id)) co_return true;
     if (!event || !_executor->CommonErrorHandled) LeaveClosedEvent();

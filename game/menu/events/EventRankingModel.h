@@ -2,9 +2,10 @@
 #pragma once
 
 #include "game/menu/events/EventPresenter.h"
-#include "game/menu/parts/EventBonusService.h"
+#include "game/menu/parts/ChosenEvent.h"
 #include "game/player/EventRankingApiService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rules/EventBonusService.h"
 
 namespace game {
 
@@ -12,7 +13,7 @@ class EventRankingModel : public EventPresenter {
   public:
     // False: the player has been told why not, and doesn't stay.
     Task<bool> LoadAsync();
-    RowPtr<EventEntity> FindEvent() const { return GetMasterSubSystem().events.GetById(_context->SelectedEventId); }
+    RowPtr<EventEntity> FindEvent() const { return GetMasterSubSystem().events.GetById(_shared->Of<ChosenEvent>().id); }
 
     const Records<RankingPlayer>& GetPlayers() const { return _ranking->TopPlayers; }
     bool IsMyself(const RankingPlayer& player) const;

@@ -1,5 +1,7 @@
 #include "game/menu/events/EventTopModel.h"
 
+#include "game/menu/parts/ChosenSong.h"
+
 namespace game {
 
 Task<bool> EventTopModel::LoadAsync() {
@@ -63,7 +65,7 @@ EventStory EventTopModel::FindStory() const {
 void EventTopModel::ChooseSong() {
     const auto event = FindEvent();
     const std::string song = event ? GetFirstSong(*event) : "";
-    if (!song.empty()) _context->SelectedEventMusicId = song;
+    if (!song.empty()) _shared->Of<ChosenEventSong>().id = song;
 }
 
 }  // namespace game

@@ -3,8 +3,9 @@
 #pragma once
 
 #include "game/menu/events/EventPresenter.h"
-#include "game/menu/parts/EventBonusService.h"
+#include "game/menu/parts/ChosenStory.h"
 #include "game/player/MissionApiService.h"
+#include "game/rules/EventBonusService.h"
 
 namespace game {
 
@@ -48,7 +49,7 @@ class EventTopModel : public EventPresenter {
 
     // The list of songs opens at the event's first one, and the list of episodes with its story.
     void ChooseSong();
-    void ChooseStory() { _context->SelectedScenarioId = FindStory().scenarioId; }
+    void ChooseStory() { _shared->Of<ChosenStory>().id = FindStory().scenarioId; }
 
   protected:
     explicit EventTopModel(std::string_view type) : _type(type) {}

@@ -1,8 +1,9 @@
 #include "game/menu/events/RankingRewardModel.h"
 
 #include "engine/data/Format.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/master/MasterSubSystem.h"
+#include "game/menu/parts/ChosenEvent.h"
 
 namespace game {
 
@@ -11,7 +12,7 @@ static const Installer installer([](Container& services) { services.Bind<Ranking
 std::vector<RankingRewardRow> RankingRewardModel::BuildRows() const {
     std::vector<RankingRewardRow> rows;
     const MasterSubSystem& master = GetMasterSubSystem();
-    const auto rules = master.totalScoreRankingEvents.GetById(_context->SelectedEventId);
+    const auto rules = master.totalScoreRankingEvents.GetById(_shared->Of<ChosenEvent>().id);
     if (!rules) return rows;
     int from = 1;
     for (const auto& reward : master.rankingRewards.GetByGroupId(rules->ranking_reward_id)) {

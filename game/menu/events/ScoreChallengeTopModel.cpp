@@ -1,6 +1,6 @@
 #include "game/menu/events/ScoreChallengeTopModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

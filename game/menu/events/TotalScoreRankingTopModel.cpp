@@ -1,13 +1,14 @@
 #include "game/menu/events/TotalScoreRankingTopModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/parts/ChosenEvent.h"
 
 namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<TotalScoreRankingTopModel>(); });
 
 void TotalScoreRankingTopModel::ChooseRanking() {
-    if (const auto event = FindEvent()) _context->SelectedEventId = event->id;
+    if (const auto event = FindEvent()) _shared->Of<ChosenEvent>().id = event->id;
 }
 
 std::vector<EventReward> TotalScoreRankingTopModel::GetRewards(const EventEntity& event) const {

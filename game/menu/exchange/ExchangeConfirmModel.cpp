@@ -1,15 +1,20 @@
 #include "game/menu/exchange/ExchangeConfirmModel.h"
 
 #include "engine/data/Format.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<ExchangeConfirmModel>(); });
 
+void ExchangeConfirmModel::Open(const ExchangeProductData& product) {
+    _shared->Of<ChosenProduct>() = {product.productId, product.activeStep};
+    NavigateAsync(SceneId::M13_02);
+}
+
 void ExchangeConfirmModel::Load() {
     _product = {};
-    const auto& [id, step] = _context->SelectedExchangeProduct;
+    const auto& [id, step] = _shared->Of<ChosenProduct>();
     const auto row = _master->exchangeProducts.GetById(id, step);
     if (!row) return;
     for (ExchangeProductData& each : _exchange->BuildProducts(row->exchange_id))

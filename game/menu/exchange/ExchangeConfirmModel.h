@@ -2,13 +2,21 @@
 #pragma once
 
 #include "game/menu/exchange/TradeModel.h"
-#include "game/menu/parts/ExchangeMenuService.h"
 #include "game/player/ExchangeApiService.h"
+#include "game/rules/ExchangeMenuService.h"
 
 namespace game {
 
+struct ChosenProduct {
+    std::string id;
+    int step = 0;
+};
+
 class ExchangeConfirmModel : public TradeModel {
   public:
+    // Asks how many.
+    void Open(const ExchangeProductData& product);
+
     void Load() override;
     GainedObject GetReward() const override { return _product.reward; }
     int GetMost() const override;

@@ -2,13 +2,14 @@
 #pragma once
 
 #include "game/app/SceneView.h"
-#include "game/menu/parts/ExchangeProductItem.h"
+#include "game/menu/exchange/ExchangeConfirmModel.h"
+#include "game/menu/exchange/ExchangeProductItem.h"
 #include "game/menu/parts/PowerNumber.h"
 #include "game/menu/parts/RewardDetails.h"
 
 namespace game {
 
-class ExchangeView : public ScreenView<ExchangeMenuService> {
+class ExchangeView : public ScreenView<> {
     std::string _exchange;
     bool _isLimited = false;  // is only there for who has something to pay with
     EnhScrollerController<ExchangeProductItem> _products;
@@ -21,10 +22,12 @@ class ExchangeView : public ScreenView<ExchangeMenuService> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
 
-    void OnClickProduct(const ExchangeProductData& product) { _model->OpenProduct(product); }
+    void OnClickProduct(const ExchangeProductData& product) { _question->Open(product); }
     void OnClickCoin() { _details->Open(_coin->Kind(), _coin->Id()); }
     void OnClickReturn() { _model->BackAsync(); }
 
+    Inject<ExchangeMenuService> _offers;
+    Inject<ExchangeConfirmModel> _question;
     Inject<RewardDetails> _details;
 };
 

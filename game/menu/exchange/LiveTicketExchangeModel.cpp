@@ -1,7 +1,8 @@
 #include "game/menu/exchange/LiveTicketExchangeModel.h"
 
 #include "engine/data/Format.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/parts/HomeVisit.h"
 
 namespace game {
 
@@ -9,7 +10,7 @@ static const Installer installer([](Container& services) { services.Bind<LiveTic
 
 // Home is as it was when this closes.
 void LiveTicketExchangeModel::Load() {
-    if (GetLayerSceneId(0) == SceneId::M02_01) _context->SkipHomeRefreshOnce = true;
+    if (GetLayerSceneId(0) == SceneId::M02_01) _shared->Of<HomeVisit>().skipsRequest = true;
 }
 
 int64_t LiveTicketExchangeModel::CountOrbs() const {

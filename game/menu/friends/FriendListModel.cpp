@@ -1,6 +1,6 @@
 #include "game/menu/friends/FriendListModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

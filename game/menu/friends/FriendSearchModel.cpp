@@ -2,7 +2,8 @@
 
 #include <charconv>
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/parts/ChosenPlayer.h"
 
 namespace game {
 
@@ -17,12 +18,12 @@ Task<> FriendSearchModel::SearchAsync(std::string playerId) {
         co_return;
     }
     if (!co_await _friends->GetFriendProfileAsync(id, true)) co_return;
-    _context->SelectedPlayerId = playerId;
+    _shared->Of<ChosenPlayer>().id = playerId;
     co_await NavigateAsync(SceneId::M06_05);
 }
 
 void FriendSearchModel::Cancel() {
-    _context->SelectedPlayerId.clear();
+    _shared->Of<ChosenPlayer>().id.clear();
     BackAsync();
 }
 

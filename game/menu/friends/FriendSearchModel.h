@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
+#include "game/menu/parts/ChosenPlayer.h"
 #include "game/player/FriendApiService.h"
 #include "game/server/SessionService.h"
 
@@ -9,7 +10,7 @@ namespace game {
 
 class FriendSearchModel : public ScreenPresenter {
   public:
-    const std::string& GetSearchText() const { return _context->SelectedPlayerId; }
+    const std::string& GetSearchText() const { return _shared->Of<ChosenPlayer>().id; }
     // Goes on to the player who is found.
     Task<> SearchAsync(std::string playerId);
     void Cancel();

@@ -1,6 +1,6 @@
 #include "game/menu/friends/M06_03View.h"
 
-#include "game/menu/parts/InputTextFilter.h"
+#include "game/rules/InputTextFilter.h"
 
 namespace game {
 

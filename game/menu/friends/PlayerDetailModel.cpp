@@ -1,6 +1,7 @@
 #include "game/menu/friends/PlayerDetailModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/parts/ChosenPlayer.h"
 
 namespace game {
 
@@ -25,7 +26,7 @@ std::string PlayerDetailModel::GetStatusMessage() const {
 
 Task<> PlayerDetailModel::SendRequestAsync() {
     const bool isSent = co_await _friends->SendFriendRequestAsync(GetPlayer().id);
-    if (isSent) _context->SelectedPlayerId.clear();
+    if (isSent) _shared->Of<ChosenPlayer>().id.clear();
     co_await CloseLayerAsync();
     if (isSent) co_await ShowCommonDialogAsync("D06_05_01");
 }

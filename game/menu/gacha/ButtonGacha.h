@@ -1,6 +1,6 @@
 // A button that draws: how many cards, what they cost, and how often it can still be done.
 //
-//   <DrawButton field="_draws" click="OnClickDraw"/>         void OnClickDraw(const DrawOffer& offer);
+//   <DrawButton field="_buttonGachas" click="OnClickDraw"/>         void OnClickDraw(const DrawOffer& offer);
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -1,6 +1,6 @@
 #include "game/menu/gacha/CardRevealModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 // The cards of a draw, to be met one by one.
 #pragma once
 
+#include "game/menu/gacha/ChosenDraw.h"
 #include "game/menu/gacha/DrawPresenter.h"
 
 namespace game {
@@ -18,7 +19,7 @@ class CardRevealModel : public DrawPresenter {
     void Next() { ++_index; }
     // The next one that the player didn't have yet.
     void NextNew();
-    bool HidesRare() const { return _context->GachaSpecialPerformance; }
+    bool HidesRare() const { return _shared->Of<ChosenDraw>().hidesRare; }
     const std::vector<RevealCard>& Cards() const { return _cards; }
 
   private:

@@ -1,6 +1,6 @@
 #include "game/menu/gacha/DrawOffers.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/master/Period.h"
 
 namespace game {

@@ -2,7 +2,8 @@
 
 #include "engine/core/Chance.h"
 #include "engine/ui/Camera.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/gacha/ChosenDraw.h"
 
 namespace game {
 
@@ -20,15 +21,15 @@ void DrawPerformanceModel::Prepare() {
     _isRare.clear();
     for (const GainedObject& object : _player->GainedObjects)
         if (const auto card = _master->cards.GetById(object.id)) _isRare.push_back(card->rarity == 1);
-    const auto way = _context->SelectedGachaDetail;
+    const auto way = _shared->Of<ChosenDraw>().way;
     const Draw draw{std::ranges::find(_isRare, true) != _isRare.end(), way && way->is_sr_confirmed, HasFeatured()};
     const Lights lights = way ? ChooseLights(draw) : Lights();
     _omen = lights.omen;
-    _context->GachaSpecialPerformance = lights.hidesRare;
+    _shared->Of<ChosenDraw>().hidesRare = lights.hidesRare;
 }
 
 bool DrawPerformanceModel::HasFeatured() const {
-    const auto way = _context->SelectedGachaDetail;
+    const auto way = _shared->Of<ChosenDraw>().way;
     if (!way) return false;
     for (const auto& rarity : _master->gachaRarities.GetByGachaId(way->gacha_id))
         for (const auto& reward : _master->gachaRewards.GetByGroupId(rarity->gacha_reward_id))
@@ -39,11 +40,11 @@ bool DrawPerformanceModel::HasFeatured() const {
 }
 
 bool DrawPerformanceModel::IsRainbow(int spotlight) const {
-    return !_context->GachaSpecialPerformance && size_t(spotlight) < _isRare.size() && _isRare[size_t(spotlight)];
+    return !_shared->Of<ChosenDraw>().hidesRare && size_t(spotlight) < _isRare.size() && _isRare[size_t(spotlight)];
 }
 
 std::string DrawPerformanceModel::Banner() const {
-    const auto way = _context->SelectedGachaDetail;
+    const auto way = _shared->Of<ChosenDraw>().way;
     const auto assets = way ? _clientMaster->AssetGacha.Get(way->gacha_id) : nullptr;
     return assets ? assets->banner : "";
 }

@@ -5,11 +5,8 @@ namespace game {
 Task<bool> DrawPresenter::ShowDrawAsync(Task<bool> request) {
     ScopeGuard block = BlockInput();
     if (!co_await std::move(request)) co_return false;
-    co_await FadeOutBlackAsync(0.5f);
-    co_await UnloadAllScenesAsync();
     block.End();
-    co_await WaitUntilInputUnblockedAsync();
-    co_await NavigateAsync(SceneId::M12_10, false, false);
+    co_await StartOverAtAsync(SceneId::M12_10, false);
     co_return true;
 }
 

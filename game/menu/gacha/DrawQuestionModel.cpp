@@ -1,14 +1,15 @@
 #include "game/menu/gacha/DrawQuestionModel.h"
 
 #include "engine/data/Format.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/gacha/ChosenDraw.h"
 
 namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<DrawQuestionModel>(); });
 
 void DrawQuestionModel::Load() {
-    const auto way = _context->SelectedGachaDetail;
+    const auto way = _shared->Of<ChosenDraw>().way;
     _offer = way ? _offers->Find(way->id) : std::nullopt;
     _gacha = way ? _master->gachas.GetById(way->gacha_id) : nullptr;
 }

@@ -1,6 +1,7 @@
 #include "game/menu/gacha/GachaLineupModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/gacha/ChosenDraw.h"
 
 namespace game {
 
@@ -8,7 +9,7 @@ static const Installer installer([](Container& services) { services.Bind<GachaLi
 
 std::vector<LineupRow> GachaLineupModel::BuildRows() const {
     Rows<GachaRewardEntity> featured;
-    for (const auto& rarity : _master->gachaRarities.GetByGachaId(_context->SelectedGachaId))
+    for (const auto& rarity : _master->gachaRarities.GetByGachaId(_shared->Of<ChosenDraw>().gachaId))
         for (const auto& reward : _master->gachaRewards.GetByGroupId(rarity->gacha_reward_id))
             if (reward->special_card_order != 0) featured.push_back(reward);
     std::ranges::sort(featured, {}, [](const auto& reward) { return reward->special_card_order; });

@@ -2,7 +2,8 @@
 
 #include <charconv>
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/gacha/ChosenDraw.h"
 
 namespace game {
 
@@ -11,7 +12,7 @@ static const Installer installer([](Container& services) { services.Bind<GachaRa
 Task<> GachaRatesModel::LoadAsync() {
     _rates.clear();  // nothing of another draw may stand under this one
     _detail = _cautions = "";
-    const std::string id = _context->SelectedGachaId;
+    const std::string id = _shared->Of<ChosenDraw>().gachaId;
     if (id.empty()) co_return;
     if (const auto assets = _clientMaster->AssetGacha.Get(id)) {
         _detail = GetText(assets->detail);

@@ -1,6 +1,8 @@
 #include "game/menu/gacha/GachaResultModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/gacha/ChosenDraw.h"
+#include "game/menu/parts/RewardDetails.h"
 
 namespace game {
 
@@ -23,7 +25,7 @@ bool GachaResultModel::ShouldAskForReview() const {
 }
 
 std::optional<DrawOffer> GachaResultModel::Again() const {
-    const auto way = _context->SelectedGachaDetail;
+    const auto way = _shared->Of<ChosenDraw>().way;
     return way ? _offers->Find(way->id) : std::nullopt;
 }
 
@@ -33,7 +35,7 @@ void GachaResultModel::OpenAgain() {
 
 void GachaResultModel::OpenPieces(const std::string& cardId) {
     if (!CanInput() || !IsMade(SceneId::M14_02)) return;
-    _context->SelectedRewardItem = {cardId, std::string(ConstantList::OBJECT_PIECE)};
+    _shared->Of<ChosenReward>() = {cardId, std::string(ConstantList::OBJECT_PIECE)};
     NavigateAsync(SceneId::M14_02);
 }
 
@@ -44,7 +46,7 @@ int GachaResultModel::TutorialDrawsLeft() const {
 
 Task<> GachaResultModel::DrawTutorialAgainAsync() {
     if (co_await ShowCommonDialogAsync("D12_09_01", {TutorialDrawsLeft()}) != 1) co_return;
-    _context->SelectedGachaDetail = GetFirstDraw();  // the game may have been started anew since
+    _shared->Of<ChosenDraw>().way = GetFirstDraw();  // the game may have been started anew since
     co_await ShowDrawAsync(_tutorial->PlayTutorialGachaAsync());
 }
 

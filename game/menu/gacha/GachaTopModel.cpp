@@ -1,7 +1,8 @@
 #include "game/menu/gacha/GachaTopModel.h"
 
 #include "engine/data/Format.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/gacha/ChosenDraw.h"
 
 namespace game {
 
@@ -83,7 +84,7 @@ void GachaTopModel::OpenFeatured() {
 
 void GachaTopModel::OpenOffer(const DrawOffer& offer) {
     if (!CanInput()) return;
-    _context->SelectedGachaDetail = offer.way;
+    _shared->Of<ChosenDraw>().way = offer.way;
     if (_player->IsInTutorial()) ShowDrawAsync(_tutorial->PlayTutorialGachaAsync());
     else NavigateAsync(offer.IsPaidWithItem() ? SceneId::M12_12 : SceneId::M12_11);
 }

@@ -2,8 +2,10 @@
 // the first draw alone, which costs nothing and isn't asked about.
 #pragma once
 
+#include "game/menu/gacha/ChosenDraw.h"
 #include "game/menu/gacha/DrawPresenter.h"
 #include "game/player/TutorialApiService.h"
+#include "game/rules/CardSkills.h"
 
 namespace game {
 
@@ -33,7 +35,7 @@ class GachaTopModel : public DrawPresenter {
     void NextPicture() { ++_picture; }
 
     // What the next screen must know.
-    void ChooseGacha() { _context->SelectedGachaId = PageId(); }
+    void ChooseGacha() { _shared->Of<ChosenDraw>().gachaId = PageId(); }
     void OpenOffer(const DrawOffer& offer);
     void OpenFeatured();
 

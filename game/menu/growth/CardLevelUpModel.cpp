@@ -1,6 +1,6 @@
 #include "game/menu/growth/CardLevelUpModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/player/CardGrowthApiService.h"
 
 namespace game {
@@ -10,7 +11,7 @@ class CardRankUpModel : public ScreenPresenter {
   public:
     // The card that the context names, as the player has it now.
     void Load();
-    const std::string& CardId() const { return _context->SelectedCardId; }
+    const std::string& CardId() const { return _shared->Of<ChosenCard>().id; }
 
     int Rank() const { return _rank; }
     int TopRank() const { return _topRank; }

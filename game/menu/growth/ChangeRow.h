@@ -1,6 +1,6 @@
 // A number as it is and as it will be, highlighted when that is better.
 //
-//   <ChangeRow field="_level" text="LEVEL"/>            _level->Show(48, 52, 60);
+//   <ChangeRow field="_level" text="LEVEL"/>            _level->Show(plan.level, plan.LevelAfter(), plan.MaxLevel());
 #pragma once
 
 #include "engine/ui/Text.h"

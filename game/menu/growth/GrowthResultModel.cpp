@@ -1,6 +1,6 @@
 #include "game/menu/growth/GrowthResultModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/sound/SoundController.h"
 
 namespace game {

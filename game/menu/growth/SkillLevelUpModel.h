@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/menu/growth/TrainingModel.h"
-#include "game/menu/parts/CardSkills.h"
+#include "game/rules/CardSkills.h"
 
 namespace game {
 

@@ -4,6 +4,7 @@
 
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/growth/GrowthCalculator.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/player/CardGrowthApiService.h"
 
 namespace game {
@@ -14,7 +15,7 @@ class TrainingModel : public ScreenPresenter {
     void Load(bool isNewVisit);
 
     GrowthCalculator& Plan() { return _plan; }
-    const std::string& CardId() const { return _context->SelectedCardId; }
+    const std::string& CardId() const { return _shared->Of<ChosenCard>().id; }
     int Rank() const { return _card ? _card->rank : 0; }
 
     std::vector<GainedObject> Costs() const;

@@ -1,7 +1,7 @@
 #include "game/menu/guides/TutorialMovieModel.h"
 
 #include "engine/data/Files.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

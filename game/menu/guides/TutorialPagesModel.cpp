@@ -1,6 +1,6 @@
 #include "game/menu/guides/TutorialPagesModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/master/ClientMaster.h"
 
 namespace game {
@@ -9,7 +9,7 @@ static const Installer installer([](Container& services) { services.Bind<Tutoria
 
 std::vector<GuidePage> TutorialPagesModel::BuildRows() const {
     std::vector<GuidePage> pages;
-    for (const auto& page : _clientMaster->AssetTutorial.GetPages(_context->TutorialKey))
+    for (const auto& page : _clientMaster->AssetTutorial.GetPages(_shared->Of<OpenGuide>().key))
         pages.push_back({page->id, page->image, GetText(page->description)});
     return pages;
 }

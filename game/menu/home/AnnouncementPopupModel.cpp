@@ -1,6 +1,8 @@
 #include "game/menu/home/AnnouncementPopupModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/app/ShownNews.h"
+#include "game/menu/parts/HomeVisit.h"
 #include "game/menu/parts/LoginFollowUpService.h"
 #include "game/menu/parts/MenuUiUtility.h"
 
@@ -9,7 +11,7 @@ namespace game {
 static const Installer installer([](Container& services) { services.Bind<AnnouncementPopupModel>(); });
 
 RecordPtr<Announcement> AnnouncementPopupModel::SelectNextAnnouncement() {
-    auto& seen = _context->ShownHomeNewsIds;
+    auto& seen = _shared->Of<ShownNews>().ids;
     const auto isNew = [&seen](const auto& news) { return std::ranges::find(seen, news->id) == seen.end(); };
     const auto next = std::ranges::find_if(_home->Announcements, isNew);
     if (next == _home->Announcements.end()) return nullptr;
@@ -20,7 +22,7 @@ RecordPtr<Announcement> AnnouncementPopupModel::SelectNextAnnouncement() {
 
 Task<> AnnouncementPopupModel::CloseAsync(bool skipToday) {
     // Home gets the focus back, but nothing has changed there.
-    _context->SkipHomeRefreshOnce = GetLayerSceneId(0) == SceneId::M02_01;
+    _shared->Of<HomeVisit>().skipsRequest = GetLayerSceneId(0) == SceneId::M02_01;
     if (skipToday && _current) LoginFollowUpService::SkipNews(_current->id);
     return CloseLayerAsync();
 }

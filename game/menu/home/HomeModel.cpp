@@ -1,10 +1,12 @@
 #include "game/menu/home/HomeModel.h"
 
 #include "game/AnalyticsEventSender.h"
+#include "game/Installer.h"
 #include "game/app/ExternalLinkHelper.h"
-#include "game/app/Installer.h"
-#include "game/menu/parts/EventBonusService.h"
+#include "game/app/ShownNews.h"
+#include "game/menu/parts/ChosenEvent.h"
 #include "game/menu/parts/MenuUiUtility.h"
+#include "game/rules/EventBonusService.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -12,7 +14,7 @@ namespace game {
 static const Installer installer([](Container& services) { services.Bind<HomeModel>(); });
 
 Task<bool> HomeModel::RequestHomeAsync() {
-    if (std::exchange(_context->SkipHomeRefreshOnce, false)) co_return true;
+    if (std::exchange(_shared->Of<HomeVisit>().skipsRequest, false)) co_return true;
     co_return co_await _home->GetHomeAsync();
 }
 
@@ -100,7 +102,7 @@ Task<> HomeModel::OpenBanner(RecordPtr<Banner> banner) {
         co_return;
     }
     _analytics->SendEvent(JumpHomeAnalyticsEvent(scene.Name()));
-    if (EventBonusService::IsRelationIdScene(scene)) _context->SelectedEventId = banner->relationId;
+    if (EventBonusService::IsRelationIdScene(scene)) _shared->Of<ChosenEvent>().id = banner->relationId;
     co_await NavigateAsync(scene);
 }
 
@@ -173,7 +175,7 @@ Task<> HomeModel::ShowMaintenanceNoticeAsync() {
 }
 
 bool HomeModel::HasUnseenAnnouncement() const {
-    const auto& seen = _context->ShownHomeNewsIds;
+    const auto& seen = _shared->Of<ShownNews>().ids;
     return std::ranges::any_of(_home->Announcements,
                                [&](const auto& news) { return std::ranges::find(seen, news->id) == seen.end(); });
 }

@@ -3,6 +3,7 @@
 
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/home/ArtistLines.h"
+#include "game/menu/parts/HomeVisit.h"
 #include "game/player/HomeApiService.h"
 
 namespace game {
@@ -17,7 +18,7 @@ class HomeModel : public ScreenPresenter {
     void Refresh();
     // Within the first run home only leads on.
     bool IsInTutorial() const { return _player->IsInTutorial(); }
-    Observable<bool>& UiShown() const { return _context->HomeUiVisible; }
+    Observable<bool>& UiShown() const { return _shared->Of<HomeVisit>().isUiVisible; }
 
     // ---- The cards that the player has chosen for home, one at a time
     const std::string& HomeCardId() const;

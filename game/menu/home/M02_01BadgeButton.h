@@ -1,6 +1,6 @@
 // A button of home: how many things wait behind it, and now and then a word about them.
 //
-//   <AreaButton add="M02_01BadgeButton"><CountBadge field="_badge"/><HomeBalloon/></AreaButton>
+//   <AreaButton add="M02_01BadgeButton"><CountBadge field="_badge"/></AreaButton>
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -1,6 +1,6 @@
 #include "game/menu/items/ItemListModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/menu/parts/MenuUiUtility.h"
 
 namespace game {

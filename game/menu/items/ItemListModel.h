@@ -2,8 +2,8 @@
 #pragma once
 
 #include "game/menu/items/ItemCell.h"
-#include "game/menu/parts/ExchangeMenuService.h"
 #include "game/menu/parts/RewardDetails.h"
+#include "game/rules/ExchangeMenuService.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 // Around a card's picture that stands by itself: what its buttons call may take the card's id.
 //
-//   <Object add="CardSubject"><CardIcon field="_card" hold="OnHoldCard"/></Object>      void OnHoldCard(std::string id);
+//   <Object add="CardSubject"><CardIcon field="_card" hold="OnHoldCard"/></Object>      void OnHoldCard(const std::string& cardId)
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -1,6 +1,7 @@
 #include "game/menu/live/EventMusicSelectModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/parts/ChosenSong.h"
 #include "game/server/ApiCallExecutor.h"
 
 namespace game {
@@ -14,8 +15,8 @@ std::vector<MusicCellData> EventMusicSelectModel::BuildMusicCells() const {
 }
 
 void EventMusicSelectModel::SaveSelection(const std::string& musicId, GameLevel level) {
-    _context->SelectedEventMusicId = musicId;
-    _context->SelectedEventGameLevel = level;
+    _shared->Of<ChosenEventSong>().id = musicId;
+    _shared->Of<ChosenEventSong>().level = level;
     _music->SaveSelection();
 }
 

@@ -2,14 +2,15 @@
 #pragma once
 
 #include "game/menu/live/MusicSelectModel.h"
+#include "game/menu/parts/ChosenSong.h"
 
 namespace game {
 
 class EventMusicSelectModel : public MusicSelectModel {
   public:
     std::vector<MusicCellData> BuildMusicCells() const override;
-    const std::string& GetSelectedMusicId() const override { return _context->SelectedEventMusicId; }
-    GameLevel GetSelectedGameLevel() const override { return _context->SelectedEventGameLevel; }
+    const std::string& GetSelectedMusicId() const override { return _shared->Of<ChosenEventSong>().id; }
+    GameLevel GetSelectedGameLevel() const override { return _shared->Of<ChosenEventSong>().level; }
     void SaveSelection(const std::string& musicId, GameLevel level) override;
     Task<bool> ChooseSongAsync(const MusicCellData& song) override;
 

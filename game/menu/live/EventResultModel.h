@@ -1,6 +1,7 @@
 // What a live has brought in the event that its song belongs to. Each kind of event has a model of its own.
 #pragma once
 
+#include "game/app/ScreenContext.h"
 #include "game/menu/live/LiveResultGrowthModel.h"
 #include "game/menu/parts/MenuRewardService.h"
 

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/menu/parts/BonusText.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 
 #include "game/menu/live/EventBonusCell.h"
 #include "game/menu/parts/CardPresenter.h"
-#include "game/menu/parts/EventBonusService.h"
+#include "game/rules/EventBonusService.h"
 
 namespace game {
 

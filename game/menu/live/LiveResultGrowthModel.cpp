@@ -1,6 +1,6 @@
 #include "game/menu/live/LiveResultGrowthModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

@@ -1,11 +1,12 @@
 // What a live has paid, and how the cards that played have grown by it.
 #pragma once
 
+#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
-#include "game/menu/parts/EventBonusService.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/FriendApiService.h"
 #include "game/player/LiveApiService.h"
+#include "game/rules/EventBonusService.h"
 
 namespace game {
 

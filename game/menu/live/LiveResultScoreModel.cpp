@@ -1,6 +1,6 @@
 #include "game/menu/live/LiveResultScoreModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 
@@ -23,9 +23,7 @@ Task<bool> LiveResultScoreModel::FinishLiveAsync() {
 
 Task<> LiveResultScoreModel::ReturnToTitle() {
     co_await WaitUntilInputUnblockedAsync();
-    co_await FadeOutBlackAsync(0.5f);
-    co_await UnloadAllScenesAsync();
-    co_await NavigateAsync(SceneId::M01_01);
+    co_await StartOverAtAsync(SceneId::M01_01);
 }
 
 int LiveResultScoreModel::GetHighScore() const {

@@ -1,7 +1,9 @@
 // How well a live went, and what its server says about it.
 #pragma once
 
+#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
+#include "game/menu/live/MusicRewardsModel.h"
 #include "game/menu/parts/MenuRewardService.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/LiveApiService.h"
@@ -22,7 +24,7 @@ class LiveResultScoreModel : public ScreenPresenter {
     // For what the song's missions have just brought; none when that is nothing.
     SceneId GetGainedObjectsPopupScene() const { return _rewards->GetGainedObjectsPopupScene(); }
     // The list of the song's rewards shows next which of them are new.
-    void MarkRewardsFromLiveResult() { _context->ResultRewardsPending = true; }
+    void MarkRewardsFromLiveResult() { _shared->Of<SongRewards>().areFromLive = true; }
     // Tells of a level that this play has opened; empty when there is none.
     std::string GetUnlockedLevelDialogKey() const;
 

@@ -1,6 +1,7 @@
 #include "game/menu/live/LiveStartModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/app/ScreenContext.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -38,13 +39,13 @@ void LiveStartModel::ShowMusicBonusDialog() {
 // ---- What the next screen must know
 
 void LiveStartModel::EditDeckSlot(int slot) {
-    _context->SelectedDeckSlot = slot;
-    _context->IncludeEventBonus = true;
+    _shared->Of<ChosenDeck>().slot = slot;
+    _shared->Of<ChosenDeck>().withEventBonus = true;
 }
 
 void LiveStartModel::PrepareForPowerDetail() {
-    _context->DeckCardIds.clear();  // those of the chosen deck
-    _context->IncludeSupporter = _context->IncludeEventBonus = true;
+    _shared->Of<ChosenDeck>().cardIds.clear();  // those of the chosen deck
+    _shared->Of<ChosenDeck>().withSupporter = _shared->Of<ChosenDeck>().withEventBonus = true;
 }
 
 Task<> LiveStartModel::OpenCardAsync(int slot) {
@@ -68,6 +69,8 @@ Task<bool> LiveStartModel::StartLiveAsync() {
 }
 
 Task<bool> LiveStartModel::PrepareLiveAsync() {
+    if (!co_await EnsureSupporterAsync()) co_return false;  // the screen may not have had one either
+    RefreshDeck();
     if (!_isMaintenanceTold)
         _isMaintenanceTold = co_await _followUp->ShowMaintenanceNotice(_home->Maintenance, "D01_05_06");
     if (_musicCell.eventCloseAt && *_musicCell.eventCloseAt < GameUtility::GetNow()) {

@@ -2,10 +2,10 @@
 // the start.
 #pragma once
 
+#include "game/app/ScreenContext.h"
 #include "game/menu/live/LiveTicketSettingModel.h"
 #include "game/menu/live/MusicSelectService.h"
 #include "game/menu/parts/CardPresenter.h"
-#include "game/menu/parts/DeckEvaluator.h"
 #include "game/menu/parts/LoginFollowUpService.h"
 #include "game/menu/parts/SelectedDeck.h"
 #include "game/play/screens/G91_02Model.h"
@@ -13,6 +13,7 @@
 #include "game/player/HomeApiService.h"
 #include "game/player/MissionApiService.h"
 #include "game/player/SupporterApiService.h"
+#include "game/rules/DeckEvaluator.h"
 #include "game/server/ApiCallExecutor.h"
 
 namespace game {
@@ -39,7 +40,7 @@ class LiveStartModel : public CardPresenter {
 
     // ---- What the next screen must know
     void EditDeckSlot(int slot);
-    void SetSupporterSlot(int slot) { _context->SelectedDeckSlot = slot; }
+    void SetSupporterSlot(int slot) { _shared->Of<ChosenDeck>().slot = slot; }
     void PrepareForPowerDetail();
     Task<> OpenCardAsync(int slot);
 

@@ -1,6 +1,6 @@
 #include "game/menu/live/LiveTicketSettingModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

@@ -1,10 +1,11 @@
 // How many tickets the next live takes, and what they multiply.
 #pragma once
 
+#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
-#include "game/menu/parts/EventBonusService.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rules/EventBonusService.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 namespace game {
 
 Task<> M03_05View::Start() {
-    _deck->Changed.Subscribe(this, [this] { Refresh(); });
+    _picker->Changed.Subscribe(this, [this] { Refresh(); });
     return SceneView::Start();
 }
 
@@ -17,7 +17,7 @@ Task<> M03_05View::PlatformOnFocus(bool isLoad) {
         _musicCell->SetData(_model->MusicCell());
         if (const auto music = _model->GetClientMaster().AssetMusic.Get(_model->Record().musicId))
             for (const auto& picture : _songPictures) picture->SetAddress(music->icon_s);
-        _deck->Show();
+        _picker->Show();
     }
     Refresh();
     if (hasSupporter) _model->PlayMusicPreview();

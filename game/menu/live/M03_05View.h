@@ -13,14 +13,14 @@ namespace game {
 class M03_05View : public ScreenView<LiveStartModel> {
     std::vector<Ref<Picture>> _songPictures;  // for upright and for wide windows
     Ref<MusicCellView> _musicCell;
-    Ref<DeckPicker> _deck;
+    Ref<DeckPicker> _picker;
     std::vector<Ref<CardUI>> _cards;  // the leader first, the supporter last
     Ref<PowerNumber> _power;
     Ref<Text> _songBonus, _eventBonus, _tickets, _ownedTickets, _rewards;
     Ref<Object> _songBonusRow, _eventBonusRow;
     Ref<Button> _buttonLivePlay;
-    FIELDS(M03_05View, (SceneView), _songPictures, _musicCell, _deck, _cards, _power, _songBonus, _eventBonus, _tickets,
-           _ownedTickets, _rewards, _songBonusRow, _eventBonusRow, _buttonLivePlay)
+    FIELDS(M03_05View, (SceneView), _songPictures, _musicCell, _picker, _cards, _power, _songBonus, _eventBonus,
+           _tickets, _ownedTickets, _rewards, _songBonusRow, _eventBonusRow, _buttonLivePlay)
     METHODS(M03_05View, SceneView, OnClickCard, OnClickSupporter, OnHoldCard, OnClickPower, OnClickSongBonus,
             OnClickTickets, OnClickLivePlay, OnClickReturn)
 

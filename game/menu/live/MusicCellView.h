@@ -6,9 +6,9 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "game/app/ScrollText.h"
+#include "game/menu/live/MusicJacket.h"
 #include "game/menu/live/MusicSelectService.h"
 #include "game/menu/parts/EnhScrollerController.h"
-#include "game/menu/parts/MusicJacket.h"
 #include "game/menu/parts/UnitIcon.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 // What a song gives once for each rank, and once for each combo at one of its levels.
 #pragma once
 
+#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/LiveApiService.h"
@@ -14,6 +15,11 @@ struct MusicRewardData {
     bool isNew = false;  // by the live that has just ended
 };
 
+// Who opens them.
+struct SongRewards {
+    bool areFromLive = false;
+};
+
 // Of the song and level in the live's record.
 class MusicRewardsModel : public ScreenPresenter {
   public:
@@ -25,8 +31,8 @@ class MusicRewardsModel : public ScreenPresenter {
     std::vector<MusicRewardData> BuildComboRewards() const;
 
     // Opened by a result, to show what is new.
-    bool IsFromLiveResult() const { return _context->ResultRewardsPending; }
-    void ForgetLiveResult() { _context->ResultRewardsPending = false; }
+    bool IsFromLiveResult() const { return _shared->Of<SongRewards>().areFromLive; }
+    void ForgetLiveResult() { _shared->Of<SongRewards>().areFromLive = false; }
 
   private:
     MusicRewardData BuildReward(const std::string& missionId, std::string condition, int threshold, int reached,

@@ -1,14 +1,14 @@
 #include "game/menu/live/MusicSelectModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<MusicSelectModel>(); });
 
 void MusicSelectModel::SaveSelection(const std::string& musicId, GameLevel level) {
-    _context->SelectedMusicId = musicId;
-    _context->SelectedGameLevel = level;
+    _shared->Of<ChosenSong>().id = musicId;
+    _shared->Of<ChosenSong>().level = level;
     _music->SaveSelection();
 }
 

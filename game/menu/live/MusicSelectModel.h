@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/menu/live/MusicSelectService.h"
+#include "game/menu/parts/ChosenSong.h"
 
 namespace game {
 
@@ -12,8 +13,8 @@ class MusicSelectModel : public ScreenPresenter {
     }
     MusicSelectService& Music() const { return *_music; }
 
-    virtual const std::string& GetSelectedMusicId() const { return _context->SelectedMusicId; }
-    virtual GameLevel GetSelectedGameLevel() const { return _context->SelectedGameLevel; }
+    virtual const std::string& GetSelectedMusicId() const { return _shared->Of<ChosenSong>().id; }
+    virtual GameLevel GetSelectedGameLevel() const { return _shared->Of<ChosenSong>().level; }
     virtual void SaveSelection(const std::string& musicId, GameLevel level);
 
     // On to the deck. False: the player has been told why not.

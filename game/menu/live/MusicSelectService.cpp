@@ -1,7 +1,9 @@
 #include "game/menu/live/MusicSelectService.h"
 
+#include "game/Installer.h"
 #include "game/PlayerPrefsKeys.h"
-#include "game/app/Installer.h"
+#include "game/app/ScreenContext.h"
+#include "game/menu/parts/ChosenSong.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/sound/SoundController.h"
 
@@ -107,18 +109,18 @@ void MusicSelectService::LoadSelection() {
         level = GameUtility::GetGameLevelAt(Keys::GetInt(levelKey));
         if (musicId.empty()) musicId = Keys::GetString(idKey);  // else chosen in this run
     };
-    load(_context->SelectedMusicId, Keys::MENU_SELECTED_MUSIC_ID, _context->SelectedGameLevel,
+    load(_shared->Of<ChosenSong>().id, Keys::MENU_SELECTED_MUSIC_ID, _shared->Of<ChosenSong>().level,
          Keys::MENU_SELECTED_GAME_LEVEL);
-    load(_context->SelectedEventMusicId, Keys::MENU_SELECTED_EVENT_MUSIC_ID, _context->SelectedEventGameLevel,
+    load(_shared->Of<ChosenEventSong>().id, Keys::MENU_SELECTED_EVENT_MUSIC_ID, _shared->Of<ChosenEventSong>().level,
          Keys::MENU_SELECTED_EVENT_GAME_LEVEL);
 }
 
 void MusicSelectService::SaveSelection() const {
     using Keys = PlayerPrefsKeys;
-    Keys::SetInt(Keys::MENU_SELECTED_GAME_LEVEL, int(_context->SelectedGameLevel));
-    Keys::SetInt(Keys::MENU_SELECTED_EVENT_GAME_LEVEL, int(_context->SelectedEventGameLevel));
-    Keys::SetString(Keys::MENU_SELECTED_MUSIC_ID, _context->SelectedMusicId);
-    Keys::SetString(Keys::MENU_SELECTED_EVENT_MUSIC_ID, _context->SelectedEventMusicId, true);
+    Keys::SetInt(Keys::MENU_SELECTED_GAME_LEVEL, int(_shared->Of<ChosenSong>().level));
+    Keys::SetInt(Keys::MENU_SELECTED_EVENT_GAME_LEVEL, int(_shared->Of<ChosenEventSong>().level));
+    Keys::SetString(Keys::MENU_SELECTED_MUSIC_ID, _shared->Of<ChosenSong>().id);
+    Keys::SetString(Keys::MENU_SELECTED_EVENT_MUSIC_ID, _shared->Of<ChosenEventSong>().id, true);
 }
 
 }  // namespace game

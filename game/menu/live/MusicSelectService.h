@@ -2,8 +2,8 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
-#include "game/menu/parts/EventBonusService.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rules/EventBonusService.h"
 
 namespace game {
 

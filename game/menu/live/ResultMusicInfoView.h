@@ -7,7 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "game/app/ScrollText.h"
 #include "game/master/MasterUtility.h"
-#include "game/menu/parts/MusicJacket.h"
+#include "game/menu/live/MusicJacket.h"
 #include "game/play/LiveSessionRecord.h"
 
 namespace game {

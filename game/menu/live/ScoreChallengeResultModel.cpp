@@ -1,6 +1,6 @@
 #include "game/menu/live/ScoreChallengeResultModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 
 #include "game/menu/live/SupporterSelectModel.h"
 #include "game/menu/parts/CardIcon.h"
-#include "game/menu/parts/CardSkills.h"
 #include "game/menu/parts/EnhScrollerController.h"
+#include "game/rules/CardSkills.h"
 
 namespace game {
 

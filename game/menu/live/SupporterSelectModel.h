@@ -1,12 +1,13 @@
 // Who lends a card for the next live. A choice counts once it is confirmed.
 #pragma once
 
+#include "game/app/ScreenContext.h"
 #include "game/menu/parts/CardListService.h"
 #include "game/menu/parts/CardPresenter.h"
-#include "game/menu/parts/CardSorter.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/FriendApiService.h"
 #include "game/player/SupporterApiService.h"
+#include "game/rules/CardSorter.h"
 #include "game/server/ApiCallExecutor.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/menu/live/TotalScoreRankingResultModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 // A mission in a list of them, with one button for what it needs next:
 //
 //   EnhScrollerController<MissionItem> _missions;     // <List field="_missions" cell="MissionItem"/>
-//   void OnClickMission(const MissionCellData& mission);
+//   Task<> OnClickMission(const MissionCellData& mission);
 #pragma once
 
 #include "engine/ui/Slider.h"

@@ -2,8 +2,9 @@
 
 #include "engine/device/Device.h"
 #include "game/AppLog.h"
+#include "game/Installer.h"
 #include "game/app/DialogSystem.h"
-#include "game/app/Installer.h"
+#include "game/app/ScreenContext.h"
 #include "game/menu/parts/MenuUiUtility.h"
 #include "game/sound/SoundController.h"
 

@@ -3,7 +3,7 @@
 
 #include "game/app/ExternalLinkHelper.h"
 #include "game/app/SceneView.h"
-#include "game/menu/parts/NotificationItem.h"
+#include "game/menu/news/NotificationItem.h"
 #include "game/menu/parts/PageTurner.h"
 
 namespace game {

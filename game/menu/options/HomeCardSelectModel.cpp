@@ -1,6 +1,6 @@
 #include "game/menu/options/HomeCardSelectModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

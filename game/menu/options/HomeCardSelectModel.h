@@ -4,9 +4,14 @@
 #include "game/menu/options/HomeCardCell.h"
 #include "game/menu/options/HomeCards.h"
 #include "game/menu/parts/CardPresenter.h"
-#include "game/menu/parts/DeckCardStatus.h"
+#include "game/rules/DeckCardStatus.h"
 
 namespace game {
+
+// The place on the home screen that takes the card.
+struct HomeCardSlot {
+    int index = 0;
+};
 
 class HomeCardSelectModel : public CardPresenter {
   public:
@@ -22,7 +27,7 @@ class HomeCardSelectModel : public CardPresenter {
 
   private:
     HomeCards GetCards() const { return HomeCards(_player->BuildProfileParam()); }
-    size_t GetPlace() const { return size_t(_context->CardIconSlotIndex); }
+    size_t GetPlace() const { return size_t(_shared->Of<HomeCardSlot>().index); }
     Task<> SaveAsync(HomeCards cards);
 
     Inject<PlayerDataService> _player;

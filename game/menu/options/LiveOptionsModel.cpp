@@ -1,6 +1,6 @@
 #include "game/menu/options/LiveOptionsModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 
@@ -14,9 +14,7 @@ void LiveOptionsModel::ResetToDefaults() {
 Task<> LiveOptionsModel::OpenCalibrationAsync(SceneId returnScene) {
     MarkCalibrationFromOptions();
     _calibration->ReturnScene = returnScene;
-    co_await FadeOutBlackAsync(0.5f);
-    co_await UnloadAllScenesAsync();
-    NavigateAsync(SceneId::M20_04, false, false);
+    co_await StartOverAtAsync(SceneId::M20_04, false);
 }
 
 }  // namespace game

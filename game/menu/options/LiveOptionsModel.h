@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/GraphicsOption.h"
+#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/options/TimingCalibrationModel.h"
 

@@ -1,6 +1,6 @@
 #include "game/menu/options/M17_08Model.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

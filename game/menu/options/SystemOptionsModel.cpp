@@ -1,13 +1,14 @@
 #include "game/menu/options/SystemOptionsModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/options/HomeCardSelectModel.h"
 
 namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<SystemOptionsModel>(); });
 
 void SystemOptionsModel::OpenHomeCard(int place) {
-    _context->CardIconSlotIndex = place;
+    _shared->Of<HomeCardSlot>().index = place;
     NavigateAsync(SceneId::M20_06);
 }
 

@@ -1,7 +1,7 @@
 #include "game/menu/options/TimingCalibrationModel.h"
 
 #include "engine/core/SteadySeconds.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 
@@ -24,9 +24,7 @@ void TimingCalibrationModel::OnPreviewTap(double time) {
 
 Task<> TimingCalibrationModel::LeaveAsync() {
     EndOptionPreview();
-    co_await FadeOutBlackAsync(0.5f);
-    co_await UnloadAllScenesAsync();
-    co_await NavigateAsync(ReturnScene, true, false);
+    co_await StartOverAtAsync(ReturnScene, false);
     co_await FadeInAsync(0.5f);
 }
 

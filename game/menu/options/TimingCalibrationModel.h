@@ -2,6 +2,7 @@
 // Every step is stored at once and felt in that play.
 #pragma once
 
+#include "game/app/ScreenContext.h"
 #include "game/play/screens/G91_02Model.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 // An artist who stands in the light of the unit, and lives. Another one fades over.
 //
 //   <ArtistFigure field="_figure"/>
-//   _figure->Show("c001");
+//   _figure->Show(artist->id);
 #pragma once
 
 #include "engine/ui/Panel.h"

@@ -1,7 +1,7 @@
 // The player's cards as small pictures beside each other:
 //
 //   EnhScrollerController<CardCellView> _cards;        // <List field="_cards" cell="CardCell"/>
-//   _cards.SetCellData(CardIconCellData::Build(cards, _sorter->SortCards(key, cards, descending)));
+//   cells = CardIconCellData::Build(cards, labels);
 //   void OnClickCard(const CardIconCellData& card);    // also OnHoldCard
 #pragma once
 

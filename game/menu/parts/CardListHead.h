@@ -1,9 +1,9 @@
 // Stands above a list of cards and says how it is ordered and what it leaves out. Its buttons change that.
 //
-//   <CardListHead field="_head" defaultKey="Level"/>
+//   <CardListHead field="_head"/>
 //   _head->Turned.Subscribe(this, [this] { ... });       the other way round: the list is to be shown again
 //   CardSortState& state = _head->GetState();            filter and sort by it, at each focus
-//   _head->Show(_sorter->GetSortKeyLabel(state.sortKey), shown, all);
+//   _head->Show(GetSortKeyLabel(state), cells.size(), CountAll());
 //
 // The dialogs behind the buttons change the state of the screen below them, which gets the focus back.
 #pragma once

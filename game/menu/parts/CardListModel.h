@@ -4,7 +4,7 @@
 #include "game/menu/parts/CardCellView.h"
 #include "game/menu/parts/CardListService.h"
 #include "game/menu/parts/CardPresenter.h"
-#include "game/menu/parts/CardSorter.h"
+#include "game/rules/CardSorter.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/menu/parts/CardListService.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/master/MasterUtility.h"
 
 namespace game {

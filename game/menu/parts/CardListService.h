@@ -1,18 +1,18 @@
 // Remembers for each screen with a list of cards how the player wants it, and leaves out what is switched off:
 //
-//   CardSortState& state = _lists->GetSortState(GetCurrentSceneId(), CardSortKey::Level);
-//   Records<Card> cards = _player->PlayerState.Get()->cards;
+//   CardSortState& GetStateBelow() { return _lists->GetSortState(GetSceneBelow(), CardSortKey::ObtainOrder); }
+//   Records<Card> cards = OwnedCards();
 //   _lists->ApplyFilter(state, cards);
-//   const auto labels = _sorter->SortCards(state.sortKey, cards, !state.isAscending);
+//   ... labels = _sorter->SortCards(state.sortKey, cards, !state.isAscending, deck);
 //
 // The dialogs above a list change the state of the screen below them.
 #pragma once
 
-#include "game/menu/parts/CardSortState.h"
-#include "game/menu/parts/EventBonusService.h"
-#include "game/menu/parts/SupporterCellData.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/PlayerRecords.h"
+#include "game/rules/CardSortState.h"
+#include "game/rules/EventBonusService.h"
+#include "game/rules/SupporterCellData.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 //
 //   class M07_06View : public CardListView {
 //       std::vector<CardIconCellData> BuildCells(const CardSortState& state) override {
-//           return _model->BuildCells(state, _deck);
+//           return _model->BuildCells(state, _editing->Cards());
 //       }
 //
 // Its scene file begins with <CardListScreen view="M07_06View"/>, or has a CardListHead and a List of its own.

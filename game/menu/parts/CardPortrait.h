@@ -2,9 +2,9 @@
 // something.
 //
 //   <CardPortrait field="_portrait"/>
-//   _portrait->Show(assets->icon_l);
-//   _portrait->Speak("One more song?");
-//   <CardPortrait shows="pictures/character/c001_stand"/>      needs nobody
+//   _portrait->Show(card.picture);
+//   _portrait->Speak(line);
+//   <CardPortrait shows="pictures/character/c001_stand_smile"/>      needs nobody
 #pragma once
 
 #include "engine/ui/Picture.h"

@@ -1,11 +1,13 @@
 #include "game/menu/parts/CardPresenter.h"
 
+#include "game/menu/parts/ChosenCard.h"
+
 namespace game {
 
 void CardPresenter::OpenCard(const std::string& cardId, SceneId screen, CardDetailOrigin origin) {
     if (cardId.empty() || !CanInput() || !IsMade(screen)) return;
-    _context->SelectedCardId = cardId;
-    _context->DetailOrigin = origin;
+    _shared->Of<ChosenCard>().id = cardId;
+    _shared->Of<ChosenCard>().origin = origin;
     NavigateAsync(screen);
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
+#include "game/menu/parts/ChosenCard.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 // A card's names on its large picture: its own, its artist's and that of their unit, with its type and rank.
 //
-//   <CardTitle field="_title"/>            _title->ShowNames("card_024", 3);
+//   <CardTitle field="_title"/>            _title->ShowNames(cardId, rank);
 #pragma once
 
 #include "game/master/MasterUtility.h"

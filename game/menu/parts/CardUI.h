@@ -6,8 +6,8 @@
 
 #include "engine/ui/Button.h"
 #include "game/menu/parts/CardIcon.h"
-#include "game/menu/parts/CardSkills.h"
 #include "game/player/PlayerDataService.h"
+#include "game/rules/CardSkills.h"
 
 namespace game {
 

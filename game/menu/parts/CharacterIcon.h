@@ -1,6 +1,6 @@
 // An artist as a tall tile to tap:
 //
-//   <ArtistTile field="_artist" click="OnClickCharacter"/>     void OnClickCharacter(const CharacterCellData& artist);
+//   <ArtistTile field="_artist"/>     void OnClickCharacter(const CharacterCellData& artist);
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -8,7 +8,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "game/master/ClientMaster.h"
-#include "game/menu/parts/CharacterListBuilder.h"
+#include "game/rules/CharacterListBuilder.h"
 
 namespace game {
 

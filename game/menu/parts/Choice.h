@@ -1,7 +1,7 @@
 // The choice between tabs as a value of its own type: an enumeration, a number, a text.
 //
-//   Choice<CardSortKey> _sort;      // <TabBar field="_sort"><Tab text="Newest" option="ObtainOrder"/> ...</TabBar>
-//   _sort.Subscribe(this, [this](CardSortKey key) { ... });
+//   Choice<Key> _order;             // <TabBar field="_order"><Tab text="Newest" option="ObtainOrder"/> ...</TabBar>
+//   _order.Subscribe(this, [this](Key key) { _model->GetStateBelow().*chosen = key; });
 #pragma once
 
 #include "engine/ui/Toggle.h"

@@ -1,6 +1,6 @@
 // Chooses one of the player's decks: its name, and a tab for each deck between two arrows.
 //
-//   <DeckPicker field="_deck"/>          _deck->Changed.Subscribe(this, [this] { Refresh(); });
+//   <DeckPicker field="_picker"/>        _picker->Changed.Subscribe(this, [this] { Refresh(); });
 #pragma once
 
 #include "game/menu/parts/DeckTabCell.h"

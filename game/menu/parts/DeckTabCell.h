@@ -1,6 +1,6 @@
 // One of a row of tabs, a deck each.
 //
-//   <List field="_deckTabs" cell="DeckTab" horizontal="true"/>
+//   <List field="_tabs" cell="DeckTab" horizontal="true"/>
 #pragma once
 
 #include "engine/ui/Text.h"

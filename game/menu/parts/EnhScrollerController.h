@@ -1,16 +1,13 @@
 // Lists of the menus. One takes what a row holds, the cell that shows it, and a field in the screen's view:
 //
-//   struct VoiceRow { std::string name; bool isHeard = false; };
-//
-//   class VoiceCell : public EnhCellView<VoiceRow> {
-//       Ref<Text> _name;
-//       FIELDS(VoiceCell, (ListCell), _name)
-//       void UpdateCellView() override { _name->SetText(_model->GetText(Data().name)); }
+//   class VoiceCell : public EnhCellView<VoiceCellData> {
+//       Ref<Text> _title;
+//       void UpdateCellView() override;                 // _title->SetText(Data().title);
 //   };
 //
 //   EnhScrollerController<VoiceCell> _voices;           // <List field="_voices" cell="VoiceCell"/>
-//   _voices.SetCellData(_model->Voices());
-//   void OnClickVoice(const VoiceRow& voice);           // <Button click="OnClickVoice"/> within the cell
+//   _voices.SetCellData(_model->BuildRows(), false);
+//   void OnClickVoice(const VoiceCellData& voice);      // <Button click="OnClickVoice"/> within the cell
 //
 // Cells whose template has a width of its own stand beside each other. A row may have `int templateIndex`, which
 // chooses between the templates that lie in the list, and `float cellSize`, its own height, where it isn't 0.

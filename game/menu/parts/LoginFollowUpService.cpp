@@ -1,8 +1,9 @@
 #include "game/menu/parts/LoginFollowUpService.h"
 
 #include "engine/data/Format.h"
+#include "game/Installer.h"
 #include "game/PlayerPrefsKeys.h"
-#include "game/app/Installer.h"
+#include "game/app/ShownNews.h"
 
 namespace game {
 
@@ -26,7 +27,7 @@ Task<bool> LoginFollowUpService::ShowMaintenanceNotice(Maintenance maintenance, 
 }
 
 Task<SceneId> LoginFollowUpService::GetStartScene() {
-    _context->ShownHomeNewsIds = GetSkippedNews();
+    _shared->Of<ShownNews>().ids = GetSkippedNews();
     PreloadItemIcons();
     if (!co_await _bonuses->GetLoginBonusesAsync()) co_return SceneId::None;
     co_return _bonuses->LoginBonuses.empty() ? SceneId::M02_01 : SceneId::M19_02;

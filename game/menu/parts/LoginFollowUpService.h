@@ -26,7 +26,7 @@ class LoginFollowUpService : public Tracked {
 
     Inject<LoginBonusApiService> _bonuses;
     Inject<ScreenPresenter> _presenter;
-    Inject<ScreenContext> _context;
+    Inject<SharedValues> _shared;
     Inject<ClientMaster> _assets;
     std::vector<SpritePtr> _itemIcons;
 };

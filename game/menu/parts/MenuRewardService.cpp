@@ -1,6 +1,7 @@
 #include "game/menu/parts/MenuRewardService.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/parts/SelectedArtist.h"
 
 namespace game {
 
@@ -37,7 +38,7 @@ std::string MenuRewardService::GetMissionDeadlineText(const Mission& mission) co
 }
 
 bool MenuRewardService::HasUnreceivedRankReward() const {
-    const auto artist = _player->FindCharacter(_context->SelectedCharacterId);
+    const auto artist = _player->FindCharacter(_shared->Of<ChosenArtist>().id.Get());
     return artist && artist->lastRewardRank < artist->rank;
 }
 

@@ -5,7 +5,7 @@
 //   std::ranges::sort(rows, MenuRewardService::CompareMissionRows);
 #pragma once
 
-#include "game/app/ScreenContext.h"
+#include "game/app/SharedValues.h"
 #include "game/player/MissionApiService.h"
 #include "game/player/PlayerDataService.h"
 
@@ -38,7 +38,7 @@ class MenuRewardService {
     Inject<PlayerDataService> _player;
     Inject<MasterSubSystem> _master;
     Inject<MasterUtility> _texts;
-    Inject<ScreenContext> _context;
+    Inject<SharedValues> _shared;
 };
 
 }  // namespace game

@@ -2,7 +2,7 @@
 //
 //   Ref<PageTurner> _pages;     // <PageTurner field="_pages"/>
 //   _pages->Turned.Subscribe(this, [this](int page) { ShowPage(page); });
-//   _pages->Show(page, answer.lastPage);
+//   _pages->Show(page, std::max(answer.lastPage, 1));
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -1,6 +1,6 @@
 // On a screen behind which there is nothing: the back key asks whether to leave the game.
 //
-//   <Screen view="M02_01View" add="QuitQuestion">
+//   <Screen view="M17_09View" add="QuitQuestion">
 #pragma once
 
 #include "game/app/EscapeKeySystem.h"

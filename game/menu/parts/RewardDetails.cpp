@@ -1,6 +1,6 @@
 #include "game/menu/parts/RewardDetails.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/master/ConstantList.h"
 
 namespace game {
@@ -15,8 +15,7 @@ void RewardDetails::Open(const std::string& kind, const std::string& id) {
         {"skillExp", SceneId::M14_02}, {"title", SceneId::M15_05}};
     const auto screen = screens.find(kind);
     if (screen == screens.end() || !IsMade(screen->second)) return;
-    _context->SelectedRewardItem = {id, kind};
-    _context->SelectedTitleId = id;
+    _shared->Of<ChosenReward>() = {id, kind};
     NavigateAsync(screen->second);
 }
 

@@ -5,6 +5,10 @@
 
 namespace game {
 
+struct ChosenReward {
+    std::string id, kind;
+};
+
 class RewardDetails : public CardPresenter {
   public:
     // The kind is a reward's: "card", "item" ... Some have nothing more to tell.

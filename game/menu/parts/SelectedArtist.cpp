@@ -1,7 +1,7 @@
 #include "game/menu/parts/SelectedArtist.h"
 
-#include "game/app/Installer.h"
-#include "game/menu/parts/CharacterListBuilder.h"
+#include "game/Installer.h"
+#include "game/rules/CharacterListBuilder.h"
 
 namespace game {
 
@@ -13,10 +13,7 @@ std::vector<std::string> SelectedArtist::UnitIds() const {
     return ids;
 }
 
-void SelectedArtist::Choose(const std::string& id) {
-    _context->SelectedCharacterId = id;
-    _context->SelectedCharacterIdProperty = id;
-}
+void SelectedArtist::Choose(const std::string& id) { Choice() = id; }
 
 void SelectedArtist::Step(int step) {
     const std::vector<std::string> ids = _artists->GetCharacterIds();

@@ -1,13 +1,13 @@
 #include "game/menu/parts/SelectedDeck.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<SelectedDeck>(); });
 
 void SelectedDeck::Choose(int deckNo) {
-    _context->SelectedDeckNo = deckNo < 1 ? GetCount() : deckNo > GetCount() ? 1 : deckNo;
+    _shared->Of<ChosenDeck>().no = deckNo < 1 ? GetCount() : deckNo > GetCount() ? 1 : deckNo;
 }
 
 std::string SelectedDeck::GetName() const {

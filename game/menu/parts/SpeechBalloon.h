@@ -1,7 +1,7 @@
 // What somebody says, on a note with the name.
 //
-//   <SpeechBalloon field="_balloon" width="780" height="176"/>
-//   _balloon->Say("Koharu Asabuki", "One more song?");
+//   <SpeechBalloon field="_speechBalloon" size="936 300"/>
+//   _speechBalloon->Say(_model->ArtistName(), line);
 #pragma once
 
 #include "engine/ui/Text.h"

@@ -1,8 +1,8 @@
 // Pages beside each other, to swipe through, as wide as their place. After the last one comes the first again.
 //
-//   SwipeScrollerController<BannerCell> _banners;       // <Pager field="_banners" cell="Banner"/>
-//   _banners.SetCellData(_model->Banners());
-//   _banners.page.Subscribe(this, [this](int page) { ShowText(page); });
+//   SwipeScrollerController<HomeBannerCell> _banners;       // <Pager field="_banners" cell="Banner"/>
+//   _banners.SetCellData(std::move(banners));
+//   _banners.page.Subscribe(this, [this](int) { _bannerTimer = _model->BannerInterval(); });
 //   _banners.Turn(1);
 #pragma once
 

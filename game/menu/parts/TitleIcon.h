@@ -1,6 +1,6 @@
 // A title that a player has earned, as a medal, or the place for one.
 //
-//   <TitleIcon field="_titles" slot="1" click="OnClickTitle"/>      void OnClickTitle(const TitlePlace& place);
+//   <TitleIcon field="_titles" click="OnClickTitle"/>      void OnClickTitle(const TitlePlace& place);
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -1,6 +1,6 @@
 // The emblem of a unit:
 //
-//   <UnitIcon field="_unit"/>     _unit->Show(song.unitId);
+//   <UnitIcon field="_unit"/>     _unit->Show("u04");
 #pragma once
 
 #include "engine/ui/Picture.h"

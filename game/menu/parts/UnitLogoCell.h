@@ -4,9 +4,9 @@
 //   void OnClickUnit(const CharacterUnitTabData& unit);
 #pragma once
 
-#include "game/menu/parts/CharacterListBuilder.h"
 #include "game/menu/parts/EnhScrollerController.h"
 #include "game/menu/parts/UnitIcon.h"
+#include "game/rules/CharacterListBuilder.h"
 
 namespace game {
 

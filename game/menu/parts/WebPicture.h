@@ -1,8 +1,8 @@
 // Pictures that the server names by their web address: banners, news, links.
 //
-//   <Picture field="_banner" fit="Cover" add="WebPicture"/>
-//   Ref<WebPicture> _banner;
-//   _banner->Show(banner.imageUrl);
+//   <Picture field="_image" fit="Cover" add="WebPicture"/>
+//   Ref<WebPicture> _image;
+//   _image->Show(banner.imageUrl);
 #pragma once
 
 #include "engine/ui/Picture.h"

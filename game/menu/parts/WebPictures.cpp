@@ -3,7 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Workers.h"
 #include "engine/net/Http.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
-#include "game/menu/parts/CharacterListBuilder.h"
 #include "game/player/FriendApiService.h"
+#include "game/rules/CharacterListBuilder.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/menu/profile/M00_10View.h"
 
 #include "engine/device/Device.h"
-#include "game/menu/parts/InputTextFilter.h"
+#include "game/rules/InputTextFilter.h"
 
 namespace game {
 

@@ -15,7 +15,7 @@ class M15_05View : public ScreenView<> {
     Task<> PlatformOnFocus(bool isLoad) override;
     void OnClickOK() { _model->BackAsync(); }
 
-    Inject<ScreenContext> _context;
+    Inject<SharedValues> _shared;
 };
 
 }  // namespace game

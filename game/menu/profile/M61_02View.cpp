@@ -1,7 +1,7 @@
 #include "game/menu/profile/M61_02View.h"
 
 #include "engine/ui/BusyButton.h"
-#include "game/menu/parts/InputTextFilter.h"
+#include "game/rules/InputTextFilter.h"
 
 namespace game {
 

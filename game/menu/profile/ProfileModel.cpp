@@ -1,7 +1,9 @@
 #include "game/menu/profile/ProfileModel.h"
 
-#include "game/app/Installer.h"
-#include "game/menu/parts/InputTextFilter.h"
+#include "game/Installer.h"
+#include "game/menu/parts/SelectedDeck.h"
+#include "game/menu/profile/TitleListModel.h"
+#include "game/rules/InputTextFilter.h"
 
 namespace game {
 
@@ -72,12 +74,12 @@ Task<bool> ProfileModel::ChangeCommentAsync(std::string comment) {
 }
 
 void ProfileModel::OpenTitleSelection(int slot) {
-    _context->TitleTab = slot;
+    _shared->Of<TitlePlaceChoice>().number = slot;
     NavigateAsync(SceneId::M15_02);
 }
 
 void ProfileModel::OpenDecks() {
-    _context->SelectedDeckNo = 1;
+    _shared->Of<ChosenDeck>().no = 1;
     NavigateAsync(SceneId::M07_02);
 }
 

@@ -1,6 +1,6 @@
 #include "game/menu/profile/ProfileRankingModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/master/MasterSubSystem.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/menu/profile/TitleListModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 
@@ -25,12 +25,12 @@ void TitleListModel::PutOn(ProfileParam& profile, int slot, const std::string& t
 Task<> TitleListModel::LoadAsync() {
     co_await _titles->GetTitlesAsync();
     ProfileParam profile = _player->BuildProfileParam();
-    _current = Places(profile).at(size_t(_context->TitleTab - 1))->value_or("");
+    _current = Places(profile).at(size_t(_shared->Of<TitlePlaceChoice>().number - 1))->value_or("");
     _chosen = _current;
 }
 
 std::string TitleListModel::GetSlotText() const {
-    return GetText("UI_TEXT_M15_02_16_0" + std::to_string(_context->TitleTab));
+    return GetText("UI_TEXT_M15_02_16_0" + std::to_string(_shared->Of<TitlePlaceChoice>().number));
 }
 
 std::vector<TitleCellData> TitleListModel::BuildCells(bool ofEvents, bool ownedOnly) const {
@@ -55,7 +55,7 @@ std::vector<TitleCellData> TitleListModel::BuildCells(bool ofEvents, bool ownedO
 
 Task<bool> TitleListModel::SaveAsync() {
     ProfileParam profile = _player->BuildProfileParam();
-    PutOn(profile, _context->TitleTab, _chosen);
+    PutOn(profile, _shared->Of<TitlePlaceChoice>().number, _chosen);
     return _player->UpdateProfileAsync(std::move(profile));
 }
 

@@ -12,6 +12,11 @@ struct TitleCellData {
     bool isSelected = false, isLocked = false, isNew = false;
 };
 
+// The place of the profile that takes the title.
+struct TitlePlaceChoice {
+    int number = 1;
+};
+
 class TitleListModel : public ScreenPresenter {
   public:
     // For the place that the profile has named. When the server doesn't answer the titles known so far are there.

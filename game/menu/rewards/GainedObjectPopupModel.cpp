@@ -1,6 +1,6 @@
 #include "game/menu/rewards/GainedObjectPopupModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 

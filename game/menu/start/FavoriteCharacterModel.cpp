@@ -1,6 +1,7 @@
 #include "game/menu/start/FavoriteCharacterModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -33,8 +34,8 @@ void FavoriteCharacterModel::PlayUnitBgm() const {
 }
 
 void FavoriteCharacterModel::PrepareForCard() {
-    _context->SelectedCardId = TutorialCardId();
-    _context->DetailOrigin = CardDetailOrigin::Tutorial;
+    _shared->Of<ChosenCard>().id = TutorialCardId();
+    _shared->Of<ChosenCard>().origin = CardDetailOrigin::Tutorial;
 }
 
 Task<bool> FavoriteCharacterModel::ChooseAsync() {

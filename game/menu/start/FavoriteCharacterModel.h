@@ -1,9 +1,9 @@
 // The artist with whom a new player begins: who there is, what each is like, and the card that comes along.
 #pragma once
 
-#include "game/menu/parts/CharacterListBuilder.h"
 #include "game/menu/parts/SelectedArtist.h"
 #include "game/menu/start/StartModel.h"
+#include "game/rules/CharacterListBuilder.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "engine/render/Screen.h"
 #include "engine/ui/BusyButton.h"
-#include "game/menu/parts/InputTextFilter.h"
+#include "game/rules/InputTextFilter.h"
 
 namespace game {
 

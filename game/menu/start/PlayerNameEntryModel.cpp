@@ -1,7 +1,7 @@
 #include "game/menu/start/PlayerNameEntryModel.h"
 
-#include "game/app/Installer.h"
-#include "game/menu/parts/InputTextFilter.h"
+#include "game/Installer.h"
+#include "game/rules/InputTextFilter.h"
 
 namespace game {
 

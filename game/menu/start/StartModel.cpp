@@ -1,7 +1,8 @@
 #include "game/menu/start/StartModel.h"
 
 #include "game/AppLog.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
+#include "game/app/ScreenContext.h"
 
 namespace game {
 

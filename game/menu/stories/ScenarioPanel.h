@@ -6,7 +6,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/menu/parts/EnhScrollerController.h"
-#include "game/menu/parts/ScenarioIcon.h"
+#include "game/menu/stories/ScenarioIcon.h"
 #include "game/menu/stories/StorySelectModel.h"
 
 namespace game {

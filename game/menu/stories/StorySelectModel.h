@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
+#include "game/menu/parts/ChosenStory.h"
 #include "game/player/PlayerDataService.h"
 
 namespace game {
@@ -18,7 +19,7 @@ struct StoryScenarioCellData {
 class StorySelectModel : public ScreenPresenter {
   public:
     std::vector<StoryScenarioCellData> BuildScenarioCells() const;  // the newest first
-    void SelectScenario(const std::string& id) { _context->SelectedScenarioId = id; }
+    void SelectScenario(const std::string& id) { _shared->Of<ChosenStory>().id = id; }
 
   private:
     Inject<PlayerDataService> _player;

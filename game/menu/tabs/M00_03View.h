@@ -13,7 +13,7 @@ class M00_03View : public ScreenView<> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
 
-    Inject<ScreenContext> _context;
+    Inject<SharedValues> _shared;
     Subscription _homeIsShown;
 };
 

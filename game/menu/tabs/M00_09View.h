@@ -1,8 +1,8 @@
 // The tabs above the exchanges. The last one is there while the player has something to pay with at it.
 #pragma once
 
-#include "game/menu/parts/ExchangeMenuService.h"
 #include "game/menu/tabs/ScreenTabsView.h"
+#include "game/rules/ExchangeMenuService.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Chance.h"
 #include "engine/data/Format.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/master/ClientMaster.h"
 
 namespace game {

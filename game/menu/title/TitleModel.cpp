@@ -1,8 +1,9 @@
 #include "game/menu/title/TitleModel.h"
 
 #include "engine/data/Format.h"
+#include "game/Installer.h"
 #include "game/app/GraphicsOption.h"
-#include "game/app/Installer.h"
+#include "game/app/ScreenContext.h"
 
 namespace game {
 

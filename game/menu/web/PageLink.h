@@ -1,7 +1,7 @@
 // A button that opens a page of the table of links, above the present screen or in the system's browser:
 //
 //   <TextButton text="Terms" opensPage="URL_M23_03_001"/>
-//   <TextButton text="Support" opensPage="URL_M22_01_001" PageLink.inBrowser="true"/>
+//   <TextButton text="How linking works" opensPage="URL_M21_01_001" PageLink.inBrowser="true"/>
 #pragma once
 
 #include "game/app/ExternalLinkHelper.h"

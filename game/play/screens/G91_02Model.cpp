@@ -1,6 +1,6 @@
 #include "game/play/screens/G91_02Model.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/app/ScreenFade.h"
 #include "game/sound/SoundController.h"
 

@@ -1,6 +1,7 @@
 // The play that is running, for its screen and the dialogs in front of it: opening them, and what their buttons do.
 #pragma once
 
+#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/play/InGameController.h"
 #include "game/play/screens/GameOverPresenter.h"

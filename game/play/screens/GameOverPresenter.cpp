@@ -1,5 +1,6 @@
 #include "game/play/screens/GameOverPresenter.h"
 
+#include "game/app/ScreenContext.h"
 #include "game/master/MasterUtility.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/sound/SoundController.h"

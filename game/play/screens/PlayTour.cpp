@@ -5,7 +5,7 @@
 #include "engine/core/FieldText.h"
 #include "engine/core/World.h"
 #include "engine/tour/Tour.h"
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 #include "game/play/ScriptedFingers.h"
 #include "game/play/screens/G91_02Model.h"
 

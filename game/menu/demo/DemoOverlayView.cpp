@@ -1,1 +1,0 @@
-#include "game/menu/demo/DemoOverlayView.h"

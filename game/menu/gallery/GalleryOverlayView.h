@@ -1,0 +1,15 @@
+// Stays in its place while the two screens that share it come and go.
+#pragma once
+
+#include "game/app/SceneView.h"
+
+namespace game {
+
+class GalleryOverlayView : public ScreenView<> {
+    FIELDS(GalleryOverlayView, (SceneView))
+    METHODS(GalleryOverlayView, SceneView, OnClickLeft, OnClickRight)
+    void OnClickLeft() { _model->NavigateAsync(SceneId("GalleryLeft")); }
+    void OnClickRight() { _model->NavigateAsync(SceneId("GalleryRight")); }
+};
+
+}  // namespace game

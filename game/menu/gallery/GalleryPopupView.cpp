@@ -1,0 +1,1 @@
+#include "game/menu/gallery/GalleryPopupView.h"

@@ -1,0 +1,14 @@
+// How home is entered, and left to its picture.
+#pragma once
+
+#include "engine/core/Event.h"
+#include "game/Game.h"
+
+namespace game {
+
+struct HomeVisit {
+    bool skipsRequest = false;  // the next time: nothing has happened meanwhile
+    Observable<bool> isUiVisible;
+};
+
+}  // namespace game
