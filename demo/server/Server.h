@@ -1,9 +1,9 @@
 // The demo world's game server. It answers on loopback from its own threads, for the game that runs in the
 // same process as well as for others.
 //
-//   demo::Server server({.data = userFolder / "server", .content = buildFolder / "content"});
-//   server.Start();                              // gives the port
-//   game.Configure(server.DeploymentFile());     // address and keys
+//   demo::Server _server{{.data = _folder / "server", .content = _folder / "content"}};
+//   _server.Start();                             // gives the port
+//   game::RuntimeBuildConfig::Load(_demoServer->DeploymentFile());   // address and keys
 #pragma once
 
 #include <filesystem>

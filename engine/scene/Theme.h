@@ -5,7 +5,7 @@
 //   <number gap="16"/>                             any field that is a number: spacing="gap"
 //   <style name="title" size="64" color="ink"/>    texts: style="title"
 //   <sound tap="se_system/se_buttontap01"/>        sheet and cue
-//   <sprite logo="pictures/logo"/>                 pictures: sprite="logo"
+//   <sprite ground-Live="pictures/ground/live"/>   pictures: sprite="ground-Live"
 #pragma once
 
 #include <map>

@@ -1,7 +1,7 @@
 // A picture that moves and sounds: guide pages, films of a story.
 //
-//   <MoviePlayer field="_player" fit="Cover" repeats="true"/>
-//   _player->Play(folder / "how-to-flick.mp4");
+//   <MoviePlayer field="_movie" fit="Cover" repeats="true"/>
+//   _movie->Play(address);
 #pragma once
 
 #include "engine/audio/SoundSource.h"

@@ -2,8 +2,8 @@
 //
 //   stories.InitializeRoot();
 //   stories.AddDirectory("Root", "Spring");
-//   stories.AddScenarioFiles("Spring", {"stories/first_day.txt"});
-//   for (auto& entry : stories.GetEntries("Spring")) Show(entry.Title());  // "first_day"
+//   stories.AddScenarioFiles("Root", {"first.txt"});
+//   for (auto& entry : stories.GetEntries(directory)) all += entry.Title() + " ";
 //
 // A directory is known by its name alone. Of several with one name the first is meant, counting what lies in
 // a directory before its neighbours; a name that none has means the root.

@@ -1,9 +1,9 @@
 // Runs one play of a stage: loads it, follows the music, takes the touches, judges the notes and tells how it ends.
 //
-//   controller.SkillParameters = record.skills;
-//   co_await controller.SetupSkill();
-//   if (co_await controller.SetStageData(address) && co_await controller.StartToPlay(false))
-//       controller.FinishToIntroduceMusic = true;      // the music starts soon after
+//   _play->SkillParameters = record.skills;
+//   co_await _play->SetupSkill();
+//   if (!co_await _play->SetStageData(record.stageAddress)) co_return;
+//   _play->FinishToIntroduceMusic = true;              // the music starts soon after
 #pragma once
 
 #include "game/play/EffectPlayer.h"

@@ -1,7 +1,7 @@
 // Listeners for what happens many times a second: joining costs no memory once the list has grown, and
 // raising costs a plain call.
 //
-//   note.Judged.Add<&LifeKeeper::OnJudged>(this);
+//   note.Judged.Add<&LaneEffects::OnJudged>(this);
 #pragma once
 
 namespace game {

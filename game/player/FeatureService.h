@@ -1,11 +1,10 @@
 // What the services of all features share: a request runs with input blocked, and its answer is applied when
 // it holds no error.
 //
-//   Task<bool> TitleApiService::GetTitlesAsync() {
-//       return Send(New<Titles>(), [this](const Titles::Response& answer) { Titles = answer.titles; });
+//   Task<bool> GiftApiService::GetGiftsAsync(int page, bool history) {
+//       ...                                                                  // the class name isn't all of the path
+//       return Send(New<Gifts>(path), [this](const GiftResponse& answer) { GiftPage = answer; });
 //   }
-//   Task<bool> GiftApiService::GetGiftsAsync(int page) {
-//       auto request = New<Gifts>("api/gifts?page=" + std::to_string(page));  // the class name isn't all
 //
 // The task gives true when the request has succeeded. When it gives false the player has been told, and
 // nothing has changed.

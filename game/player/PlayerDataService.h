@@ -1,7 +1,7 @@
 // The one copy of the player's state that all screens read, and what the player was given last.
 //
-//   player->PlayerState.Subscribe(this, [this](auto& state) { Show(state->properties); });
-//   if (player->GetGoldCount() < price) ...
+//   _player->PlayerState.Subscribe(this, [this](auto&) { ShowCounts(); });
+//   _plan.gold = _player->GetGoldCount();
 //
 // The services of the features put what their answers hold into it and then call NotifyChanged once.
 #pragma once

@@ -1,7 +1,7 @@
 // The road from the feature services to the game server, with one answer to each common error.
 //
-//   Inject<ApiCallExecutor> api;
-//   if (!co_await api->Call(request)) co_return false;   // the player has been told
+//   Inject<ApiCallExecutor> _api;
+//   if (!co_await _api->Call(std::move(request), std::move(handleError))) co_return false;  // the player has been told
 #pragma once
 
 #include "game/master/ClientMaster.h"

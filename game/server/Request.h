@@ -1,15 +1,14 @@
 // Requests to the game server: one class an endpoint, named after its path.
 //
 //   struct Game_Play : PostRequest {                       // POST api/game/play
-//       struct Param { std::string musicLevelId; int deckNo = 0; FIELDS(Param, (), musicLevelId, deckNo) }
-//       Parameters; struct Response : BaseResponse { int seed = 0; FIELDS(Response, (BaseResponse), seed) };
+//       struct Param { int deckNo = 0; FIELDS(Param, (), deckNo) } Parameters;
+//       struct Response : BaseResponse { int seed = 0; FIELDS(Response, (BaseResponse), seed) };
 //       REQUEST(Game_Play)
 //   };
 //
 //   auto request = std::make_shared<Game_Play>();
-//   request->Parameters.deckNo = 1;
-//   if (!co_await api->Call(request)) co_return false;     // ApiCallExecutor: errors are dealt with
-//   Show(request->ResponseData->seed);
+//   request->Parameters.deckNo = 2;                        // ApiCallExecutor sends it and deals with errors
+//   ... request->ResponseData->seed ...
 //
 // Param and Response may be left out. A response shared by several endpoints is named with
 // `using Response = PlayerResponse;`. Where the class name doesn't tell the path, set Path. An answer that is
