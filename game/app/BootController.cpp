@@ -1,6 +1,10 @@
 #include "game/app/BootController.h"
 
 #include "engine/ui/Ui.h"
+#include "game/app/InputBlocker.h"
+#include "game/app/MenuTitle.h"
+#include "game/app/ScreenContext.h"
+#include "game/app/ScreenFade.h"
 #include "game/device/NotificationBadgeHelper.h"
 #include "game/master/TextTable.h"
 
@@ -18,6 +22,10 @@ void BootController::Initialize() {
         _player->ResetPlayerState();
     });
 }
+
+void BootController::SetScreenFade(Ref<ScreenFade> fade) { _context->ScreenFade = fade; }
+void BootController::SetInputBlocker(Ref<InputBlocker> blocker) { _context->InputBlocker = blocker; }
+void BootController::SetMenuTitle(Ref<MenuTitle> title) { _context->MenuTitle = title; }
 
 Task<> BootController::InitializeLocalizationAsync() {
     _context->StringTable->Load();

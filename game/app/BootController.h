@@ -6,7 +6,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "game/app/GraphicsOption.h"
-#include "game/app/ScreenContext.h"
 #include "game/app/SharedValues.h"
 #include "game/player/PlayerDataService.h"
 #include "game/player/ResumeApiService.h"
@@ -15,13 +14,18 @@
 
 namespace game {
 
+class InputBlocker;
+class MenuTitle;
+class ScreenContext;
+class ScreenFade;
+
 class BootController : public Tracked {
   public:
     void Initialize();
 
-    void SetScreenFade(Ref<ScreenFade> fade) { _context->ScreenFade = fade; }
-    void SetInputBlocker(Ref<InputBlocker> blocker) { _context->InputBlocker = blocker; }
-    void SetMenuTitle(Ref<MenuTitle> title) { _context->MenuTitle = title; }
+    void SetScreenFade(Ref<ScreenFade> fade);
+    void SetInputBlocker(Ref<InputBlocker> blocker);
+    void SetMenuTitle(Ref<MenuTitle> title);
 
     // Where fading canvases are shown: a picture on a canvas of its own.
     void InitializeCameraRender(Ref<Picture> picture, Ref<Canvas> canvas);

@@ -20,7 +20,6 @@ class MenuTitle;
 class ScreenFade;
 class SoundController;
 class TextTable;
-struct LiveSessionRecord;
 
 // Where the player is. Written by ScreenNavigator alone.
 struct NavigationState {
@@ -45,7 +44,6 @@ class ScreenContext : public NavigationState {
     Observable<Ref<Canvas>> FadeOutCanvas, FadeInCanvas;
 
     // ---- Kept for good
-    Inject<LiveSessionRecord> LiveSession;
     Observable<bool> CardMenuOpen;
     bool CardMenuAnimate = false;  // the next opening or closing of the card menu
 

@@ -14,13 +14,14 @@
 #include "game/app/InputBlocker.h"
 #include "game/app/M00_01View.h"
 #include "game/app/SceneView.h"
-#include "game/app/ScreenContext.h"
 #include "game/play/LiveSessionRecord.h"
 #include "tests/server/Await.h"
 
 namespace game {
 
 using Log = std::vector<std::string>;
+
+class ScreenContext;
 
 class AppTest : public testing::Test {
   protected:

@@ -1,6 +1,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "game/app/MenuTitle.h"
+#include "game/app/ScreenContext.h"
 #include "game/menu/parts/ChosenCard.h"
 #include "tests/app/AppTest.h"
 
@@ -82,8 +83,8 @@ TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
     Await(screens().NavigateAsync(SceneId("A"), true, false));
     Await(screens().NavigateAsync(SceneId("A"), true, true, true));
     Await(screens().NavigateAsync(SceneId("A")));
-    EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "A enters", "B unfocus", "A enable", "A In1", "B out",
-                                     "A in", "Bar focus", "A focus"));
+    EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "A enters", "B unfocus", "A enable", "A In1", "B out", "A in",
+                                     "Bar focus", "A focus"));
 }
 
 TEST_F(ScreensTest, EveryLayerHasItsOwnHistory) {

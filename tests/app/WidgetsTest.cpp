@@ -1,6 +1,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Spinner.h"
 #include "game/app/MenuTitle.h"
+#include "game/app/ScreenContext.h"
 #include "game/app/ScreenFade.h"
 #include "game/app/ScrollText.h"
 #include "game/app/WebView.h"

@@ -4,6 +4,8 @@
 
 #include "engine/content/Content.h"
 #include "engine/core/World.h"
+#include "engine/data/Binary.h"
+#include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/motion/Tween.h"
 #include "engine/net/Http.h"
@@ -102,6 +104,16 @@ Task<> Fetch(Http* http, void (*Use)(const std::string&)) {
 
 Task<> LoadStage(Content* content) {
     std::shared_ptr<const StageData> stage = co_await content->Load<StageData>("stages/Stage_m001_easy");
+}
+
+struct Layer {
+    void Write(BinaryWriter& writer) const { writer.WriteText("front"); }
+};
+void Save(const std::filesystem::path& path, const Layer& layer) {
+    BinaryWriter writer;
+    writer.WriteInt(1);
+    writer.WriteBuffer([&] { layer.Write(writer); });
+    WriteFile(path, writer.Take());
 }
 
 void Place(TextLayout& layout, const Color& ink) {

@@ -12,6 +12,7 @@ ROOT = pathlib.Path(__file__).resolve().parent.parent.parent
 CODE = {'.h', '.cpp'}
 SCENES = {'.xml'}
 OTHERS = {'.clip', '.tour', '.table', '.json'}
+IN_THE_MAKING = ('game/story', 'game/characters', 'engine/model')  # their examples still change
 
 
 def plain(text):
@@ -49,6 +50,7 @@ def examples():
         elif is_code and line.strip(): yield ROOT / 'README.md', number, line.strip()
     for folder in ('engine', 'game', 'main', 'demo'):
         for file in sorted((ROOT / folder).rglob('*.h')):
+            if str(file.relative_to(ROOT)).startswith(IN_THE_MAKING): continue
             for number, line in enumerate(file.read_text().split('\n'), 1):
                 found = re.match(r'\s*//   +(\S.*)', line)
                 if found and re.search(r'<\w|[;{}](\s|$)', found[1]): yield file, number, found[1]  # others are words

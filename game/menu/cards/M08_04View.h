@@ -3,6 +3,7 @@
 
 #include "game/menu/cards/CardLibrary.h"
 #include "game/menu/parts/CardListView.h"
+#include "game/menu/parts/ChosenCard.h"
 
 namespace game {
 

@@ -1,5 +1,7 @@
 #include "game/menu/cards/M08_08View.h"
 
+#include "game/menu/parts/ChosenCard.h"
+
 namespace game {
 
 Task<> M08_08View::PlatformOnFocus(bool) {

@@ -1,7 +1,6 @@
 #include "game/menu/decks/DeckEditModel.h"
 
 #include "game/Installer.h"
-#include "game/app/ScreenContext.h"
 #include "game/play/LiveSessionRecord.h"
 
 namespace game {
@@ -31,8 +30,7 @@ int DeckEditModel::FindEmptySlot(int from) const {
 }
 
 int DeckEditModel::PowerOf(const std::vector<DeckCardStatus>& cards) const {
-    return _power->Evaluate(cards, _shared->Of<ChosenDeck>().withEventBonus ? _context->LiveSession->musicId : "")
-        .Total();
+    return _power->Evaluate(cards, _shared->Of<ChosenDeck>().withEventBonus ? _liveSession->musicId : "").Total();
 }
 
 // ---- Changes

@@ -3,6 +3,7 @@
 
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/parts/SelectedDeck.h"
+#include "game/play/LiveSessionRecord.h"
 #include "game/player/DeckApiService.h"
 #include "game/rules/DeckEvaluator.h"
 
@@ -49,6 +50,7 @@ class DeckEditModel : public ScreenPresenter {
     int PowerOf(const std::vector<DeckCardStatus>& cards) const;
     int FindEmptySlot(int from) const;  // round and round
 
+    Inject<LiveSessionRecord> _liveSession;
     Inject<PlayerDataService> _player;
     Inject<SelectedDeck> _deck;
     Inject<DeckEvaluator> _power;

@@ -1,7 +1,6 @@
 #include "game/menu/decks/DeckPowerDetailModel.h"
 
 #include "game/Installer.h"
-#include "game/app/ScreenContext.h"
 #include "game/play/LiveSessionRecord.h"
 
 namespace game {
@@ -19,7 +18,7 @@ DeckPowerDetailModel::Parts DeckPowerDetailModel::Compute() const {
     const bool isHelped = supporter && _shared->Of<ChosenDeck>().withSupporter;
     if (isHelped) cards.emplace_back(*supporter);
     const DeckPower power =
-        _power->Evaluate(cards, _shared->Of<ChosenDeck>().withEventBonus ? _context->LiveSession->musicId : "");
+        _power->Evaluate(cards, _shared->Of<ChosenDeck>().withEventBonus ? _liveSession->musicId : "");
 
     Parts parts{power.Total(), own, power.withArtists - power.cards};
     if (isHelped) parts.supporter = power.cards - own;

@@ -4,6 +4,7 @@
 
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/parts/SelectedDeck.h"
+#include "game/play/LiveSessionRecord.h"
 #include "game/rules/DeckEvaluator.h"
 
 namespace game {
@@ -17,6 +18,7 @@ class DeckPowerDetailModel : public ScreenPresenter {
     Parts Compute() const;
 
   private:
+    Inject<LiveSessionRecord> _liveSession;
     Inject<PlayerDataService> _player;
     Inject<SelectedDeck> _deck;
     Inject<DeckEvaluator> _power;

@@ -1,6 +1,7 @@
 #include "game/menu/friends/FriendListModel.h"
 
 #include "game/Installer.h"
+#include "game/menu/parts/ChosenCard.h"
 
 namespace game {
 

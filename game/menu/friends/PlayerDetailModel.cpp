@@ -1,6 +1,7 @@
 #include "game/menu/friends/PlayerDetailModel.h"
 
 #include "game/Installer.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/menu/parts/ChosenPlayer.h"
 
 namespace game {

@@ -3,6 +3,7 @@
 #include "engine/data/Format.h"
 #include "game/Installer.h"
 #include "game/menu/gacha/ChosenDraw.h"
+#include "game/menu/parts/ChosenCard.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "game/menu/gacha/M12_09View.h"
 
 #include "engine/data/Format.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/sound/SoundController.h"
 
 namespace game {

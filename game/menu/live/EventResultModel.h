@@ -1,9 +1,9 @@
 // What a live has brought in the event that its song belongs to. Each kind of event has a model of its own.
 #pragma once
 
-#include "game/app/ScreenContext.h"
 #include "game/menu/live/LiveResultGrowthModel.h"
 #include "game/menu/parts/MenuRewardService.h"
+#include "game/play/LiveSessionRecord.h"
 
 namespace game {
 
@@ -21,8 +21,9 @@ class EventResultModel : public ScreenPresenter {
 
   protected:
     explicit EventResultModel(std::string_view type) : _type(type) {}
-    const LiveSessionRecord& Record() const { return *_context->LiveSession; }
+    const LiveSessionRecord& Record() const { return *_liveSession; }
 
+    Inject<LiveSessionRecord> _liveSession;
     Inject<PlayerDataService> _player;
     Inject<LiveApiService> _live;
     Inject<LiveResultGrowthModel> _growth;

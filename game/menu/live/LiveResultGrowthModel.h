@@ -1,7 +1,6 @@
 // What a live has paid, and how the cards that played have grown by it.
 #pragma once
 
-#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/FriendApiService.h"
@@ -30,7 +29,7 @@ struct CardExpProgress {
 
 class LiveResultGrowthModel : public ScreenPresenter {
   public:
-    const LiveSessionRecord& Record() const { return *_context->LiveSession; }
+    const LiveSessionRecord& Record() const { return *_liveSession; }
 
     // ---- What it has paid: all multiplied by the live tickets used
     int GetConsumedTickets() const { return _live->LastFinishResponse->result.consumedLiveTicket; }
@@ -64,6 +63,7 @@ class LiveResultGrowthModel : public ScreenPresenter {
   private:
     ResultCardGrowth BuildResultCard(const std::string& cardId) const;
 
+    Inject<LiveSessionRecord> _liveSession;
     Inject<PlayerDataService> _player;
     Inject<LiveApiService> _live;
     Inject<FriendApiService> _friends;

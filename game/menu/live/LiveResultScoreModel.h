@@ -1,7 +1,6 @@
 // How well a live went, and what its server says about it.
 #pragma once
 
-#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/live/MusicRewardsModel.h"
 #include "game/menu/parts/MenuRewardService.h"
@@ -12,7 +11,7 @@ namespace game {
 
 class LiveResultScoreModel : public ScreenPresenter {
   public:
-    const LiveSessionRecord& Record() const { return *_context->LiveSession; }
+    const LiveSessionRecord& Record() const { return *_liveSession; }
 
     // Reports the play, once however often it is asked for. False: the game returns to its title.
     Task<bool> FinishLiveAsync();
@@ -31,6 +30,7 @@ class LiveResultScoreModel : public ScreenPresenter {
   private:
     Task<> ReturnToTitle();
 
+    Inject<LiveSessionRecord> _liveSession;
     Inject<LiveApiService> _live;
     Inject<MenuRewardService> _rewards;
     Inject<ApiCallExecutor> _executor;

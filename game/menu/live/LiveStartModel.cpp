@@ -1,7 +1,7 @@
 #include "game/menu/live/LiveStartModel.h"
 
 #include "game/Installer.h"
-#include "game/app/ScreenContext.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -12,7 +12,7 @@ void LiveStartModel::PrepareScreen() {
     const auto last = _player->PlayerState.Get()->lastPlayed;
     if (last && last != _lastPlayed) _deck->Choose(std::max(last->deckNo, 1));
     _lastPlayed = last;
-    if (!_keepsTicketCount) _context->LiveSession->ticketCount = 1;
+    if (!_keepsTicketCount) _liveSession->ticketCount = 1;
     _musicCell = _music->BuildSingleMusicCell(Record().musicId, Record().gameLevel);
 }
 
@@ -131,7 +131,7 @@ Task<std::optional<int>> LiveStartModel::SumClearedMissionBonusAsync() {
 }
 
 void LiveStartModel::WriteLive(int missionBonusRate) {
-    LiveSessionRecord& record = *_context->LiveSession;
+    LiveSessionRecord& record = *_liveSession;
     record.isTutorial = record.IsOptionPreview = false;
     record.deckNo = _deck->GetNo();
     record.ticketPointBonusRate = _musicCell.eventCloseAt ? _bonuses->GetTicketPointBonusRate(record.ticketCount) : 0;

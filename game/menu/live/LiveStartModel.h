@@ -2,12 +2,12 @@
 // the start.
 #pragma once
 
-#include "game/app/ScreenContext.h"
 #include "game/menu/live/LiveTicketSettingModel.h"
 #include "game/menu/live/MusicSelectService.h"
 #include "game/menu/parts/CardPresenter.h"
 #include "game/menu/parts/LoginFollowUpService.h"
 #include "game/menu/parts/SelectedDeck.h"
+#include "game/play/LiveSessionRecord.h"
 #include "game/play/screens/G91_02Model.h"
 #include "game/player/FriendApiService.h"
 #include "game/player/HomeApiService.h"
@@ -20,7 +20,7 @@ namespace game {
 
 class LiveStartModel : public CardPresenter {
   public:
-    const LiveSessionRecord& Record() const { return *_context->LiveSession; }
+    const LiveSessionRecord& Record() const { return *_liveSession; }
 
     // Sees to it that somebody lends a card. False: the game returns to its title.
     Task<bool> EnsureSupporterAsync() { return _supporters->GetFirstSupportersAsync(); }
@@ -59,6 +59,7 @@ class LiveStartModel : public CardPresenter {
     RowPtr<MusicLevelEntity> GetMusicLevel() const;
     RecordPtr<Supporter> GetSupporter() const { return _player->PlayerState.Get()->currentSupporter; }
 
+    Inject<LiveSessionRecord> _liveSession;
     Inject<MusicSelectService> _music;
     Inject<PlayerDataService> _player;
     Inject<LiveApiService> _live;

@@ -7,7 +7,7 @@ namespace game {
 static const Installer installer([](Container& services) { services.Bind<LiveTicketSettingModel>(); });
 
 std::optional<double> LiveTicketSettingModel::EventPointRate() const {
-    const std::string& song = _context->LiveSession->musicId;
+    const std::string& song = _liveSession->musicId;
     if (!_bonuses->IsTotalScoreRankingMusic(song, _bonuses->GetCurrentEvents())) return {};
     return 1 + _bonuses->GetTicketPointBonusRate(_count);
 }

@@ -3,6 +3,7 @@
 
 #include "game/app/SceneView.h"
 #include "game/menu/live/LiveBonusInfoModel.h"
+#include "game/menu/parts/ChosenCard.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 // What a song gives once for each rank, and once for each combo at one of its levels.
 #pragma once
 
-#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/LiveApiService.h"
@@ -23,7 +22,7 @@ struct SongRewards {
 // Of the song and level in the live's record.
 class MusicRewardsModel : public ScreenPresenter {
   public:
-    const LiveSessionRecord& Record() const { return *_context->LiveSession; }
+    const LiveSessionRecord& Record() const { return *_liveSession; }
     GameRank GetBestRank() const { return GameRank(_player->GetBestRank(Record().musicId)); }
     int GetMaxCombo() const;  // 0: never played at this level
 
@@ -40,6 +39,7 @@ class MusicRewardsModel : public ScreenPresenter {
     // The best one before the last live, at any level.
     int GetPreviousRank() const;
 
+    Inject<LiveSessionRecord> _liveSession;
     Inject<PlayerDataService> _player;
     Inject<LiveApiService> _live;
 };

@@ -2,7 +2,6 @@
 
 #include "game/Installer.h"
 #include "game/PlayerPrefsKeys.h"
-#include "game/app/ScreenContext.h"
 #include "game/menu/parts/ChosenSong.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/sound/SoundController.h"
@@ -95,7 +94,7 @@ void MusicSelectService::PlayMusicPreview(std::string_view musicId) const {
 }
 
 bool MusicSelectService::SetLiveMusic(const SceneId& returnScene, std::string_view musicId, GameLevel level) {
-    LiveSessionRecord& record = *_context->LiveSession;
+    LiveSessionRecord& record = *_liveSession;
     if (!record.ChooseSong(*_master, *_clientMaster, *_masterUtility, musicId, level)) return false;
     record.returnScene = returnScene;
     const auto best = _player->FindMusicRecord(musicId, level);

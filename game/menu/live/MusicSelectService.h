@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
+#include "game/play/LiveSessionRecord.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rules/EventBonusService.h"
 
@@ -52,6 +53,7 @@ class MusicSelectService : public ScreenPresenter {
   private:
     MusicCellData BuildMusicCell(const MusicEntity& music, const Rows<EventEntity>& openEvents) const;
 
+    Inject<LiveSessionRecord> _liveSession;
     Inject<PlayerDataService> _player;
     Inject<EventBonusService> _bonuses;
 };

@@ -1,7 +1,6 @@
 // Who lends a card for the next live. A choice counts once it is confirmed.
 #pragma once
 
-#include "game/app/ScreenContext.h"
 #include "game/menu/parts/CardListService.h"
 #include "game/menu/parts/CardPresenter.h"
 #include "game/play/LiveSessionRecord.h"
@@ -17,7 +16,7 @@ class SupporterSelectModel : public CardPresenter {
     // Those who are there now. False: the player has been told why they can't be shown.
     Task<bool> LoadAsync();
 
-    const std::string& GetSongId() const { return _context->LiveSession->musicId; }
+    const std::string& GetSongId() const { return _liveSession->musicId; }
     size_t CountAll() const { return _supporters->Supporters.size(); }
     std::vector<SupporterCellData> BuildRows(const CardSortState& state) const;
     std::string GetSortKeyLabel(const CardSortState& state) const { return _sorter->GetSortKeyLabel(state.sortKey); }
@@ -37,6 +36,7 @@ class SupporterSelectModel : public CardPresenter {
     RowPtr<EventEntity> FindEvent(std::string_view type) const;
     std::string LabelOf(CardSortKey key, const SupporterCellData& supporter) const;
 
+    Inject<LiveSessionRecord> _liveSession;
     Inject<PlayerDataService> _player;
     Inject<SupporterApiService> _supporters;
     Inject<FriendApiService> _friends;

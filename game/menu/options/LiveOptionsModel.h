@@ -2,9 +2,9 @@
 #pragma once
 
 #include "game/app/GraphicsOption.h"
-#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/options/TimingCalibrationModel.h"
+#include "game/play/LiveSessionRecord.h"
 
 namespace game {
 
@@ -19,13 +19,14 @@ class LiveOptionsModel : public ScreenPresenter {
     bool IsVoiceMuted() const { return IsMuted(SoundCategory::LIVE_VOICE); }
     void ResetToDefaults();
     // The next play that opens is the calibration's.
-    void MarkCalibrationFromOptions() { _context->LiveSession->IsOptionPreview = true; }
+    void MarkCalibrationFromOptions() { _liveSession->IsOptionPreview = true; }
     Task<> OpenCalibrationAsync(SceneId returnScene);
 
   private:
     void SetMuted(SoundCategory category, bool muted) { _sounds->SetCategoryVolume(category, muted ? 0 : 1); }
     bool IsMuted(SoundCategory category) const { return _sounds->GetCategoryVolume(category) <= 0; }
 
+    Inject<LiveSessionRecord> _liveSession;
     Inject<SoundAssetManager> _sounds;
     Inject<GraphicsOption> _graphics;
     Inject<TimingCalibrationModel> _calibration;

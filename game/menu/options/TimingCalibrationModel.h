@@ -2,7 +2,7 @@
 // Every step is stored at once and felt in that play.
 #pragma once
 
-#include "game/app/ScreenContext.h"
+#include "game/play/LiveSessionRecord.h"
 #include "game/play/screens/G91_02Model.h"
 
 namespace game {
@@ -19,9 +19,10 @@ class TimingCalibrationModel : public ScreenPresenter {
 
     void OnPreviewTap(double time);  // when it happened, on the steady clock
     Task<> LeaveAsync();
-    void EndOptionPreview() { _context->LiveSession->IsOptionPreview = false; }
+    void EndOptionPreview() { _liveSession->IsOptionPreview = false; }
 
   private:
+    Inject<LiveSessionRecord> _liveSession;
     Inject<G91_02Model> _playScreen;
 };
 

@@ -4,6 +4,10 @@
 
 namespace game {
 
+void CardPresenter::OpenCard(const std::string& cardId, SceneId screen) {
+    OpenCard(cardId, std::move(screen), CardDetailOrigin::Obtain);
+}
+
 void CardPresenter::OpenCard(const std::string& cardId, SceneId screen, CardDetailOrigin origin) {
     if (cardId.empty() || !CanInput() || !IsMade(screen)) return;
     _shared->Of<ChosenCard>().id = cardId;

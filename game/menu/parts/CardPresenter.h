@@ -2,15 +2,16 @@
 #pragma once
 
 #include "game/app/ScreenPresenter.h"
-#include "game/menu/parts/ChosenCard.h"
 
 namespace game {
+
+enum class CardDetailOrigin;  // in ChosenCard.h
 
 class CardPresenter : public ScreenPresenter {
   public:
     // An empty place has nothing to open.
-    void OpenCard(const std::string& cardId, SceneId screen = SceneId::M08_08,
-                  CardDetailOrigin origin = CardDetailOrigin::Obtain);
+    void OpenCard(const std::string& cardId, SceneId screen = SceneId::M08_08);
+    void OpenCard(const std::string& cardId, SceneId screen, CardDetailOrigin origin);
 };
 
 }  // namespace game

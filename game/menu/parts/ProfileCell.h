@@ -1,7 +1,7 @@
 // What an artist tells about themselves: a heading and its answer.
 //
 //   EnhScrollerController<ProfileCell> _profile;       // <List field="_profile" cell="ProfileRow"/>
-//   _profile.SetCellData(ProfileRowData::Build(*artist, *_model));
+//   _profile.SetCellData(std::move(rows));
 #pragma once
 
 #include "engine/ui/Text.h"

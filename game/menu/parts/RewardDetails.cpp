@@ -2,6 +2,7 @@
 
 #include "game/Installer.h"
 #include "game/master/ConstantList.h"
+#include "game/menu/parts/ChosenCard.h"
 
 namespace game {
 

@@ -3,6 +3,7 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/InputField.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/menu/profile/ProfilePanelView.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 // Another player's panel above the pages of their profile.
 #pragma once
 
+#include "game/menu/parts/ChosenCard.h"
 #include "game/menu/profile/ProfilePanelView.h"
 
 namespace game {

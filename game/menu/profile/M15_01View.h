@@ -1,6 +1,7 @@
 // The player's own page: the card that stands for them, and how many lives they have cleared.
 #pragma once
 
+#include "game/menu/parts/ChosenCard.h"
 #include "game/menu/profile/ProfileCardView.h"
 
 namespace game {

@@ -4,6 +4,7 @@
 #include "game/app/SceneView.h"
 #include "game/menu/parts/CardArt.h"
 #include "game/menu/parts/CardTitle.h"
+#include "game/menu/parts/ChosenCard.h"
 #include "game/menu/profile/ProfileModel.h"
 
 namespace game {

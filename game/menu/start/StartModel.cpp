@@ -2,14 +2,13 @@
 
 #include "game/AppLog.h"
 #include "game/Installer.h"
-#include "game/app/ScreenContext.h"
 
 namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<StartModel>(); });
 
 Task<> StartModel::BeginFirstLiveAsync() {
-    LiveSessionRecord& record = *_context->LiveSession;
+    LiveSessionRecord& record = *_liveSession;
     record = {};
     if (!record.ChooseSong(*_master, *_clientMaster, *_masterUtility, "MUSIC_TUT_001", GameLevel::Level_1)) {
         AppLog::Error("there is no first song");  // nobody is kept out by that
@@ -25,7 +24,7 @@ Task<> StartModel::BeginFirstLiveAsync() {
 // They are lent, and good enough for the best ranks: who hits every note of the first song sees an S or an A.
 void StartModel::AddFirstCards() {
     constexpr int level = 25;
-    LiveSessionRecord& record = *_context->LiveSession;
+    LiveSessionRecord& record = *_liveSession;
     // The leader stands in for the supporter, too.
     for (const char* card : {"CRD_TUT_C01_R01_001", "CRD_TUT_C02_R01_001", "CRD_TUT_C03_R01_001", "CRD_U04_C04_R01_001",
                              "CRD_TUT_C01_R01_001"}) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/menu/parts/LoginFollowUpService.h"
+#include "game/play/LiveSessionRecord.h"
 #include "game/play/screens/G91_02Model.h"
 #include "game/player/TutorialApiService.h"
 #include "game/player/TutorialService.h"
@@ -23,6 +24,7 @@ class StartModel : public ScreenPresenter {
     Task<> GoOnToAsync(SceneId scene);
 
   protected:
+    Inject<LiveSessionRecord> _liveSession;
     Inject<TutorialService> _tutorial;
     Inject<TutorialApiService> _tutorialApi;
     Inject<PlayerDataService> _player;

@@ -1,6 +1,7 @@
 #include "game/play/screens/G91_02Model.h"
 
 #include "game/Installer.h"
+#include "game/app/ScreenContext.h"
 #include "game/app/ScreenFade.h"
 #include "game/sound/SoundController.h"
 

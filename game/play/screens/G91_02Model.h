@@ -1,9 +1,9 @@
 // The play that is running, for its screen and the dialogs in front of it: opening them, and what their buttons do.
 #pragma once
 
-#include "game/app/ScreenContext.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/play/InGameController.h"
+#include "game/play/LiveSessionRecord.h"
 #include "game/play/screens/GameOverPresenter.h"
 #include "game/player/LiveApiService.h"
 
@@ -12,7 +12,7 @@ namespace game {
 class G91_02Model : public ScreenPresenter {
   public:
     Ref<InGameController> play;  // set by the play's screen
-    LiveSessionRecord& Record() { return *_context->LiveSession; }
+    LiveSessionRecord& Record() { return *_liveSession; }
 
     // Shows the song's card at once and changes to the play behind it.
     Task<> EnterPlay();
@@ -47,6 +47,7 @@ class G91_02Model : public ScreenPresenter {
     Task<bool> Enter(SceneId scene);
 
     SceneId _unreached;  // that the play should have led to
+    Inject<LiveSessionRecord> _liveSession;
     Inject<LiveApiService> _live;
     Inject<PlayerDataService> _player;
     Inject<GameOverPresenter> _gameOver;

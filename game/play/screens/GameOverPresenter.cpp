@@ -1,6 +1,5 @@
 #include "game/play/screens/GameOverPresenter.h"
 
-#include "game/app/ScreenContext.h"
 #include "game/master/MasterUtility.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/sound/SoundController.h"
@@ -8,7 +7,7 @@
 namespace game {
 
 std::string GameOverPresenter::GetLeaderCardId() const {
-    const auto& skills = _context->LiveSession->skills;
+    const auto& skills = _liveSession->skills;
     return skills.empty() ? std::string() : skills.front().CardId;
 }
 
@@ -25,7 +24,7 @@ void GameOverPresenter::LoadGameOverVoice() {
 void GameOverPresenter::PlayGameOverVoice() { GetSoundController()->PlayVoice(_gameOverVoiceId); }
 
 SceneId GameOverPresenter::GetReturnSceneId() const {
-    const SceneId& scene = _context->LiveSession->returnScene;
+    const SceneId& scene = _liveSession->returnScene;
     return scene.IsNone() ? SceneId::M01_01 : scene;
 }
 

@@ -3,6 +3,7 @@
 
 #include "game/app/ScreenPresenter.h"
 #include "game/master/ClientTables.h"
+#include "game/play/LiveSessionRecord.h"
 
 namespace game {
 
@@ -15,6 +16,7 @@ class GameOverPresenter : public ScreenPresenter {
     SceneId GetReturnSceneId() const;
 
   private:
+    Inject<LiveSessionRecord> _liveSession;
     std::string _gameOverVoiceId;
 };
 
