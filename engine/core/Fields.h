@@ -2,7 +2,7 @@
 // back: server answers, scene files, data assets, saves.
 //
 //   struct Song { std::string id; int level = 1; FIELDS(Song, (), id, level) };
-//   class View : public Component { Ref<Button> _close; FIELDS(View, (Component), _close) };
+//   class View : public Component { Ref<Button> _close; FIELDS(View, (), _close) };
 //
 // VisitFields(object, visit) calls visit("id", object.id) for every field, bases first.
 // ENUM_NAMES(Kind, Tap, Hold) lets an enumeration be written by its members' names.

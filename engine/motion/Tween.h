@@ -1,7 +1,7 @@
 // Values that move to where they should be.
 //
 //   TweenMove(*panel, {0, 40}, 0.25f).SetEase(Ease::OutBack);
-//   TweenTo(this, volume, 0.f, 0.5f, [this](float now) { source.SetVolume(now); });
+//   TweenTo<float>(this, volume, 0.f, 0.5f, [this](float now) { source.SetVolume(now); });
 //   co_await TweenFade(*group, 0, 0.2f).Finished();
 //
 // A tween starts from the value it finds when its delay is over, runs whether its object is active or not,
@@ -60,7 +60,7 @@ class Tween {
     void Pause();
     void Rewind();  // back to the values it began with, paused
     void Restart();
-    void Kill();  // stops where it is; OnComplete isn't called
+    void Kill();                               // stops where it is; OnComplete isn't called
     void Complete(bool withCallbacks = true);  // jumps to the end
 
     bool IsPlaying() const;
@@ -88,7 +88,8 @@ Tween TweenTo(const Tracked* owner, std::function<T()> read, T end, float second
 }
 template <class T>
 Tween TweenTo(const Tracked* owner, T start, T end, float seconds, std::function<void(T)> write) {
-    return TweenTo<T>(owner, [start] { return start; }, end, seconds, std::move(write));
+    return TweenTo<T>(
+        owner, [start] { return start; }, end, seconds, std::move(write));
 }
 
 // Rectangles move by their anchored position, others by their local one.

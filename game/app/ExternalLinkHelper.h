@@ -8,7 +8,7 @@ namespace game {
 class SessionService;
 
 // What the game's own page shows.
-struct WebPage {
+struct OpenPage {
     std::string address;
 };
 

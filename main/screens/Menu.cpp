@@ -130,7 +130,7 @@ const ScreenSetup setups[] = {
     {SceneId::M61_01, {.above = SceneId::M02_01}},
     {SceneId::M61_02, {.above = SceneId::M15_01}},
     {SceneId::M66_01, {.prepare = [](Container& services) -> Task<> {
-         services.Get<SharedValues>().Of<WebPage>().address =
+         services.Get<SharedValues>().Of<OpenPage>().address =
              services.Get<SessionService>().EnvResponse->webviewUrl + "rules.html";
          return {};
      }}}};

@@ -6,6 +6,7 @@
 #include "engine/core/World.h"
 #include "engine/data/Binary.h"
 #include "engine/data/Files.h"
+#include "engine/data/Format.h"
 #include "engine/data/Json.h"
 #include "engine/motion/Tween.h"
 #include "engine/net/Http.h"
@@ -21,6 +22,7 @@
 using namespace game;
 
 namespace fields {
+using namespace engine;
 
 struct Song {
     std::string id;
@@ -30,7 +32,7 @@ struct Song {
 
 class View : public Component {
     Ref<Button> _close;
-    FIELDS(View, (Component), _close)
+    FIELDS(View, (), _close)
 };
 
 }  // namespace fields
@@ -92,7 +94,7 @@ struct Mover : Tracked {
 
     Task<> Move(float volume) {
         TweenMove(*panel, {0, 40}, 0.25f).SetEase(Ease::OutBack);
-        TweenTo(this, volume, 0.f, 0.5f, [this](float now) { source.SetVolume(now); });
+        TweenTo<float>(this, volume, 0.f, 0.5f, [this](float now) { source.SetVolume(now); });
         co_await TweenFade(*group, 0, 0.2f).Finished();
     }
 };
@@ -146,5 +148,5 @@ void Run(const ScreenOptions& options, float seconds) {
 TEST(Examples, SayWhatTheyDo) {
     EXPECT_EQ(Write({"m001", 3}), R"({"id":"m001","level":3,"title":null})");
     EXPECT_EQ(Read(R"({"id":"m001"})").level, 1);
-    EXPECT_EQ(Format("{0:#,0} of {1}", 12345, "gold"), "12,345 of gold");
+    EXPECT_EQ(*Format("{0:#,0} of {1}", 12345, "gold"), "12,345 of gold");
 }

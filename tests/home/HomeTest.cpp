@@ -261,10 +261,10 @@ TEST_F(HomeTest, PagesAreAskedForAnewEachTime) {
         {"https://example.com/news#why?", "https://example.com/news?timeStamp=20260710120000#why?"},
     };
     for (const auto& [address, asked] : cases) {
-        Shared<WebPage>().address = address;
+        Shared<OpenPage>().address = address;
         EXPECT_TRUE(Get<WebPageModel>().LoadPage(page));
         EXPECT_EQ(ScriptedWebPage::Current()->address, asked);
     }
-    Shared<WebPage>().address = "";
+    Shared<OpenPage>().address = "";
     EXPECT_FALSE(Get<WebPageModel>().LoadPage(page));
 }

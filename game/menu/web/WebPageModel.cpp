@@ -26,7 +26,7 @@ const Installer installer([](Container& services) {
 
 bool WebPageModel::LoadPage(WebView& page) const {
     constexpr double timeoutSeconds = 10;
-    std::string url = _shared->Of<WebPage>().address;
+    std::string url = _shared->Of<OpenPage>().address;
     if (url.empty()) return false;
     // The time makes every address new, so that no cache on the way answers with an old page. Behind the mark of a place
     // on the page nobody would see it.
