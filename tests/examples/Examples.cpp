@@ -140,7 +140,6 @@ void Run(const ScreenOptions& options, float seconds) {
     for (;;) {
         screen.Update();
         world.Step(seconds);
-        ui.Draw();
         screen.Present();
     }
 }

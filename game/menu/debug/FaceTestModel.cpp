@@ -1,6 +1,6 @@
 #include "game/menu/debug/FaceTestModel.h"
 
-#include "game/app/Installer.h"
+#include "game/Installer.h"
 
 namespace game {
 
