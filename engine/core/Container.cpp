@@ -19,6 +19,7 @@ void InjectScope::Fill(Container& container) {
 void* Container::Find(const void* tag) {
     const auto found = _entries.find(tag);
     if (found == _entries.end()) return _outer ? _outer->Find(tag) : nullptr;
+    if (found->second.other) return found->second.other();
     if (!found->second.service) {
         if (std::exchange(found->second.making, true))
             throw std::runtime_error("a service needs itself in its constructor");
@@ -30,7 +31,7 @@ void* Container::Find(const void* tag) {
 
 void Container::Keep(const void* tag, void* service, std::shared_ptr<void> owner) {
     _entries[tag].service = service;
-    if (owner) _owned.push_back(std::move(owner));
+    _owned.push_back(std::move(owner));
 }
 
 void Container::Initialize() {

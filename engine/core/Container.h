@@ -130,6 +130,7 @@ class Container {
   private:
     struct Entry {
         std::function<void()> make;
+        std::function<void*()> other;  // the service that also goes by this name
         void* service = nullptr;
         bool making = false;
         std::function<void()> initialize;
@@ -146,7 +147,7 @@ class Container {
     }
     template <class Base, class T>
     void AddAlias() {
-        Add<Base>().make = [this] { Keep(&detail::classTag<Base>, static_cast<Base*>(&Get<T>()), nullptr); };
+        Add<Base>().other = [this] { return static_cast<Base*>(&Get<T>()); };
         _entries[&detail::classTag<Base>].initialize = nullptr;  // once, as T
     }
 

@@ -1,6 +1,7 @@
 // The root scene: what lies over every screen, and the start of the game.
 #pragma once
 
+#include "game/SceneId.h"
 #include "game/app/BootController.h"
 #include "game/app/DialogSystem.h"
 #include "game/app/InputBlocker.h"

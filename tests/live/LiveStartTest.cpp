@@ -87,6 +87,8 @@ TEST_F(LiveStartTest, TheDeckPlayedLastIsChosenUntilThePlayerTakesAnother) {
 }
 
 TEST_F(LiveStartTest, ALiveNeedsNoScreenThatHasShownTheDeck) {
+    _scenes["Bar"] = "<Object/>";
+    _scenes["A"] = "<Canvas add='SceneView'/>";
     Start();
     Supporter friendly;
     friendly.id = 7;
