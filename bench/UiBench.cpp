@@ -34,6 +34,20 @@ void MenuAtRest(benchmark::State& state) {
 }
 BENCHMARK(MenuAtRest)->Name("menu of 300 widgets at rest");
 
+void LineAppears(benchmark::State& state) {
+    Frames frames;
+    Text& text = *BuildObject("<Screen><Text at='center' size='900 400'/></Screen>", frames.scene).GetInChildren<Text>()[0];
+    text.SetMarkup("The last tram is called <ruby=Night Line 7>Nana</ruby>. It <em=・>never</em> waits for anybody, and you "
+                   "know it.<sprite name=\"pictures/card/card_003_icon\"> Sit down, all of you.");
+    const auto characters = float(text.Layout().Characters().size());
+    float visible = 0;
+    MeasureFrames(state, 0.1, [&] {
+        text.SetVisible(visible = visible < characters ? visible + 0.4f : 0);
+        frames.Next();
+    });
+}
+BENCHMARK(LineAppears)->Name("a line that appears letter by letter");
+
 struct Rows : ListSource {
     int GetNumberOfCells(ListView&) override { return 100'000; }
     float GetCellViewSize(ListView&, int row) override { return row % 3 ? 128 : 200; }

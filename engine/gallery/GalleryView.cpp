@@ -121,6 +121,15 @@ void GalleryView::CloseWindow() {
     TweenFade(*_window, 0, 0.2f).OnComplete([window = _window] { window->SetActive(false); });
 }
 
+void GalleryView::ReadLine() {
+    constexpr float secondsPerCharacter = 0.04f;
+    const auto characters = float(_line->Layout().Characters().size());
+    _reading.Kill();
+    _reading = TweenTo<float>(this, 0, characters, characters * secondsPerCharacter,
+                              [text = _line](float now) { text->SetVisible(now); });
+    _reading.SetEase(Ease::Linear);
+}
+
 void GalleryView::PlayResult() {
     for (const Ref<Text>& amount : _amounts) amount->SetText("0");
     _result->Play("In");

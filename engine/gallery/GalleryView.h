@@ -23,12 +23,13 @@ class GalleryCell : public ListCell {
 
 class GalleryView : public Component, public ListSource {
   public:
-    METHODS(GalleryView, Component, Work, Fill, OpenWindow, CloseWindow, PlayResult, SkipResult, CountUp, Sparkle)
+    METHODS(GalleryView, Component, Work, Fill, OpenWindow, CloseWindow, ReadLine, PlayResult, SkipResult, CountUp, Sparkle)
 
     void Work();  // keeps the tapped button busy for a while
     void Fill();  // the gauge, from empty to full
     void OpenWindow();
     void CloseWindow();
+    void ReadLine();  // letter by letter
     void PlayResult();
     void SkipResult();
     // Called by the result's timeline.
@@ -55,12 +56,14 @@ class GalleryView : public Component, public ListSource {
     Ref<Animator> _result;
     Ref<Particles> _sparks;
     std::vector<Ref<Text>> _amounts;
+    Ref<Text> _line;
     Ref<ListView> _list;
     Ref<GalleryCell> _cellViewTemplate;
     FIELDS(GalleryView, (), _colors, _styles, _numbers, _sounds, _motion, _busyButton, _alwaysBusy, _gauge, _window,
-           _result, _sparks, _amounts, _list, _cellViewTemplate)
+           _result, _sparks, _amounts, _line, _list, _cellViewTemplate)
 
     std::vector<Tween> _counts;
+    Tween _reading;
 };
 
 }  // namespace engine

@@ -65,13 +65,14 @@ class Parser {
                .align = style.align};
         colors.clear(), sizes.clear(), spacings.clear(), aligns.clear();
         _readsTags = style.readsTags;
+        _hidesOthers = style.hidesOtherTags;
     }
 
     void Run() {
         for (size_t at = 0; at < _text.size();) {
             if (_readsTags && _text[at] == '<') {
                 size_t end = _text.find('>', at);
-                if (end != _text.npos && Tag(_text.substr(at + 1, end - at - 1), at)) {
+                if (end != _text.npos && (Tag(_text.substr(at + 1, end - at - 1), at) || (_hidesOthers && !_isPlain))) {
                     at = end + 1;
                     continue;
                 }
@@ -80,6 +81,7 @@ class Parser {
             char32_t code = NextCharacter(_text, at);
             if (code != '\r') Add(code, source);
         }
+        EndRuby();
     }
 
   private:
@@ -93,11 +95,21 @@ class Parser {
     static inline std::vector<TextAlign> aligns;
     int _bold = 0, _normalWeight = 0, _groups = 0;
     float _before = 0;
-    bool _readsTags = false, _isPlain = false;
+    bool _readsTags = false, _hidesOthers = false, _isPlain = false;
+    int _ruby = -1;        // the one whose letters come now
+    int _groupAround = 0;  // what they stand in
+    std::string_view _mark;
 
     MarkupText::Character& Add(char32_t code, uint32_t source) {
         if (_out.styles.empty() || _out.styles.back() != _now) _out.styles.push_back(_now);
-        _out.characters.push_back({code, source, uint32_t(_out.styles.size() - 1), std::exchange(_before, 0.0f), -1});
+        const auto index = uint32_t(_out.characters.size());
+        const bool isMarked = !_mark.empty() && code != '\n' && !LineBreakRules::IsSpace(code);
+        if (isMarked) _out.rubies.push_back({std::string(_mark), index, index + 1});
+        _out.characters.push_back({.code = code,
+                                   .source = source,
+                                   .style = uint32_t(_out.styles.size() - 1),
+                                   .before = std::exchange(_before, 0.0f),
+                                   .hasRuby = isMarked || _ruby >= 0});
         return _out.characters.back();
     }
 
@@ -161,13 +173,31 @@ class Parser {
         if (name == "s" || name == "/s") return _now.isStruck = name == "s", true;
         if (name == "nobr") return _now.group = ++_groups, true;
         if (name == "/nobr") return _now.group = 0, true;
-        if ((name == "sprite" || name == "sprite name") && !value.empty()) {
+        if (name == "ruby" && !value.empty()) {
+            EndRuby();
+            _ruby = int(_out.rubies.size());
+            _groupAround = _now.group;
+            if (!_now.group) _now.group = ++_groups;
+            const auto first = uint32_t(_out.characters.size());
+            _out.rubies.push_back({std::string(value), first, first});
+            return true;
+        }
+        if (name == "/ruby") return EndRuby(), true;
+        if (name == "em" && !value.empty()) return _mark = value, true;
+        if (name == "/em") return _mark = {}, true;
+        if ((name == "sprite" || name == "sprite name" || name == "sprite index") && !value.empty()) {
             constexpr char32_t placeholder = 0x25A1;
             Add(placeholder, uint32_t(source)).icon = int(_out.icons.size());
             _out.icons.emplace_back(value);
             return true;
         }
         return false;
+    }
+
+    void EndRuby() {
+        if (_ruby < 0) return;
+        _out.rubies[size_t(std::exchange(_ruby, -1))].end = uint32_t(_out.characters.size());
+        _now.group = _groupAround;
     }
 
     static std::optional<TextAlign> ReadAlign(std::string_view value) {
@@ -198,7 +228,7 @@ char32_t NextCharacter(std::string_view text, size_t& at) {
 }
 
 void MarkupText::Parse(std::string_view text, const TextStyle& style) {
-    characters.clear(), styles.clear(), icons.clear();
+    characters.clear(), styles.clear(), icons.clear(), rubies.clear();
     if (style.font == "Icons") {
         styles.push_back({.color = style.color, .size = style.size, .align = style.align});
         if (text.empty()) return;

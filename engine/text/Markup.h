@@ -23,10 +23,17 @@ struct MarkupText {
         uint32_t style;    // its place in `styles`
         float before = 0;  // room from <space>
         int icon = -1;     // its place in `icons`
+        bool hasRuby = false;
+    };
+    // Small letters above others: a reading aid over several, or a mark over each that is stressed.
+    struct Ruby {
+        std::string text;
+        uint32_t first, end;
     };
     std::vector<Character> characters;
     std::vector<CharacterStyle> styles;
     std::vector<std::string> icons;
+    std::vector<Ruby> rubies;
 
     // Reuses the memory of the last text.
     void Parse(std::string_view text, const TextStyle& style);

@@ -15,31 +15,7 @@ namespace {
 float pixelsPerUnit = 1;
 int scaleGeneration = 0;
 
-// ---- Where a line may end
-
-constexpr std::u32string_view mayNotBegin =
-    U",)]}"
-    U"、〕〉》」』】〙〗〟’”｠»ゝゞーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖㇰㇱㇲㇳㇴㇵㇶㇷㇸㇹㇺㇻ"
-    U"ㇼㇽㇾㇿ々〻‐゠–〜～"
-    U"?!‼⁇⁈⁉・:;/。.，）］｝＝？！：；／\u309A";
-constexpr std::u32string_view mayNotEnd = U"([{<〔〈《「『【〘〖〝‘“｟«（［｛";
-constexpr std::u32string_view staysTogether = U"…‒–—―⁓〜〰";  // with itself
-constexpr std::u32string_view partsWords = U"!#%&(),-.:<=>?@[]{}/";
-
-bool IsIn(std::u32string_view set, char32_t c) { return set.find(c) != set.npos; }
-bool IsSpace(char32_t c) { return c == ' ' || c == 0x3000 || (c >= 0x2000 && c <= 0x200A) || c == '\t'; }
-bool IsHalfWidth(char32_t c) { return c < 0x250 || (c >= 0x2010 && c <= 0x2027) || (c >= 0xFF61 && c <= 0xFF9F); }
-bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
-
-bool MayBreak(char32_t before, char32_t after) {
-    if (IsSpace(after)) return false;  // spaces hang over the end of their line
-    if (IsSpace(before)) return true;
-    if (before == after && IsIn(staysTogether, before)) return false;
-    if (IsHalfWidth(before) && IsHalfWidth(after)) {
-        if (!IsIn(partsWords, before) || IsDigit(after)) return false;
-    }
-    return !IsIn(mayNotEnd, before) && !IsIn(mayNotBegin, after);
-}
+bool IsSpace(char32_t c) { return LineBreakRules::IsSpace(c); }
 
 // A glyph of the text, its lengths for a text of size 1.
 struct Placed {
@@ -49,6 +25,17 @@ struct Placed {
     Vec2 offset;
     float scale = 1;  // icons are a little larger than the letters around them
 };
+
+// Of a ruby, which has half the size of what it stands over; lengths for a text of size 1, too.
+struct RubyGlyph {
+    const Font* font;
+    unsigned glyph;
+    uint32_t ruby;
+    Vec2 offset;
+    float left, width;  // from the ruby's start
+    int letter;
+};
+constexpr float rubyScale = 0.5f;
 
 constexpr float iconScale = 1.15f;
 bool IsPicture(std::string_view icon) { return icon.find('/') != icon.npos; }
@@ -64,28 +51,39 @@ struct TextLayout::State {
     MarkupText markup;
     std::vector<Placed> glyphs;
     std::vector<float> advances;  // per character, at its size, without spacing
+    std::vector<float> margins;   // per character, on both sides: room for a wider ruby above
+    std::vector<RubyGlyph> rubyGlyphs;
     float scale = 1;              // below 1 if the text had to shrink
     std::vector<TextCharacter> characters;
     std::vector<TextLine> lines;
     std::vector<float> shifts;  // per character: from its line's start, with spaces of the line spread
+    std::vector<TextPicture> pictures;
     Vec2 size{0};
 
     void Build();
     void Shape();
     void ShapeRun(const Font& font, size_t first, size_t end);
     void ShapeIcon(size_t index);
+    void ShapeRubies();
     void BreakLines(float width);
     void EndLine(size_t first, size_t end);
     void Measure();
     bool Fits() const;
     void Shorten();
     void Place();
+    void PlaceRubies();
+    void PlacePictures();
 
+    // Hangs over the end of a line.
+    bool IsBlank(size_t character) const {
+        const auto& at = markup.characters[character];
+        return at.icon < 0 && IsSpace(at.code) && !StyleOf(character).isStruck;
+    }
     const CharacterStyle& StyleOf(size_t character) const { return markup.styles[markup.characters[character].style]; }
     float SizeOf(size_t character) const { return StyleOf(character).size * scale; }
     const Font& FontOf(size_t character) const { return Font::Get(style.font, StyleOf(character).weight); }
 
-    void AddGlyphs(Mesh& mesh, int visible, float bolder, float softness, Vec2 shift, const Color* color) const;
+    void AddGlyphs(Mesh& mesh, float visible, float bolder, float softness, Vec2 shift, const Color* color) const;
     void AddLines(Mesh& mesh, int visible) const;
 };
 
@@ -114,6 +112,43 @@ void TextLayout::State::Shape() {
             ShapeRun(*font, i, end);
             i = end;
         }
+    }
+    ShapeRubies();
+}
+
+void TextLayout::State::ShapeRubies() {
+    static hb_buffer_t* buffer = hb_buffer_create();
+    rubyGlyphs.clear();
+    margins.assign(markup.characters.size(), 0);
+    for (size_t k = 0; k < markup.rubies.size(); ++k) {
+        const MarkupText::Ruby& ruby = markup.rubies[k];
+        if (ruby.first >= ruby.end || ruby.end > markup.characters.size()) continue;
+        const Font* font = &FontOf(ruby.first);
+        size_t start = 0;
+        const char32_t first = NextCharacter(ruby.text, start);
+        if (font->standIn && !font->HasGlyph(first) && font->standIn->HasGlyph(first)) font = font->standIn;
+        hb_buffer_clear_contents(buffer);
+        hb_buffer_add_utf8(buffer, ruby.text.data(), int(ruby.text.size()), 0, -1);
+        hb_buffer_guess_segment_properties(buffer);
+        hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+        hb_shape(font->shaped, buffer, nullptr, 0);
+
+        unsigned count = 0;
+        const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+        const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, nullptr);
+        float width = 0;
+        for (unsigned i = 0; i < count; ++i) {
+            const float advance = float(positions[i].x_advance) / 1000 * rubyScale;
+            rubyGlyphs.push_back({font, infos[i].codepoint, uint32_t(k),
+                                  Vec2(positions[i].x_offset, positions[i].y_offset) / 1000.0f * rubyScale, width,
+                                  advance, int(i)});
+            width += advance;
+        }
+        float below = 0;
+        for (size_t i = ruby.first; i < ruby.end; ++i) below += advances[i];
+        const float missing = width * StyleOf(ruby.first).size - below;
+        if (missing <= 0) continue;
+        for (size_t i = ruby.first; i < ruby.end; ++i) margins[i] = missing / float(ruby.end - ruby.first) / 2;
     }
 }
 
@@ -182,6 +217,7 @@ void TextLayout::State::EndLine(size_t first, size_t end) {
 
 void TextLayout::State::BreakLines(float width) {
     lines.clear();
+    const LineBreakRules& rules = style.lineBreaks ? *style.lineBreaks : LineBreakRules::Usual();
     auto& all = markup.characters;
     size_t first = 0, lastBreak = 0;  // a line may begin at lastBreak, if it is behind `first`
     float pen = 0;
@@ -194,11 +230,11 @@ void TextLayout::State::BreakLines(float width) {
         }
         bool isGroup = i > first && StyleOf(i).group && StyleOf(i).group == StyleOf(i - 1).group;
         if (i > first && !isGroup &&
-            (all[i].icon >= 0 || all[i - 1].icon >= 0 || MayBreak(all[i - 1].code, all[i].code)))
+            (all[i].icon >= 0 || all[i - 1].icon >= 0 || rules.MayBreak(all[i - 1].code, all[i].code)))
             lastBreak = i;
-        float advance = (all[i].before + advances[i]) * scale;
+        float advance = (all[i].before + margins[i] + advances[i]) * scale;
         constexpr float tolerance = 0.01f;  // a box measured for its text must hold it
-        if (style.wraps && i > first && !IsSpace(all[i].code) && pen + advance > width + tolerance) {
+        if (style.wraps && i > first && !IsBlank(i) && pen + advance > width + tolerance) {
             size_t next = lastBreak > first ? lastBreak : i;
             EndLine(first, next);
             first = lastBreak = next;
@@ -206,7 +242,7 @@ void TextLayout::State::BreakLines(float width) {
             pen = 0;
             continue;
         }
-        pen += advance + StyleOf(i).spacing * scale;
+        pen += advance + (margins[i] + StyleOf(i).spacing) * scale;
     }
     if (first < all.size() || all.empty() || all.back().code == '\n') EndLine(first, all.size());
 }
@@ -219,7 +255,7 @@ void TextLayout::State::Measure() {
     float baseline = 0;
     for (size_t i = 0; i < lines.size(); ++i) {
         TextLine& line = lines[i];
-        float pen = 0, height = 0;
+        float pen = 0, height = 0, rubies = 0;
         line.width = line.ascender = line.descender = 0;
         auto measure = [&](const Font& font, float textSize) {
             line.ascender = std::max(line.ascender, font.ascender * textSize);
@@ -228,15 +264,18 @@ void TextLayout::State::Measure() {
         };
         for (int k = line.first; k < line.first + line.count; ++k) {
             auto at = size_t(k);
-            pen += all[at].before * scale;
+            pen += (all[at].before + margins[at]) * scale;
             shifts[at] = pen;
-            pen += advances[at] * scale;
-            if (!IsSpace(all[at].code) || all[at].icon >= 0) line.width = std::max(line.width, pen);
+            pen += (advances[at] + margins[at]) * scale;
+            if (!IsBlank(at)) line.width = std::max(line.width, pen);
             pen += StyleOf(at).spacing * scale;
             measure(FontOf(at), SizeOf(at));
+            if (all[at].hasRuby) rubies = std::max(rubies, rubyScale * SizeOf(at));
         }
+        constexpr float gap = 1.2f;  // to the line above
+        if (rubies > 0) height = std::max(height, line.ascender - line.descender + rubies * gap);
         if (!line.count) measure(Font::Get(style.font, style.weight), style.size * scale);
-        baseline = i == 0 ? -line.ascender : baseline - height;
+        baseline = i == 0 ? -line.ascender - rubies : baseline - height;
         line.baseline = baseline;
         size.x = std::max(size.x, line.width);
         size.y = -(baseline + line.descender);
@@ -331,14 +370,59 @@ void TextLayout::State::Place() {
                               .color = StyleOf(at).color};
         }
     }
+    PlaceRubies();
+    PlacePictures();
+}
+
+// Each of their glyphs belongs to the character below it, so it appears, moves and is coloured with that one.
+void TextLayout::State::PlaceRubies() {
+    for (size_t i = 0; i < rubyGlyphs.size();) {
+        size_t end = i + 1;
+        while (end < rubyGlyphs.size() && rubyGlyphs[end].ruby == rubyGlyphs[i].ruby) ++end;
+        const MarkupText::Ruby& ruby = markup.rubies[rubyGlyphs[i].ruby];
+        if (ruby.end <= characters.size()) {
+            const float textSize = SizeOf(ruby.first), count = float(end - i);
+            const float left = characters[ruby.first].left, right = characters[ruby.end - 1].right;
+            const float room = right - left - (rubyGlyphs[end - 1].left + rubyGlyphs[end - 1].width) * textSize;
+            // Kana spread over what they explain, Latin words stay words.
+            size_t start = 0;
+            const bool spreads = room > 0 && NextCharacter(ruby.text, start) >= 0x2E80;
+            for (; i < end; ++i) {
+                const RubyGlyph& from = rubyGlyphs[i];
+                const float share = spreads ? (float(from.letter) + 0.5f) / count : 0.5f;
+                const float x = left + room * share + from.left * textSize;
+                uint32_t below = ruby.first;
+                while (below + 1 < ruby.end && characters[below].right < x) ++below;
+                const TextLine& line = lines[size_t(characters[below].line)];
+                const Vec2 pen(x - characters[below].left,
+                               line.ascender - line.baseline - from.font->descender * rubyScale * textSize);
+                glyphs.push_back({from.font, from.glyph, below, pen / SizeOf(below) + from.offset,
+                                  rubyScale * textSize / SizeOf(below)});
+            }
+        }
+        i = end;
+    }
+}
+
+void TextLayout::State::PlacePictures() {
+    pictures.clear();
+    if (markup.icons.empty()) return;
+    for (size_t i = 0; i < characters.size(); ++i) {
+        const int icon = markup.characters[i].icon;
+        if (icon < 0 || !IsPicture(markup.icons[size_t(icon)])) continue;
+        const TextCharacter& at = characters[i];
+        const Vec2 center{(at.left + at.right) / 2, (at.bottom + at.top) / 2}, half((at.right - at.left) / 2);
+        pictures.push_back({markup.icons[size_t(icon)], int(i), {center - half, center + half}});
+    }
 }
 
 // ---- Glyphs to triangles
 
-void TextLayout::State::AddGlyphs(Mesh& mesh, int visible, float bolder, float softness, Vec2 shift,
+void TextLayout::State::AddGlyphs(Mesh& mesh, float visible, float bolder, float softness, Vec2 shift,
                                   const Color* color) const {
     for (const Placed& placed : glyphs) {
-        if (placed.character >= uint32_t(std::min<size_t>(characters.size(), size_t(std::max(visible, 0))))) continue;
+        const float shown = std::min(visible - float(placed.character), 1.0f);
+        if (shown <= 0 || placed.character >= characters.size()) continue;
         const TextCharacter& at = characters[placed.character];
         float textSize = SizeOf(placed.character) * placed.scale;
         const Glyph& glyph = Glyphs::Get({placed.font, placed.glyph, Glyphs::SizeFor(textSize * pixelsPerUnit)});
@@ -347,7 +431,8 @@ void TextLayout::State::AddGlyphs(Mesh& mesh, int visible, float bolder, float s
         float unit = textSize / glyph.texelSize;  // that a texel covers
         float baseline = lines[size_t(at.line)].baseline;
         Vec2 pen = Vec2(at.left, baseline) + placed.offset * SizeOf(placed.character) + shift;
-        Vertex like{.color = color ? *color : at.color,
+        const auto fade = [shown](Color whole) { return whole.WithAlpha(whole.a * shown); };
+        Vertex like{.color = fade(color ? *color : at.color),
                     .radius = glyph.reach,
                     .border = std::min(bolder / unit, glyph.reach * 0.8f),
                     .fill = Fill::Glyph};
@@ -370,7 +455,7 @@ void TextLayout::State::AddGlyphs(Mesh& mesh, int visible, float bolder, float s
                 return Color{low.r + (at.color.r - low.r) * part, low.g + (at.color.g - low.g) * part,
                              low.b + (at.color.b - low.b) * part, low.a + (at.color.a - low.a) * part};
             };
-            for (auto& corner : corners) corner.color = mix(corner.position.y);
+            for (auto& corner : corners) corner.color = fade(mix(corner.position.y));
         }
     }
 }
@@ -397,7 +482,7 @@ void TextLayout::State::AddLines(Mesh& mesh, int visible) const {
     add(&CharacterStyle::isStruck, 0.3f);
 }
 
-void TextLayout::AddTo(Mesh& mesh, int visible) const {
+void TextLayout::AddTo(Mesh& mesh, float visible) const {
     static std::vector<Glyphs::Request> requests;
     requests.clear();
     for (const Placed& placed : _state->glyphs)
@@ -410,7 +495,7 @@ void TextLayout::AddTo(Mesh& mesh, int visible) const {
         _state->AddGlyphs(mesh, visible, style.outline, style.shadowSoftness, style.shadow, &style.shadowColor);
     if (style.outline > 0) _state->AddGlyphs(mesh, visible, style.outline, 0, {0, 0}, &style.outlineColor);
     _state->AddGlyphs(mesh, visible, 0, 0, {0, 0}, nullptr);
-    _state->AddLines(mesh, visible);
+    _state->AddLines(mesh, int(std::clamp(visible, 0.0f, float(_state->characters.size()))));
 }
 
 // ---- The rest of the interface
@@ -433,19 +518,7 @@ bool TextLayout::Set(std::string_view text, const TextStyle& style, Box area) {
 const std::vector<TextCharacter>& TextLayout::Characters() const { return _state->characters; }
 const std::vector<TextLine>& TextLayout::Lines() const { return _state->lines; }
 
-std::vector<TextPicture> TextLayout::Pictures() const {
-    std::vector<TextPicture> pictures;
-    if (_state->markup.icons.empty()) return pictures;
-    for (size_t i = 0; i < _state->characters.size(); ++i) {
-        const int icon = _state->markup.characters[i].icon;
-        if (icon < 0 || !IsPicture(_state->markup.icons[size_t(icon)])) continue;
-        const TextCharacter& at = _state->characters[i];
-        const Vec2 center{(at.left + at.right) / 2, (at.bottom + at.top) / 2}, half((at.right - at.left) / 2);
-        pictures.push_back({_state->markup.icons[size_t(icon)], int(i), {center - half, center + half}});
-    }
-    return pictures;
-}
-
+const std::vector<TextPicture>& TextLayout::Pictures() const { return _state->pictures; }
 Vec2 TextLayout::Size() const { return _state->size; }
 
 int TextLayout::FirstOverflow() const {

@@ -6,12 +6,14 @@
 //
 // Tags, if the style reads them: <color=#ff8800> <#ff8800> <alpha=#80> <size=48> <size=150%> <b> <i> <u> <s>
 // <nobr> <cspace=0.1em> <align=center> each with its closing form, <space=1em>, <br>,
-// <sprite name="favorite"> (an icon), <sprite name="pictures/item/crown"> (a picture; Text draws it) and <noparse>.
+// <sprite name="favorite"> (an icon), <sprite name="pictures/item/crown"> (a picture; Text draws it), <noparse>,
+// <ruby=reading> (small letters above, which appear with those below them) and <em=・> (a mark above each character).
 // Others stay text.
 #pragma once
 
 #include "engine/core/Math.h"
 #include "engine/render/Mesh.h"
+#include "engine/text/LineBreakRules.h"
 
 namespace engine {
 
@@ -31,7 +33,9 @@ struct TextStyle {
     float lineSpacing = 1;  // times the font's line height
     float letterSpacing = 0;
     bool wraps = true;
-    bool readsTags = false;  // never where players wrote the text
+    std::shared_ptr<const LineBreakRules> lineBreaks{};  // none: the usual ones
+    bool readsTags = false;       // never where players wrote the text
+    bool hidesOtherTags = false;  // those that are none of ours
     TextOverflow overflow = TextOverflow::Visible;
     float slant = 0;        // leans to the right, sideways for each unit upwards
     float smallest = 0.5f;  // how far Shrink may go, as a part of `size`
@@ -79,12 +83,13 @@ class TextLayout {
 
     const std::vector<TextCharacter>& Characters() const;
     const std::vector<TextLine>& Lines() const;
-    std::vector<TextPicture> Pictures() const;
+    const std::vector<TextPicture>& Pictures() const;
     Vec2 Size() const;          // width of the widest line, height of all
     int FirstOverflow() const;  // the first character outside the area, or -1
 
-    // The glyphs of the first `visible` characters, as one draw with whatever lies beside them.
-    void AddTo(Mesh& mesh, int visible = INT32_MAX) const;
+    // The glyphs of the first `visible` characters, as one draw with whatever lies beside them. With 2.3 the third one
+    // is there to three tenths.
+    void AddTo(Mesh& mesh, float visible = 1e9f) const;
 
     // The size that the text takes when it may be `width` wide; remembered for the last texts asked for.
     static Vec2 Measure(std::string_view text, const TextStyle& style, float width = 1e9f);

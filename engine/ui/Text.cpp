@@ -56,7 +56,18 @@ void Text::SetTags(bool readsTags) {
     Changed();
 }
 
-void Text::SetVisible(int characters) {
+void Text::SetMarkup(std::string_view markup) {
+    if (!std::exchange(_isMarkup, true)) Changed();
+    SetTags(true);
+    SetText(markup);
+}
+
+void Text::SetLineBreaks(const LineBreakRules& rules) {
+    _lineBreaks = std::make_shared<LineBreakRules>(rules);
+    Changed();
+}
+
+void Text::SetVisible(float characters) {
     if (_visible == characters) return;
     _visible = characters;
     MarkChanged();
@@ -74,6 +85,8 @@ TextStyle Text::Style() const {
     if (_lineSpacing) style.lineSpacing = *_lineSpacing;
     if (_lower) style.lower = _lower;
     style.readsTags = _tags;
+    style.hidesOtherTags = _isMarkup;
+    style.lineBreaks = _lineBreaks;
     return style;
 }
 
@@ -83,26 +96,26 @@ const TextLayout& Text::Layout() {
 }
 
 void Text::Build(Mesh& mesh) {
-    if (!_text.empty()) Layout().AddTo(mesh, _visible < 0 ? INT32_MAX : _visible);
+    if (!_text.empty()) Layout().AddTo(mesh, _visible < 0 ? 1e9f : _visible);
     if (_tags) ShowPictures();
 }
 
 // Those among the letters are children of their own: each may lie on another texture.
 void Text::ShowPictures() {
-    const auto wanted = Layout().Pictures();
-    if (wanted.empty() && GetObject().Children().empty()) return;
-    auto pictures = GetObject().GetInChildren<Picture>(true);
-    while (pictures.size() < wanted.size()) {
-        pictures.push_back(&GetObject().AddChild("picture").Add<Picture>());
-        pictures.back()->SetBlocks(false);
+    const std::vector<TextPicture>& wanted = Layout().Pictures();
+    if (_pictures.empty() && !GetObject().Children().empty())  // a copy has them already
+        for (Picture* picture : GetObject().GetInChildren<Picture>(true)) _pictures.emplace_back(picture);
+    while (_pictures.size() < wanted.size()) {
+        _pictures.emplace_back(&GetObject().AddChild("picture").Add<Picture>());
+        _pictures.back()->SetBlocks(false);
     }
-    for (size_t i = 0; i < pictures.size(); ++i) {
-        const bool isShown = i < wanted.size() && (_visible < 0 || wanted[i].character < _visible);
-        pictures[i]->GetObject().SetActive(isShown);
-        if (!isShown) continue;
-        pictures[i]->SetAddress(wanted[i].address);
-        pictures[i]->SetAlpha(GetColor().a);
-        Transform& place = pictures[i]->GetObject().transform;
+    for (size_t i = 0; i < _pictures.size(); ++i) {
+        const float shown = i >= wanted.size() ? 0 : _visible < 0 ? 1 : _visible - float(wanted[i].character);
+        _pictures[i]->GetObject().SetActive(shown > 0);
+        if (shown <= 0) continue;
+        _pictures[i]->SetAddress(wanted[i].address);
+        _pictures[i]->SetAlpha(GetColor().a * std::min(shown, 1.0f));
+        Transform& place = _pictures[i]->GetObject().transform;
         place.SetSizeDelta(wanted[i].area.Size());
         place.SetLocalPosition(Vec3(wanted[i].area.Center(), 0));
     }

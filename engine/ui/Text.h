@@ -8,6 +8,8 @@
 
 namespace engine {
 
+class Picture;
+
 class Text : public Graphic, public SizedContent {
   public:
     Text() { _blocks = false; }
@@ -26,10 +28,13 @@ class Text : public Graphic, public SizedContent {
     void SetLower(Color lower);
     // Off wherever players wrote the text.
     void SetTags(bool readsTags);
+    // A text in which every "<" begins a tag: those that it doesn't know are left out.
+    void SetMarkup(std::string_view markup);
+    void SetLineBreaks(const LineBreakRules& rules);
     TextStyle Style() const;
 
-    // Shows only so many characters; -1 all.
-    void SetVisible(int characters);
+    // Shows only so many characters, the last one perhaps in part; -1 all.
+    void SetVisible(float characters);
 
     // As it stands in its rectangle now.
     const TextLayout& Layout();
@@ -58,8 +63,11 @@ class Text : public Graphic, public SizedContent {
     FIELDS(Text, (Graphic), _text, _key, _style, _fontSize, _weight, _align, _anchor, _wraps, _overflow, _lineSpacing,
            _lower, _tags)
 
-    int _visible = -1;
+    bool _isMarkup = false;
+    std::shared_ptr<const LineBreakRules> _lineBreaks;
+    float _visible = -1;
     TextLayout _layout;
+    std::vector<Ref<Picture>> _pictures;  // those among the letters
 };
 
 // A sign of the icon font, by its name: "favorite", "settings".

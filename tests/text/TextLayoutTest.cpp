@@ -41,6 +41,10 @@ TEST(TextLayoutTest, LinesEndWhereAReaderExpectsIt) {
                                      {"あい……", 30, "あい/……"},          // pairs stay together
                                      {"1,234.5", 20, "1,2/34./5"},       // no place to part: cut where the box ends
                                      {"well-known", 35, "well-/known"},
+                                     {"and I don’t know", 45, "and I /don’t /know"},
+                                     {"Déjà vu at 3.50", 60, "Déjà vu at /3.50"},
+                                     {"He said \"stop.\"", 63, "He said /\"stop.\""},
+                                     {"at 7 a.m. sharp", 35, "at 7 /a.m. /sharp"},
                                      {"", 100, ""}}) {
         TextLayout layout;
         layout.Set(text, {.size = 10}, {{0, 0}, {width, 1000}});
@@ -66,7 +70,11 @@ TEST(TextLayoutTest, TagsChangeCharactersAndUnknownOnesStay) {
         layout.Set(text, Tagged(), {{0, 0}, {1000, 1000}});
         EXPECT_EQ(Shown(layout), shown);
     }
+    TextStyle markup = Tagged();
+    markup.hidesOtherTags = true;
     TextLayout plain;
+    plain.Set("a<foo>b<noparse><</noparse>c>", markup, {{0, 0}, {1000, 1000}});
+    EXPECT_EQ(Shown(plain), "ab<c>");
     plain.Set("<b>a</b>", {.size = 10}, {{0, 0}, {1000, 1000}});
     EXPECT_EQ(Shown(plain), "<b>a</b>");
 
@@ -82,8 +90,46 @@ TEST(TextLayoutTest, TagsChangeCharactersAndUnknownOnesStay) {
 
 TEST(TextLayoutTest, GroupsAreNotParted) {
     TextLayout layout;
+    layout.Set("あああ<ruby=か>いい</ruby>", Tagged(), {{0, 0}, {40, 1000}});
+    EXPECT_EQ(Shown(layout), "あああ/いい");
     layout.Set("ああ<nobr>いい</nobr><nobr>うう</nobr>", Tagged(), {{0, 0}, {30, 1000}});
     EXPECT_EQ(Shown(layout), "ああ/いい/うう");
+}
+
+// Where the letters of a ruby or mark stand that appear with the first `visible` characters.
+std::vector<Vec2> Above(const TextLayout& layout, float visible) {
+    Mesh mesh;
+    layout.AddTo(mesh, visible);
+    std::vector<Vec2> above;
+    for (size_t i = 0; i < mesh.vertices.size(); i += 4) {
+        const Vec2 low = mesh.vertices[i].position, high = mesh.vertices[i + 2].position;
+        if (std::max(low.y, high.y) > layout.Lines()[0].ascender + 2) above.push_back((low + high) / 2.0f);
+    }
+    return above;
+}
+
+TEST(TextLayoutTest, RubiesStandAboveTheirCharactersAndAppearWithThem) {
+    const Box area{{0, 0}, {1000, 1000}};
+    const TextStyle style{.size = 40, .readsTags = true};
+    TextLayout layout;
+    layout.Set("あ<ruby=おと>音楽</ruby>い", style, area);
+    const auto& all = layout.Characters();
+    ASSERT_EQ(all.size(), 4u);
+    EXPECT_EQ(Above(layout, 1).size(), 0u);
+    EXPECT_EQ(Above(layout, 2).size(), 1u);
+    const std::vector<Vec2> spread = Above(layout, 4);
+    ASSERT_EQ(spread.size(), 2u);
+    EXPECT_NEAR(spread[0].x, (all[1].left + all[1].right) / 2, 4);
+    EXPECT_NEAR(spread[1].x, (all[2].left + all[2].right) / 2, 4);
+    EXPECT_LE(layout.Lines()[0].ascender + 20, 1000.5f) << "the ruby stands within the box";
+
+    // One that is wider makes room around what it explains.
+    layout.Set("あ<ruby=ああああああ>い</ruby>う", style, area);
+    EXPECT_NEAR(layout.Characters()[2].left - layout.Characters()[0].right, 6 * 20, 1);
+    layout.Set("a <em=・>b c</em>", style, area);
+    EXPECT_EQ(Above(layout, 10).size(), 2u) << "a mark over each letter, none over a space";
+    for (const char* odd : {"</ruby>a</em>", "a<ruby=b></ruby>", "<ruby=b>a", "<ruby=b><ruby=c>a</ruby>"})
+        layout.Set(odd, style, area), Above(layout, 10);
 }
 
 TEST(TextLayoutTest, MeasuredTextFitsItsOwnBox) {
@@ -147,6 +193,9 @@ TEST(TextLayoutTest, TextAppearsLetterByLetterAndEqualTextCostsNothing) {
     EXPECT_TRUE(mesh.IsEmpty());
     layout.AddTo(mesh, 2);
     EXPECT_EQ(mesh.vertices.size(), 2u * 2 * 4);  // outlines and letters
+    mesh.Clear();
+    layout.AddTo(mesh, 1.25f);
+    EXPECT_EQ(mesh.vertices.back().color.a, 64);
 }
 
 TEST(TextLayoutTest, DamagedTextIsShownAsFarAsItGoes) {

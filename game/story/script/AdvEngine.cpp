@@ -2,6 +2,7 @@
 
 #include "game/story/StoryInstaller.h"
 #include "game/story/sheets/LanguageManager.h"
+#include "game/story/text/NovelTextParser.h"
 
 namespace game {
 
@@ -21,6 +22,10 @@ AdvEngine::AdvEngine() : _start(CancelToken(this)) {
     World::Current().At(Phase::EndOfFrame, this, [this] { _ui->IsInputTrig = _ui->IsInputTrigCustom = false; });
 }
 
+AdvEngine::~AdvEngine() {
+    if (NovelTextParser::Params == &Param()) NovelTextParser::Params = nullptr;
+}
+
 void AdvEngine::Step() {
     _ui->Update();
     _page->TellNow();
@@ -36,6 +41,7 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     _data->BootInit(scenarios);
     _graphics->BootInit(_data->Settings());
     Param().InitDefaultAll(_data->Settings().DefaultParam());
+    NovelTextParser::Params = &Param();
     ApplyLanguageParams();
     _saves->Init();
     _saves->SetEngineParticipants(*_player, {&_params, _graphics.Get(), _cameras.Get(), _sound.Get()});

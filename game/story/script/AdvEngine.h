@@ -25,6 +25,7 @@ namespace game {
 class AdvEngine : public Tracked {
   public:
     AdvEngine();
+    ~AdvEngine();
 
     std::string StartScenarioLabel = "Start";
     bool isStopSoundOnStart = true;
