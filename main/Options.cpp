@@ -14,6 +14,7 @@ const char* Options::Help() {
   --data DIR         keeps preferences and progress there
   --server FILE      plays on the server of that deployment file instead of the demo world inside
   --scene NAME       opens one screen alone, for a player who is far in the game: M03_02, Gallery ...
+  --story FILE       what --scene M90_01 shows instead of the first episode; build/story FOLDER --import makes it
   --headless         no window and no sound, as fast as possible
   --tour FILE        plays the steps of the file; status 0 only if every step held
   --shots DIR        where the pictures of a tour go (default: here)
@@ -41,6 +42,7 @@ Options Options::Read(int count, char** words) {
     line.Value("--data", options.data);
     line.Value("--server", options.server);
     line.Value("--scene", options.scene);
+    line.Value("--story", options.story);
     line.Value("--tour", options.tour);
     line.Value("--shots", options.shots);
     line.Value("--record", options.record);

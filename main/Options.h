@@ -10,6 +10,7 @@ struct Options {
     bool headless = false;
     bool help = false;
     std::string scene;                  // opens this one alone
+    std::filesystem::path story;        // an imported one, for M90_01
     std::filesystem::path tour;         // a file of steps
     std::filesystem::path shots = ".";  // where a tour's pictures go
     std::filesystem::path record;       // where the sound of a headless run goes

@@ -21,6 +21,7 @@
 #include "game/RuntimeBuildConfig.h"
 #include "game/app/M00_01View.h"
 #include "game/app/ScreenPresenter.h"
+#include "game/menu/stories/StoryLaunch.h"
 #include "game/sound/SoundController.h"
 #include "main/SponsorClip.h"
 #include "main/screens/ScreenOpener.h"
@@ -111,6 +112,7 @@ void Program::BindServices() {
 void Program::Begin() {
     game::ScreenOpener& opener = _world.services.Get<game::ScreenOpener>();
     if (_demoServer) opener.makePlayer = [this] { return _demoServer->MakeVeteran(); };
+    _world.services.Get<game::SharedValues>().Of<game::StoryLaunch>().file = _options.story;
     if (const game::SceneId scene(_options.scene); !scene.IsNone()) {
         game::M00_01View::firstScreen = scene;
         if (opener.IsScreen(scene)) _opening = opener.Open(scene);

@@ -12,6 +12,7 @@
 #include "game/menu/parts/RewardDetails.h"
 #include "game/menu/parts/SelectedArtist.h"
 #include "game/menu/profile/TitleListModel.h"
+#include "game/menu/stories/StoryLaunch.h"
 #include "game/player/EventRankingApiService.h"
 #include "game/player/FriendApiService.h"
 #include "game/player/HomeApiService.h"
@@ -21,6 +22,11 @@
 namespace game {
 
 namespace {
+
+void ReadStory(SharedValues& shared) {
+    shared.Of<ChosenStory>().id = "story_01";
+    shared.Of<StoryLaunch>().storyId = "story_01_01";
+}
 
 Task<> LookAtPlayer(Container& services) {
     constexpr uint64_t player = 90000002;
@@ -65,6 +71,7 @@ Task<> ReadNews(Container& services) {
 const ScreenSetup setups[] = {
     {SceneId::M02_01, {.prepare = ReadNews}},
     {SceneId::M04_01, {.set = [](SharedValues& shared) { shared.Of<ChosenStory>().id = "story_01"; }}},
+    {SceneId::M90_01, {.set = ReadStory}},
     {SceneId::M06_03, {.above = SceneId::M06_01}},
     {SceneId::M06_04, {.prepare = LookAtPlayer}},
     {SceneId::M06_05, {.above = SceneId::M06_01, .prepare = LookAtPlayer}},
