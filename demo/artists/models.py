@@ -13,7 +13,7 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 OUT = HERE + '/models/'
 
 BOTH = 'glb kit rig person artist styles hair'.split()
-SOURCES = dict(head=BOTH + 'head moves poses wear'.split(), dress=BOTH + 'cloth costume body'.split())
+SOURCES = dict(head=BOTH + 'head moves poses wear'.split(), dress=BOTH + 'cloth costume body'.split(), held=BOTH + 'held head moves poses props wear'.split())
 EVERYDAY = ('school', 'everyday')  # beside what they wear on stage
 
 
@@ -47,6 +47,8 @@ def cards():
 
 def rows():
     """File: what it is made of, and the mark of all that it depends on."""
+    import held
+
     artists = json.load(open(HERE + '/artists.json'))['artists']
     text = lambda names: ''.join(open(f'{HERE}/{n}.py').read() for n in names)
     worn = cards()
@@ -57,16 +59,23 @@ def rows():
         for dress, how in {None: None, **sewn}.items():
             mark = hashlib.sha1((common['dress' if dress else 'head'] + json.dumps([a, how])).encode()).hexdigest()[:16]
             yield f'{who}_{dress}' if dress else who, who, how, mark
+        if who in held.WHO:
+            yield f'{who}_held', who, 'held', hashlib.sha1((common['held'] + json.dumps([a, held.WHO[who]])).encode()).hexdigest()[:16]
 
 
 def make(who, how, path):
     import warnings
 
     warnings.simplefilter('ignore')
-    import glb
+    import glb, held
 
     part = f'{path}.part{os.getpid()}'
-    glb.dress_file(who, how[0], part, how[1]) if how else glb.head_file(who, part)
+    if how == 'held':
+        held.held_file(who, part)
+    elif how:
+        glb.dress_file(who, how[0], part, how[1])
+    else:
+        glb.head_file(who, part)
     os.replace(part, path)
 
 
