@@ -55,10 +55,12 @@ void Camera::Draw() {
     for (Canvas* canvas : Canvas::Active())
         if (IsSeen(*canvas)) canvas->Draw(view);
     const auto& components = GetObject().Components();
-    for (size_t i = 0; i < components.size(); ++i) {
-        auto* effect = dynamic_cast<CameraEffect*>(components[i].get());
-        if (effect && components[i]->IsActiveAndEnabled()) effect->Render(Grab(view), view);
-    }
+    for (const bool isCover : {false, true})
+        for (size_t i = 0; i < components.size(); ++i) {
+            auto* effect = dynamic_cast<CameraEffect*>(components[i].get());
+            if (effect && effect->IsCover() == isCover && components[i]->IsActiveAndEnabled())
+                effect->Render(Grab(view), view);
+        }
 }
 
 bool Camera::IsSeen(const Canvas& canvas) const {

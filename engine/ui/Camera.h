@@ -17,6 +17,8 @@ class CameraEffect {
     virtual ~CameraEffect() = default;
     // Draws the picture anew over the view's area: Blit(picture, view, material).
     virtual void Render(const TexturePtr& picture, const View& view) = 0;
+    // Covers are drawn last: no effect changes them.
+    virtual bool IsCover() const { return false; }
 };
 
 class Camera : public Component {

@@ -1,0 +1,34 @@
+// Changes the finished picture of the camera beside it. The effects are in ImageEffects.h; each keeps its values in
+// public fields, which clips may move and saves keep.
+#pragma once
+
+#include "engine/data/Binary.h"
+#include "engine/ui/Camera.h"
+#include "game/Game.h"
+
+namespace game {
+
+class ImageEffectBase : public Component, public CameraEffect {
+  public:
+    float strength = 1;  // 0: the picture as it is, 1: all that the other values say
+    FIELDS(ImageEffectBase, (), strength)
+
+    void Render(const TexturePtr& picture, const View& view) final {
+        if (strength > 0) Process(picture, view);
+    }
+
+    void Write(BinaryWriter& writer) const;
+    void Read(BinaryReader& reader);
+
+  protected:
+    virtual void Process(const TexturePtr& picture, const View& view) = 0;
+    virtual std::string ValuesAsText() const = 0;
+    virtual void ReadValues(const std::string& text) = 0;
+
+    // Pixels of the picture for one unit of the design, so that an effect looks the same in every window.
+    static float PixelsOf(const TexturePtr& picture) {
+        return std::max(picture->Size().x, picture->Size().y) / 1920;
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#include "game/story/stage/effects/RuleTextures.h"
+
+#include <glm/gtc/noise.hpp>
+
+#include "game/AppLog.h"
+
+namespace game {
+
+namespace {
+
+float Clouds(Vec2 at) {
+    const Vec2 place = at * Vec2(4, 7);
+    return 0.5f + 0.5f * glm::perlin(place) + 0.25f * glm::perlin(place * 2.3f) + 0.12f * glm::perlin(place * 5.1f);
+}
+
+struct Rule {
+    const char* name;
+    float (*grey)(Vec2 at);  // 0 0 is the lower left corner
+};
+constexpr Rule rules[] = {
+    {"clouds", Clouds},
+    {"iris", [](Vec2 at) { return 1 - glm::length(at * 2.0f - 1.0f) / std::sqrt(2.0f); }},
+    {"curtain", [](Vec2 at) { return std::abs(at.x * 2 - 1); }},
+    {"page", [](Vec2 at) { return 0.5f * (1 - at.x + at.y) + 0.04f * glm::perlin(at * 5.0f); }},
+    {"sweep", [](Vec2 at) { return at.x; }},
+    {"blinds", [](Vec2 at) { return 0.4f * (1 - at.y) + 0.6f * glm::fract((1 - at.y) * 12); }},
+    {"rain",
+     [](Vec2 at) {
+         const float streak = glm::perlin(Vec2(at.x * 40, 0.5f)) + 0.5f * glm::perlin(Vec2(at.x * 90, 3.5f));
+         return 0.7f * (1 - at.y) + 0.15f + 0.3f * streak;
+     }},
+};
+
+TexturePtr Draw(const Rule& rule) {
+    constexpr int size = 256;
+    std::vector<uint8_t> greys;
+    greys.reserve(size * size);
+    for (int y = 0; y < size; ++y)
+        for (int x = 0; x < size; ++x) {
+            const float grey = rule.grey((Vec2(x, y) + 0.5f) / float(size));
+            greys.push_back(uint8_t(std::clamp(grey, 0.0f, 1.0f) * 255 + 0.5f));
+        }
+    auto mask = std::make_shared<ByteTexture>(size, size);
+    mask->Write(0, 0, size, size, greys.data());
+    return mask;
+}
+
+}  // namespace
+
+TexturePtr FindRuleTexture(std::string_view name) {
+    static auto& drawn = *new std::map<std::string_view, TexturePtr>;
+    for (const Rule& rule : rules) {
+        if (rule.name != name) continue;
+        TexturePtr& mask = drawn[rule.name];
+        if (!mask) mask = Draw(rule);
+        return mask;
+    }
+    AppLog::Error("Not Found Rule Texture [ ", name, " ]");
+    return nullptr;
+}
+
+}  // namespace game

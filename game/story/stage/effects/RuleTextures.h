@@ -1,0 +1,17 @@
+// The grey masks that pictures come and go by; what is dark goes first. Writers name them in rule fades:
+//
+//   clouds   in soft flecks, like a memory          sweep    from left to right
+//   iris     from the edges to the middle           blinds   in slats, from top to bottom
+//   curtain  from the middle to both sides          rain     in streaks, from above
+//   page     from the lower right corner
+#pragma once
+
+#include "engine/render/Texture.h"
+#include "game/Game.h"
+
+namespace game {
+
+// None, and an error in the log, when there is no such mask.
+TexturePtr FindRuleTexture(std::string_view name);
+
+}  // namespace game
