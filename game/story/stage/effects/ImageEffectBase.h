@@ -25,10 +25,8 @@ class ImageEffectBase : public Component, public CameraEffect {
     virtual std::string ValuesAsText() const = 0;
     virtual void ReadValues(const std::string& text) = 0;
 
-    // Pixels of the picture for one unit of the design, so that an effect looks the same in every window.
-    static float PixelsOf(const TexturePtr& picture) {
-        return std::max(picture->Size().x, picture->Size().y) / 1920;
-    }
+    // For sizes: so many pixels are one unit, and an effect looks the same in every window.
+    static float PixelsOf(const TexturePtr& picture) { return std::max(picture->Size().x, picture->Size().y) / 640; }
 };
 
 }  // namespace game

@@ -84,7 +84,7 @@ static void Mix(const TexturePtr& picture, const View& view, float share, Blend 
 void Blur::Process(const TexturePtr& picture, const View& view) {
     const float reach = blurSize * std::exp2(downsample) * std::max(blurIterations, 1.0f) * PixelsOf(picture) *
                         (blurType == BlurType::NarrowGauss ? 0.5f : 1.0f);
-    const float radius = reach * 2 * strength;
+    const float radius = reach * 0.7f * strength;
     // The blurred copy has half the pixels: it comes in softly, before its radius can be seen.
     Mix(Blurred(picture, radius), view, std::min(radius / 3, 1.0f));
 }
@@ -104,9 +104,9 @@ void Bloom::Process(const TexturePtr& picture, const View& view) {
     const Vec2 size = glm::max(picture->Size() / (resolution == BloomResolution::Low ? 4.0f : 2.0f), Vec2(1));
     const auto light = RenderTexture::Temporary(int(size.x), int(size.y));
     Blit(picture, {.target = light}, bright);
-    const float reach = (blurSize + float(std::max(blurIterations, 1))) * 8 *
+    const float reach = (blurSize + float(std::max(blurIterations, 1))) * 10 *
                         (blurType == BloomBlurType::Narrow ? 0.5f : 1.0f);
-    Mix(Blurred(light, reach * PixelsOf(light) * 4), view, 1, Blend::Screen);
+    Mix(Blurred(light, reach * PixelsOf(light)), view, 1, Blend::Screen);
 }
 
 void MotionBlur::Process(const TexturePtr& picture, const View& view) {
@@ -115,7 +115,7 @@ void MotionBlur::Process(const TexturePtr& picture, const View& view) {
         _trace = std::make_shared<RenderTexture>(int(picture->Size().x), int(picture->Size().y));
         _generation = _trace->Generation();
     } else if (extraBlur) {
-        const auto soft = Blurred(_trace, 4 * PixelsOf(picture));
+        const auto soft = Blurred(_trace, PixelsOf(picture));
         Blit(soft, {.target = _trace}, Material("Copy", Blend::Replace));
     }
     const float stays = std::pow(std::clamp(blurAmount, 0.0f, 0.92f) * strength, World::Current().time.delta * 60);

@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 float Clouds(Vec2 at) {
-    const Vec2 place = at * Vec2(4, 7);
+    const Vec2 place = at * Vec2(3, 5);
     return 0.5f + 0.5f * glm::perlin(place) + 0.25f * glm::perlin(place * 2.3f) + 0.12f * glm::perlin(place * 5.1f);
 }
 
@@ -31,15 +31,15 @@ constexpr Rule rules[] = {
      }},
 };
 
+// A picture that goes by a mask loses as much of itself in each moment.
 TexturePtr Draw(const Rule& rule) {
-    constexpr int size = 256;
-    std::vector<uint8_t> greys;
-    greys.reserve(size * size);
-    for (int y = 0; y < size; ++y)
-        for (int x = 0; x < size; ++x) {
-            const float grey = rule.grey((Vec2(x, y) + 0.5f) / float(size));
-            greys.push_back(uint8_t(std::clamp(grey, 0.0f, 1.0f) * 255 + 0.5f));
-        }
+    constexpr int size = 256, count = size * size;
+    std::vector<std::pair<float, int>> places;
+    for (int i = 0; i < count; ++i)
+        places.emplace_back(rule.grey((Vec2(i % size, i / size) + 0.5f) / float(size)), i);
+    std::ranges::sort(places);
+    std::vector<uint8_t> greys(count);
+    for (int i = 0; i < count; ++i) greys[size_t(places[size_t(i)].second)] = uint8_t(i * 256 / count);
     auto mask = std::make_shared<ByteTexture>(size, size);
     mask->Write(0, 0, size, size, greys.data());
     return mask;
