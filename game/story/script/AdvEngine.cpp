@@ -44,7 +44,7 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     NovelTextParser::Params = &Param();
     ApplyLanguageParams();
     _saves->Init();
-    _saves->SetEngineParticipants(*_player, {&_params, _graphics.Get(), _cameras.Get(), _sound.Get()});
+    _saves->SetEngineParticipants(*_player, {&_params, _graphics.Get(), _cameras.Get(), _sound.Get(), _windows.Get()});
     _isWaitBootLoading = false;
     OnPostInit();
 }
@@ -80,6 +80,7 @@ void AdvEngine::ClearEngineState(bool isStoppingSound) {
     _graphics->Clear();
     _ui->Close();
     _ui->Clear();
+    _windows->Clear();
     _player->Clear();
     if (isStoppingSound) {
         _sound->StopBgm();

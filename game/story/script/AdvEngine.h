@@ -11,6 +11,7 @@
 #include "game/story/AdvTime.h"
 #include "game/story/saves/AdvSaveManager.h"
 #include "game/story/script/AdvDataManager.h"
+#include "game/story/script/AdvMessageWindowManager.h"
 #include "game/story/script/AdvPage.h"
 #include "game/story/script/AdvScenarioPlayer.h"
 #include "game/story/script/AdvSelectionManager.h"
@@ -79,6 +80,7 @@ class AdvEngine : public Tracked {
     AdvPage& Page() const { return *_page; }
     AdvSelectionManager& SelectionManager() const { return *_selections; }
     AdvUiManager& UiManager() const { return *_ui; }
+    AdvMessageWindowManager& MessageWindowManager() const { return *_windows; }
     AdvConfig& Config() const { return *_config; }
     AdvSaveManager& SaveManager() const { return *_saves; }
     AssetFileManager& AssetFiles() const { return *_files; }
@@ -102,6 +104,7 @@ class AdvEngine : public Tracked {
     Inject<AdvPage> _page;
     Inject<AdvSelectionManager> _selections;
     Inject<AdvUiManager> _ui;
+    Inject<AdvMessageWindowManager> _windows;
     Inject<AdvConfig> _config;
     Inject<AdvSaveManager> _saves;
     Inject<AssetFileManager> _files;

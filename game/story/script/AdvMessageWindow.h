@@ -1,0 +1,39 @@
+// What one message window shows.
+#pragma once
+
+#include "game/story/script/IAdvUiMessageWindow.h"
+#include "game/story/saves/IAdvSaveParticipant.h"
+
+namespace game {
+
+struct AdvMessageWindowText {
+    std::string text;            // with its tags
+    std::string nameText;        // who speaks; empty: nobody
+    std::string characterLabel;  // the same as sheets name him
+    int textLength = -1;         // characters that are there already; -1: all
+};
+
+class AdvMessageWindow {
+  public:
+    explicit AdvMessageWindow(IAdvUiMessageWindow& view) : _name(view.SceneObject().name), _view(&view) {}
+
+    const std::string& Name() const { return _name; }
+    const AdvMessageWindowText& Content() const { return _content; }
+    IAdvUiMessageWindow& UiWindow() const { return *_view; }
+    void SetUiWindow(IAdvUiMessageWindow& view) { _view = &view; }
+
+    void SetText(AdvMessageWindowText text);
+    void SetActive(bool active);  // one that leaves forgets its text
+    void SetCurrent(bool isCurrent) { _view->OnChangeCurrent(isCurrent); }
+    void Reset();
+
+    void WriteTo(BinaryWriter& writer) const;
+    void ReadFrom(BinaryReader& reader);
+
+  private:
+    std::string _name;
+    IAdvUiMessageWindow* _view;
+    AdvMessageWindowText _content;
+};
+
+}  // namespace game
