@@ -19,7 +19,7 @@ HERE = Path(__file__).resolve().parent
 PICTURES, RECORD = HERE / 'pictures', HERE / 'pictures' / 'made.json'
 HEIGHTS = HERE.parent / 'master' / 'tables' / 'characters.table'
 NEEDS = 'g++ libembree-dev libmeshoptimizer2d fonts-mplus python3-numpy python3-scipy python3-pil'
-ELSEWHERE = {'glb.py', 'models.py', 'moves.py', 'sheets.py', 'build.py'}  # make no pictures of the game
+ELSEWHERE = {'glb.py', 'held.py', 'models.py', 'moves.py', 'sheets.py', 'build.py'}  # make no pictures of the game
 JOBS = 3
 
 
