@@ -9,21 +9,35 @@ static const StoryInstaller installer([](Container& episode) { episode.Bind<Asse
 namespace {
 class SilentFile : public IAssetFile {
   public:
-    explicit SilentFile(std::string path) : _path(std::move(path)) {}
+    SilentFile(std::string path, const IAssetFileSettingData* data) : _path(std::move(path)), _data(data) {}
     const std::string& FileName() const override { return _path; }
+    AssetFileType FileType() const override { return AssetFileType::Object; }
+    const IAssetFileSettingData* SettingData() const override { return _data.Get(); }
     bool IsLoaded() const override { return true; }
     void AddReference(const void*) override {}
     void RemoveReference(const void*) override {}
 
   private:
     std::string _path;
+    Ref<const IAssetFileSettingData> _data;
 };
 }  // namespace
 
-IAssetFile& AssetFileManager::GetFileCreateIfMissing(const std::string& path) {
+IAssetFile* AssetFileManager::GetFileCreateIfMissing(const std::string& path, const IAssetFileSettingData* data) {
+    if (path.empty()) return nullptr;
     std::unique_ptr<IAssetFile>& file = _files[path];
-    if (!file) file = std::make_unique<SilentFile>(path);
-    return *file;
+    if (!file) file = CreateFile(path, data);
+    return file.get();
+}
+
+std::unique_ptr<IAssetFile> AssetFileManager::CreateFile(const std::string& path, const IAssetFileSettingData* data) {
+    return std::make_unique<SilentFile>(path, data);
+}
+
+AssetFileReference AssetFileManager::Load(IAssetFile& file) {
+    AssetFileReference reference(file);
+    Load(file, &reference);
+    return reference;
 }
 
 }  // namespace game

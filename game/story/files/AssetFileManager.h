@@ -1,40 +1,42 @@
-// The files of a story: pictures, sounds, models. A file is known by its path, loaded when somebody needs it, and kept
-// while somebody holds it.
+// The files of a story: pictures, sounds, models. One file for each path, as long as the episode is open.
 //
-// This one is silent: every file is there at once and empty.
+//   IAssetFile& file = files.GetFileCreateIfMissing(boot.seDirInfo.FileNameToPath("horn_short"));
+//   AssetFileReference held = files.Load(file);    // held->IsLoaded() some frames later
+//
+// This one is silent: every file is there at once and empty. AssetFileLoader is the real one.
 #pragma once
 
-#include <deque>
-#include <memory>
-#include <string>
+#include <functional>
+#include <unordered_map>
 
-#include "game/Game.h"
+#include "game/story/files/IAssetFile.h"
 
 namespace game {
-
-class IAssetFile {
-  public:
-    virtual ~IAssetFile() = default;
-    virtual const std::string& FileName() const = 0;
-    virtual bool IsLoaded() const = 0;
-    // Who holds it is told apart by address.
-    virtual void AddReference(const void* user) = 0;
-    virtual void RemoveReference(const void* user) = 0;
-};
 
 class AssetFileManager {
   public:
     virtual ~AssetFileManager() = default;
 
-    // The same one for the same path, as long as this manager lives.
-    virtual IAssetFile& GetFileCreateIfMissing(const std::string& path);
-    // Loads it for a user, who then holds it.
+    // None for an empty path. Its setting data is that of the first who names it.
+    IAssetFile* GetFileCreateIfMissing(const std::string& path, const IAssetFileSettingData* data = nullptr);
+
+    // Loads it for a user, who then holds it. The first kind is for what is needed now.
     virtual void Load(IAssetFile& file, const void* user) { file.AddReference(user); }
     virtual void Preload(IAssetFile& file, const void* user) { file.AddReference(user); }
+    virtual void BackGroundLoad(IAssetFile& file, const void* user) { file.AddReference(user); }
+    AssetFileReference Load(IAssetFile& file);
+    // Only onto the device.
     virtual void Download(IAssetFile&) {}
 
+    // Files that were asked for and aren't there yet; those of BackGroundLoad and Download don't count.
+    virtual int CountLoading() const { return 0; }
+    bool IsLoadEnd() const { return CountLoading() == 0; }
+
+  protected:
+    virtual std::unique_ptr<IAssetFile> CreateFile(const std::string& path, const IAssetFileSettingData* data);
+
   private:
-    std::map<std::string, std::unique_ptr<IAssetFile>, std::less<>> _files;
+    std::unordered_map<std::string, std::unique_ptr<IAssetFile>> _files;
 };
 
 }  // namespace game

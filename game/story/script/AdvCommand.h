@@ -57,7 +57,9 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     void LogError(std::string_view message) const { _row->LogError(message); }
 
     // ---- Files
-    void AddFileToLoad(IAssetFile& file) { _files.push_back(&file); }
+    void AddFileToLoad(IAssetFile* file) {
+        if (file) _files.push_back(file);  // a row that names none has none
+    }
     const std::vector<IAssetFile*>& LoadFileList() const { return _files; }
     void LoadFiles(AdvEngine& engine);
     bool IsFilesLoaded() const;

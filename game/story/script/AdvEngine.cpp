@@ -38,6 +38,7 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     ClearEngineState(false);
     _isWaitBootLoading = _isStarted = true;
     OnPreInit();
+    _data->Settings().SetPlayParam(Param());
     _data->BootInit(scenarios);
     _graphics->BootInit(_data->Settings());
     Param().InitDefaultAll(_data->Settings().DefaultParam());

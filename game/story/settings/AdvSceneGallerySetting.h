@@ -1,17 +1,28 @@
 // The scenes that the gallery lists, by the label at which they begin.
 #pragma once
 
-#include "game/story/sheets/AdvSettingBase.h"
+#include "game/story/settings/AdvSettingDictionary.h"
 
 namespace game {
 
-class AdvSceneGallerySetting : public AdvSettingBase {
+struct AdvSceneGallerySettingData : AdvSettingDataBase {
+    AdvSceneGallerySettingData(std::string key, const StringGridRow& row);
+    std::string LocalizedTitle() const;  // in the reader's language
+
+    std::string Category;
+    std::string ThumbnailPath;
+    int ThumbnailVersion;
+};
+
+class AdvSceneGallerySetting : public AdvSettingDictionary<AdvSceneGallerySettingData> {
   public:
-    void ParseGrid(const StringGrid& sheet) override;
-    bool Contains(std::string_view scenarioLabel) const { return _labels.contains(scenarioLabel); }
+    void BootInit(AdvSettingDataManager& settings) override;
+    std::vector<std::string> GetCategoryList() const;  // an empty one counts
 
   private:
-    std::set<std::string, std::less<>> _labels;
+    std::string ReadKey(const StringGridRow& row) const override {
+        return AdvParserUtil::ParseScenarioLabel(row, AdvColumnName::ScenarioLabel);
+    }
 };
 
 }  // namespace game

@@ -15,7 +15,6 @@ class AdvSettingBase {
     virtual void ParseGrid(const StringGrid& sheet) = 0;
     // Once all sheets are read: paths of files, links to other kinds.
     virtual void BootInit(AdvSettingDataManager&) {}
-    virtual void DownloadAll() {}
 };
 
 }  // namespace game

@@ -1,0 +1,19 @@
+#include "game/story/files/IAssetFile.h"
+
+namespace game {
+
+const std::string& IAssetFile::LoadErrorText() const {
+    static const std::string none;
+    return none;
+}
+
+AssetFileReference& AssetFileReference::operator=(const AssetFileReference& other) {
+    IAssetFile* before = File();
+    _file = other._file;
+    if (File() == before) return *this;
+    if (File()) File()->AddReference(this);
+    if (before) before->RemoveReference(this);
+    return *this;
+}
+
+}  // namespace game
