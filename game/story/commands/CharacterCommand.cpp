@@ -8,15 +8,19 @@ namespace {
 
 class AdvCommandCharacter : public AdvCommand {
   public:
-    using AdvCommand::AdvCommand;
+    AdvCommandCharacter(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommand(row), _info(AdvCharacterInfo::Create(*this, settings)) {}
     void DoCommand(AdvEngine& engine) override {
-        if (CurrentThread().IsMainThread())
-            engine.Page().SetCharacter(std::string(RowData().Cell(AdvColumnName::Arg1)));
+        if (CurrentThread().IsMainThread()) engine.Page().SetCharacterInfo(_info);
     }
     std::vector<std::string_view> GetExtraCommandIds(const AdvCommand*) const override {
         if (AdvColumnReader::IsEmptyText(RowData())) return {};
-        return {"Text"};
+        const bool isExtended = !RowData().IsEmptyCell(AdvColumnName::LipSyncCharacters) && !RowData().IsEmptyCell(AdvColumnName::LipSyncVoices);
+        return {isExtended ? "ExText" : "Text"};
     }
+
+  private:
+    std::optional<AdvCharacterInfo> _info;
 };
 const CommandName<AdvCommandCharacter> character("Character");
 

@@ -13,11 +13,8 @@ class CommandToCome : public AdvCommand {
 };
 
 const CommandName<CommandToCome> names[] = {
-    // waits, choices, messages to the game
-    "WaitFadeObjects", "WaitSound", "SelectionClick", "SendMessage", "SendMessageByName", "BroadcastMessageByName",
-    // windows
-    "ChangeMessageWindow", "InitMessageWindow", "ShowMessageWindow", "HideMessageWindow", "ShowMenuButton",
-    "HideMenuButton", "GuiActive", "GuiPosition", "GuiSize", "GuiReset",
+    // waits
+    "WaitFadeObjects", "WaitSound", "SendMessage", "SendMessageByName", "BroadcastMessageByName",
     // pictures
     "Bg", "BgOff", "BgEvent", "BgEventOff", "CharacterOff", "Sprite", "SpriteOff", "Particle", "ParticleOff",
     "LayerOff", "LayerReset", "ChangeLayer", "SetPivot", "ResetPivot", "CaptureImage", "Movie", "Video",

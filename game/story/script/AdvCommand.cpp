@@ -9,6 +9,13 @@ void AdvCommand::LogError(std::string_view message, AdvColumnName column) const 
     _row->LogError(message, _row->IndexOf(column));
 }
 
+IAssetFile* AdvCommand::AddVoiceFileToLoad(AdvSettingDataManager& settings, std::string_view name) {
+    if (name.empty()) return nullptr;
+    IAssetFile& file = settings.Files().GetFileCreateIfMissing(settings.BootSetting().VoicePathForCurrentLanguage(name));
+    AddFileToLoad(&file);
+    return &file;
+}
+
 void AdvCommand::LoadFiles(AdvEngine& engine) {
     for (IAssetFile* file : _files) engine.AssetFiles().Load(*file, this);
 }

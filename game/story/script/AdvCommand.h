@@ -60,6 +60,9 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     void AddFileToLoad(IAssetFile* file) {
         if (file) _files.push_back(file);  // a row that names none has none
     }
+    // By the name in a sheet, in the language that is heard. None for an empty name.
+    IAssetFile* AddVoiceFileToLoad(AdvSettingDataManager& settings, std::string_view name);
+    void ClearFilesToLoad() { _files.clear(); }
     const std::vector<IAssetFile*>& LoadFileList() const { return _files; }
     void LoadFiles(AdvEngine& engine);
     bool IsFilesLoaded() const;

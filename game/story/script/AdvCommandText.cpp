@@ -7,11 +7,24 @@
 
 namespace game {
 
-static const CommandName<AdvCommandText> name("Text");
+static const CommandName<AdvCommandText> name("Text"), extended("ExText");
 
-AdvCommandText::AdvCommandText(const StringGridRow& row, AdvSettingDataManager&)
+AdvCommandText::AdvCommandText(const StringGridRow& row, AdvSettingDataManager& settings)
     : AdvCommand(row),
-      _pageCtrlType(row.ParseCellOptional(AdvColumnName::PageCtrl, AdvPageControllerType::InputBrPage)) {}
+      _pageCtrlType(row.ParseCellOptional(AdvColumnName::PageCtrl, AdvPageControllerType::InputBrPage)) {
+    LoadVoiceFiles(settings);
+}
+
+void AdvCommandText::LoadVoiceFiles(AdvSettingDataManager& settings) {
+    const StringGridRow& row = RowData();
+    _voice = AddVoiceFileToLoad(settings, row.Cell(AdvColumnName::Voice));
+    _extraVoices.clear();
+    const auto labels = row.ParseCellOptionalArray<std::string>(AdvColumnName::LipSyncCharacters);
+    const auto voices = row.ParseCellOptionalArray<std::string>(AdvColumnName::LipSyncVoices);
+    if (labels.size() != voices.size()) return LogError("LipSyncCharacters and LipSyncVoices are not equally many");
+    for (size_t i = 0; i < labels.size(); ++i)
+        if (IAssetFile* file = AddVoiceFileToLoad(settings, voices[i])) _extraVoices.push_back({labels[i], file});
+}
 
 void AdvCommandText::InitWithPage(AdvScenarioPageData& page) {
     page.AddTextData(*this);
@@ -20,8 +33,23 @@ void AdvCommandText::InitWithPage(AdvScenarioPageData& page) {
 
 void AdvCommandText::DoCommand(AdvEngine& engine) {
     if (!CurrentThread().IsMainThread()) return LogError("Only the main thread shows text; this line is left out");
-    if (RowData().IsEmptyCell(AdvColumnName::Arg1)) engine.Page().SetCharacter({});
+    if (RowData().IsEmptyCell(AdvColumnName::Arg1)) engine.Page().SetCharacterInfo({});
+    PlayVoices(engine);
     engine.Page().UpdatePageTextData(*this);
+}
+
+void AdvCommandText::PlayVoices(AdvEngine& engine) const {
+    SoundManager& sound = engine.Sound();
+    if (engine.Page().CheckSkip() || engine.Config().skipVoiceAndSe || sound.IsPlayingOtherVoice()) return;
+    if (_voice) sound.PlayVoice(engine.Page().CharacterLabel(), *_voice);
+    bool isAdded = _voice;
+    for (const auto& [label, file] : _extraVoices) sound.PlayVoice(label, *file, std::exchange(isAdded, true));
+}
+
+void AdvCommandText::OnLanguageChanged(AdvEngine& engine) {
+    if (LanguageManager::Instance().Setting().ignoreLocalizeVoice) return;
+    ClearFilesToLoad();
+    LoadVoiceFiles(engine.DataManager().Settings());
 }
 
 bool AdvCommandText::UpdateWait(AdvEngine& engine) {

@@ -22,12 +22,24 @@ AdvEngine::AdvEngine() : _start(CancelToken(this)) {
     World::Current().At(Phase::EndOfFrame, this, [this] { _ui->IsInputTrig = _ui->IsInputTrigCustom = false; });
 }
 
+void AdvEngine::ApplyVolumes() {
+    using enum AdvConfig::Volume;
+    _sound->masterVolume = _config->GetVolume(Master);
+    _sound->SetMasterVolume(SoundManager::IdBgm, _config->GetVolume(Bgm));
+    _sound->SetMasterVolume(SoundManager::IdSe, _config->GetVolume(Se));
+    _sound->SetMasterVolume(SoundManager::IdAmbience, _config->GetVolume(Ambience));
+    _sound->SetMasterVolume(SoundManager::IdVoice, _config->GetVolume(Voice));
+    for (const auto& [tag, volume] : _config->Current().taggedMasterVolumeList)
+        _sound->SetTaggedMasterVolume(tag, volume);
+}
+
 AdvEngine::~AdvEngine() {
     if (NovelTextParser::Params == &Param()) NovelTextParser::Params = nullptr;
 }
 
 void AdvEngine::Step() {
     _ui->Update();
+    _selections->Update();
     _page->TellNow();
     _player->Step();
 }
@@ -36,6 +48,7 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     _start.Cancel();
     _start = CancelSource(CancelToken(this));
     ClearEngineState(false);
+    if (!_isStarted) _config->OnChangeVolume.Subscribe(this, [this](const AdvConfig&) { ApplyVolumes(); });
     _isWaitBootLoading = _isStarted = true;
     OnPreInit();
     _data->Settings().SetPlayParam(Param());
@@ -44,8 +57,12 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     Param().InitDefaultAll(_data->Settings().DefaultParam());
     NovelTextParser::Params = &Param();
     ApplyLanguageParams();
+    _system->SetEpisode(scenarios.chapters.empty() ? "" : scenarios.chapters.front().chapterName);
+    if (!_system->Init({_config.Get(), &_systemParams})) _config->InitDefault();
     _saves->Init();
-    _saves->SetEngineParticipants(*_player, {&_params, _graphics.Get(), _cameras.Get(), _sound.Get(), _windows.Get()});
+    // Choices after the pictures that can be tapped.
+    _saves->SetEngineParticipants(*_player, {&_gameParams, _graphics.Get(), _cameras.Get(), _sound.Get(), _windows.Get(),
+                                             _ui.Get(), _backlog.Get(), _selections.Get(), _gui.Get()});
     _isWaitBootLoading = false;
     OnPostInit();
 }
@@ -69,6 +86,7 @@ void AdvEngine::HandleLanguageChanged() {
     if (!languageKeyOfParam.empty()) Param().SetParameter(languageKeyOfParam, languages.CurrentLanguage());
     if (!voiceLanguageKeyOfParam.empty())
         Param().SetParameter(voiceLanguageKeyOfParam, languages.CurrentVoiceLanguage());
+    _page->OnChangeLanguage();
     OnChangeLanguage(*this);
     _data->ForEachCommand([&](AdvCommand& command) { command.OnLanguageChanged(*this); });
 }
@@ -78,6 +96,7 @@ void AdvEngine::LoadChapter(const AdvChapterData& chapter) { _data->BootInitChap
 void AdvEngine::ClearEngineState(bool isStoppingSound) {
     _page->Clear();
     _selections->Clear();
+    _backlog->Clear();
     _graphics->Clear();
     _ui->Close();
     _ui->Clear();
@@ -159,8 +178,8 @@ Task<> AdvEngine::LoadGameRoutine(AdvSaveData data, CancelToken token) {
     if (!_player->MainThread().IsPlaying()) _player->EndScenario();  // its record couldn't be read
 }
 
-void AdvEngine::TellSystemParamChanges() {
-    if (std::exchange(Param().HasChangedSystemParam, false)) OnChangeSystemParam(Param());
+void AdvEngine::WriteChangedSystemParams() {
+    if (std::exchange(Param().HasChangedSystemParam, false)) WriteSystemData();
 }
 
 }  // namespace game

@@ -10,7 +10,10 @@
 
 #include "game/story/AdvTime.h"
 #include "game/story/saves/AdvSaveManager.h"
+#include "game/story/saves/AdvSystemSaveData.h"
+#include "game/story/script/AdvBacklogManager.h"
 #include "game/story/script/AdvDataManager.h"
+#include "game/story/script/AdvGuiManager.h"
 #include "game/story/script/AdvMessageWindowManager.h"
 #include "game/story/script/AdvPage.h"
 #include "game/story/script/AdvScenarioPlayer.h"
@@ -37,6 +40,7 @@ class AdvEngine : public Tracked {
     Event<> OnPreInit, OnPostInit;
     Event<AdvEngine&> OnClear;
     Event<AdvEngine&> OnChangeLanguage;  // of texts or voices
+    Event<AdvEngine&> OnPageTextChange;
 
     // Parameters that hold the reader's languages, for rows that ask; empty: none.
     std::string languageKeyOfParam, voiceLanguageKeyOfParam;
@@ -67,13 +71,13 @@ class AdvEngine : public Tracked {
     bool QuickLoad();  // false, with the story as it is, when there is none
     bool QuickSave() { return WriteSaveData(SaveManager().QuickSaveData()); }
     bool WriteSaveData(AdvSaveData& data) { return SaveManager().WriteSaveData(data); }
-    void UpdateAutoSaveData() { SaveManager().UpdateAutoSaveData(Page().SaveTitle()); }
-    // Parameters that belong to all games have changed and are to be written.
-    Event<AdvParamManager&> OnChangeSystemParam;
-    void TellSystemParamChanges();
+    void UpdateAutoSaveData() { SaveManager().UpdateAutoSaveData(Page().SaveDataTitle()); }
+    // What belongs to all games: also written by itself where an episode ends or the game is put aside.
+    bool WriteSystemData() { return SystemSaveData().Write(); }
+    void WriteChangedSystemParams();
 
     // ---- What commands reach
-    AdvParamManager& Param() { return _params.params; }
+    AdvParamManager& Param() { return _params; }
     AdvTime& Time() const { return *_time; }
     AdvDataManager& DataManager() const { return *_data; }
     AdvScenarioPlayer& ScenarioPlayer() const { return *_player; }
@@ -81,8 +85,11 @@ class AdvEngine : public Tracked {
     AdvSelectionManager& SelectionManager() const { return *_selections; }
     AdvUiManager& UiManager() const { return *_ui; }
     AdvMessageWindowManager& MessageWindowManager() const { return *_windows; }
+    AdvBacklogManager& BacklogManager() const { return *_backlog; }
+    AdvGuiManager& GuiManager() const { return *_gui; }
     AdvConfig& Config() const { return *_config; }
     AdvSaveManager& SaveManager() const { return *_saves; }
+    AdvSystemSaveData& SystemSaveData() const { return *_system; }
     AssetFileManager& AssetFiles() const { return *_files; }
     SoundManager& Sound() const { return *_sound; }
     AdvGraphicManager& GraphicManager() const { return *_graphics; }
@@ -93,6 +100,7 @@ class AdvEngine : public Tracked {
     void Step();
     void ClearEngineState(bool isStoppingSound);
     void ApplyLanguageParams();
+    void ApplyVolumes();
     void HandleLanguageChanged();
     Task<> StartGameRoutine(std::string label, CancelToken token);
     Task<> StartScenarioLabelRoutine(std::string label, CancelToken token);
@@ -105,22 +113,28 @@ class AdvEngine : public Tracked {
     Inject<AdvSelectionManager> _selections;
     Inject<AdvUiManager> _ui;
     Inject<AdvMessageWindowManager> _windows;
+    Inject<AdvBacklogManager> _backlog;
+    Inject<AdvGuiManager> _gui;
     Inject<AdvConfig> _config;
     Inject<AdvSaveManager> _saves;
+    Inject<AdvSystemSaveData> _system;
     Inject<AssetFileManager> _files;
     Inject<SoundManager> _sound;
     Inject<AdvGraphicManager> _graphics;
     Inject<AdvEffectManager> _effects;
     Inject<CameraManager> _cameras;
 
-    // The parameters' part in a save.
+    // The parameters' part in a save: of one game, or of all.
     struct AdvParamSave : IAdvSaveParticipant {
-        AdvParamManager params;
+        AdvParamManager& params;
+        AdvParamFileType type;
+        AdvParamSave(AdvParamManager& params, AdvParamFileType type) : params(params), type(type) {}
         std::string SaveKey() const override { return "ParamManagerIoInerface"; }
-        void OnWrite(BinaryWriter& writer) override { params.Write(writer, AdvParamFileType::Default); }
-        void OnRead(BinaryReader& reader) override { params.Read(reader, AdvParamFileType::Default); }
+        void OnWrite(BinaryWriter& writer) override { params.Write(writer, type); }
+        void OnRead(BinaryReader& reader) override { params.Read(reader, type); }
     };
-    AdvParamSave _params;
+    AdvParamManager _params;
+    AdvParamSave _gameParams{_params, AdvParamFileType::Default}, _systemParams{_params, AdvParamFileType::System};
     bool _isWaitBootLoading = true, _isStarted = false, _isSceneGallery = false;
     CancelSource _start;  // what is about to start
 };

@@ -7,47 +7,137 @@ namespace game {
 
 static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvPage>(); });
 
+namespace {
+
+constexpr float readingTime = 0.05f;  // seconds for each character
+
+// The same without a tap; a break stays.
+AdvPageControllerType WithoutWait(AdvPageControllerType type) {
+    using enum AdvPageControllerType;
+    if (type == InputBrPage) return BrPage;
+    if (type == Input) return Next;
+    return type == InputBr ? Br : type;
+}
+
+}  // namespace
+
+// ---- Pages
+
 void AdvPage::BeginPage(AdvScenarioPageData& page) {
+    Reset();
     _page = &page;
-    _text.clear();
-    _status = AdvPageStatus::None;
+    _isReadPage = _engine->SystemSaveData().IsReadPage(HistoryLabel(), PageNo());
+    _saveTitle = MakeSaveTitle();
     OnBeginPage(*this);
-    _engine->UiManager().OnBeginPage();
+    _engine->UiManager().HideMessageWindow();
+    if (!page.IsInitMessageWindowFirst())
+        _engine->MessageWindowManager().ChangeCurrentWindow(page.MessageWindowName());
+    if (!page.IsEmptyText()) _engine->BacklogManager().AddPage();
+}
+
+std::string AdvPage::MakeSaveTitle() const {
+    if (std::string title = _page->ScenarioLabelData().Title(); !title.empty()) return title;
+    if (saveTitleType == AdvPageSaveTitleType::Parameter) return _engine->Param().GetParameterString(saveTitleParamName);
+    std::string text;
+    for (const AdvCommandText* line : _page->TextDataList()) {
+        text += line->Text();
+        if (IsNextBr(line->PageCtrlType())) text += '\n';
+    }
+    if (saveTitleType == AdvPageSaveTitleType::Default) return text;
+    text = NovelTextData::ToNoTagText(text);
+    return saveTitleType == AdvPageSaveTitleType::Log ? text : NovelTextData(text).noTagText;
 }
 
 void AdvPage::EndPage() {
-    _status = AdvPageStatus::None;
+    SetStatus(AdvPageStatus::None);
+    if (!_page->IsEmptyText() && _config->Current().voiceStopType == VoiceStopType::OnClick)
+        _engine->Sound().StopVoiceIgnoreLoop();
     _engine->ScenarioPlayer().MainThread().WaitManager().SkipOnPageEnd();
-    _engine->UiManager().OnEndPage();
+    _engine->BacklogManager().EndPage();
+    _engine->SystemSaveData().AddReadPage(HistoryLabel(), PageNo());
+    _engine->UiManager().HideMessageWindow();
     OnEndPage(*this);
-    _page = nullptr;
+    Reset();
 }
 
 void AdvPage::Clear() {
+    Reset();
+    SetCharacterInfo({});
+}
+
+void AdvPage::Reset() {
     _page = nullptr;
-    _text.clear();
-    _status = AdvPageStatus::None;
-    _isInput = IsWaitingInputCommand = false;
+    _isReadPage = false;
+    _lines.clear();
+    RemakeTextData();
+    _reveal = {};
+    SetStatus(AdvPageStatus::None);
+    _isInput = _isInputDuringSend = IsWaitingInputCommand = false;
 }
 
 std::string AdvPage::ScenarioLabel() const { return _page ? _page->ScenarioLabelData().ScenarioLabel() : ""; }
+std::string AdvPage::HistoryLabel() const {
+    return _engine->DataManager().NameForSaves(_page->ScenarioLabelData());
+}
+bool AdvPage::IsSavePoint() const { return _page && PageNo() == 0 && _page->ScenarioLabelData().IsSavePoint(); }
 
-std::string AdvPage::SaveTitle() const { return _page ? _page->ScenarioLabelData().Title() : ""; }
+void AdvPage::SetCharacterInfo(std::optional<AdvCharacterInfo> character) {
+    _character = std::move(character);
+    _now->characterLabel = _character ? _character->label : "";
+}
+
+// ---- Lines
 
 void AdvPage::UpdatePageTextData(AdvCommandText& text) {
-    _text += text.Text();
-    if (IsNextBr(text.PageCtrlType())) _text += '\n';
-    _control = text.PageCtrlType();
-    _status = AdvPageStatus::SendChar;
-    _engine->UiManager().ShowMessageWindow();
-    OnChangeText(*this);
+    std::string errors;
+    Line line{&text, NovelTextData::ToNoTagText(text.Text(), &errors)};
+    if (!errors.empty()) text.LogError(errors, AdvColumnName::Text);
+    _lines.push_back(line);
+    RemakeTextData();
+    _engine->BacklogManager().AddData(text, _character ? &*_character : nullptr, std::move(line.text));
+
+    const NovelTextData own(_lines.back().text);
+    Begin(own.hasSkipTextTag && !own.skipTextValue ? WithoutWait(text.PageCtrlType()) : text.PageCtrlType());
 }
 
 void AdvPage::UpdatePageTextData(AdvPageControllerType type) {
+    if (_engine->SelectionManager().TryStartWaitInput()) {
+        _control = type;
+        return ToNextCommand();
+    }
+    Begin(type);
+}
+
+void AdvPage::RemakeTextData() {
+    _text.clear();
+    for (const Line& line : _lines) {
+        _text += line.text;
+        if (IsNextBr(line.command->PageCtrlType())) _text += '\n';
+    }
+    _data = NovelTextData(_text);
+}
+
+void AdvPage::TellText() {
+    OnChangeText(*this);
+    _engine->MessageWindowManager().ChangeCurrentWindowText({_text, NameText(), CharacterLabel(), int(_reveal.Length())});
+    _engine->OnPageTextChange(*_engine);
+}
+
+void AdvPage::Begin(AdvPageControllerType type) {
     _control = type;
-    if (_engine->SelectionManager().TryStartWaitInput()) return;
-    _status = AdvPageStatus::SendChar;
-    _engine->UiManager().ShowMessageWindow();
+    SetStatus(AdvPageStatus::SendChar);
+    if (!_lines.empty()) _engine->UiManager().ShowMessageWindow();
+    if (_lines.size() == 1) OnBeginText(*this);
+    TellText();
+    if (CheckSkip() || _isInputDuringSend) EndSendChar();
+}
+
+void AdvPage::OnChangeLanguage() {
+    if (!_page || _lines.empty()) return;
+    for (Line& line : _lines) line.text = NovelTextData::ToNoTagText(line.command->Text());
+    RemakeTextData();
+    _reveal.SetLength(float(_data.Length()));
+    TellText();
 }
 
 bool AdvPage::IsWaitTextCommand() const {
@@ -55,52 +145,119 @@ bool AdvPage::IsWaitTextCommand() const {
            (_status != AdvPageStatus::None && _status != AdvPageStatus::OtherCommandInPage);
 }
 
+bool AdvPage::IsWaitingForTap() const {
+    const bool isWaiting = IsWaitInputInPage() || IsWaitBrPage();
+    return isWaiting && !_config->IsAutoBrPage() && !_engine->SelectionManager().IsWaitInput();
+}
+
+// ---- A frame
+
 void AdvPage::UpdateText() {
-    AdvWaitManager& effects = _engine->ScenarioPlayer().MainThread().WaitManager();
-    const bool isInput = std::exchange(_isInput, false) || CheckSkip();
+    _isInputDuringSend = false;
     switch (_status) {
-        case AdvPageStatus::SendChar: return EndSendChar();
+        case AdvPageStatus::SendChar: UpdateSendChar(); break;
         case AdvPageStatus::WaitEffectOnInputInPage:
-            if (!effects.IsWaitingInputInPage()) _status = AdvPageStatus::WaitInputInPage;
-            else if (isInput) effects.SkipInputInPage();
-            return;
-        case AdvPageStatus::WaitEffectOnEndPage:
-            if (!effects.IsWaitingPageEnd()) _status = AdvPageStatus::WaitInputBrPage;
-            else if (isInput) effects.SkipPageEnd();
-            return;
+        case AdvPageStatus::WaitEffectOnEndPage: UpdateWaitEffect(); break;
         case AdvPageStatus::WaitInputInPage:
-        case AdvPageStatus::WaitInputBrPage:
-            if (isInput) EndWaitInput();
-            return;
-        default: return;
+        case AdvPageStatus::WaitInputBrPage: UpdateWaitInput(); break;
+        case AdvPageStatus::None:
+        case AdvPageStatus::OtherCommandInPage: break;
     }
+    _isInput = false;
 }
 
 void AdvPage::TellNow() {
+    _now->textLength = int(_reveal.Length());
+    _now->textLengthMax = _data.Length();
+    _now->isSendChar = IsSendChar();
     _now->isSkipping = CheckSkip();
-    _now->skippedSpeed = CheckSkip() ? _config->skipSpeed : 1;
+    _now->skippedSpeed = SkippedSpeed();
     _now->isTapped = _engine->UiManager().IsInputTrig;
+}
+
+void AdvPage::SetStatus(AdvPageStatus status) {
+    if (std::exchange(_status, status) == status) return;
+    _isEffectSkipped = false;
+    OnChangeStatus(*this);
+    if (status == AdvPageStatus::WaitInputInPage) OnTrigWaitInputInPage(*this);
+    if (status == AdvPageStatus::WaitInputBrPage) OnTrigWaitInputBrPage(*this);
+}
+
+void AdvPage::UpdateSendChar() {
+    OnUpdateSendChar(*this);
+    const int next = int(_reveal.Length());
+    const bool isSlowed = next < _data.Length() && _data.charList[size_t(next)].customInfo.speed;
+    if ((_isInput || CheckSkip()) && (enableSkipSpeedTag || !isSlowed)) {
+        _isInputDuringSend = _isInput;
+        return EndSendChar();
+    }
+    _reveal.Update(_data, _data.Length(), _time->DeltaTime(), _config->GetTimeSendChar(_isReadPage));
+    if (_reveal.Length() >= float(_data.Length())) EndSendChar();
 }
 
 // The whole line is there.
 void AdvPage::EndSendChar() {
-    AdvWaitManager& effects = _engine->ScenarioPlayer().MainThread().WaitManager();
+    const float missing = float(_data.Length()) - _reveal.Length();
+    _displayTime = 0;
+    _quietTime = -missing * readingTime;
+    // A rest at its end counts only where nobody taps.
+    if (missing > 0 || IsWaitInput(_control)) _reveal.SetLength(float(_data.Length()));
+    OnEndText(*this);
     if (IsPageEnd(_control) && _engine->SelectionManager().TryStartWaitInput()) return ToNextCommand();
     if (!IsWaitInput(_control)) return ToNextCommand();
+    AdvWaitManager& effects = _engine->ScenarioPlayer().MainThread().WaitManager();
     if (IsPageEnd(_control))
-        _status = effects.IsWaitingPageEnd() ? AdvPageStatus::WaitEffectOnEndPage : AdvPageStatus::WaitInputBrPage;
+        SetStatus(effects.IsWaitingPageEnd() ? AdvPageStatus::WaitEffectOnEndPage : AdvPageStatus::WaitInputBrPage);
     else
-        _status =
-            effects.IsWaitingInputInPage() ? AdvPageStatus::WaitEffectOnInputInPage : AdvPageStatus::WaitInputInPage;
+        SetStatus(effects.IsWaitingInputInPage() ? AdvPageStatus::WaitEffectOnInputInPage
+                                                 : AdvPageStatus::WaitInputInPage);
+}
+
+void AdvPage::UpdateWaitEffect() {
+    AdvWaitManager& effects = _engine->ScenarioPlayer().MainThread().WaitManager();
+    const bool isEnd = IsPageEnd(_control);
+    if (isEnd ? effects.IsWaitingPageEnd() : effects.IsWaitingInputInPage()) {
+        if (!_isInput && !CheckSkip()) return;
+        isEnd ? effects.SkipPageEnd() : effects.SkipInputInPage();
+        _isEffectSkipped = true;
+    } else if (_isEffectSkipped && (isEnd ? autoBrPageOnEffectSkipped : autoInputOnEffectSkipped)) {
+        EndWaitInput();
+    } else {
+        SetStatus(isEnd ? AdvPageStatus::WaitInputBrPage : AdvPageStatus::WaitInputInPage);
+    }
+}
+
+void AdvPage::UpdateWaitInput() {
+    if (IsAutoWaitOver()) return EndWaitInput();
+    if (!_isInput && !CheckSkip()) return;
+    if (_isInput) OnTrigInput(*this);
+    if (_config->Current().voiceStopType == VoiceStopType::OnClick) _engine->Sound().StopVoiceIgnoreLoop();
+    EndWaitInput();
+}
+
+bool AdvPage::IsAutoWaitOver() {
+    const float seconds = _time->DeltaTime();
+    _displayTime += seconds;
+    _quietTime += seconds;
+    if (_engine->Sound().IsPlayingVoice()) {
+        _isVoiced = true;
+        _quietTime = 0;
+        return false;
+    }
+    if (!_config->IsAutoBrPage() || _engine->UiManager().IsHidden()) return false;
+    const float wait = _isVoiced ? _config->autoPageVoiceWaitSec : _config->AutoPageWaitTime();
+    return _displayTime >= _config->autoPageDisplaySecMin && _quietTime >= wait;
 }
 
 void AdvPage::EndWaitInput() {
+    _isVoiced = false;
+    _engine->Sound().CurrentVoiceCharacterLabel.clear();
     if (!IsPageEnd(_control)) _engine->ScenarioPlayer().MainThread().WaitManager().SkipOnInput();
     ToNextCommand();
 }
 
 void AdvPage::ToNextCommand() {
-    _status = IsPageEnd(_control) ? AdvPageStatus::None : AdvPageStatus::OtherCommandInPage;
+    SetStatus(IsPageEnd(_control) ? AdvPageStatus::None : AdvPageStatus::OtherCommandInPage);
 }
 
 }  // namespace game

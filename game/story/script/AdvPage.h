@@ -1,12 +1,22 @@
-// The page that is being read: its lines so far, and what it waits for.
+// The page that is being read: its lines so far, how much of them is there, who speaks, and what it waits for.
+//
+//   text.SetNovelTextData(page.TextData(), page.CurrentTextLength());     // in every frame; OnChangeText: another text
+//   name.SetText(page.NameText());                                        // empty: nobody
+//   mark.SetActive(page.IsWaitingForTap());
+//
+// A line appears evenly in time. A tap completes it, the next one goes on; in auto mode the page waits for the voices and
+// then for the reader.
 #pragma once
 
 #include "engine/core/Container.h"
 #include "engine/core/Event.h"
+#include "game/story/AdvTime.h"
 #include "game/story/PageNow.h"
+#include "game/story/script/AdvCharacterInfo.h"
 #include "game/story/script/AdvCommandText.h"
 #include "game/story/script/AdvScenarioPageData.h"
 #include "game/story/settings/AdvConfig.h"
+#include "game/story/text/NovelTextReveal.h"
 
 namespace game {
 
@@ -20,52 +30,118 @@ enum class AdvPageStatus {
     WaitInputBrPage  // the same at the page's end
 };
 
+// What a save is called in the list.
+enum class AdvPageSaveTitleType {
+    Default,      // the page's lines, with their tags
+    Log,          // as they stand in the log
+    LogNoneMeta,  // without tags
+    Parameter     // what a parameter says
+};
+
 class AdvPage {
   public:
-    Event<AdvPage&> OnBeginPage, OnChangeText, OnEndPage;
+    AdvPageSaveTitleType saveTitleType = AdvPageSaveTitleType::LogNoneMeta;
+    std::string saveTitleParamName;
+    bool enableSkipSpeedTag = true;           // taps and skipping hurry what a tag has slowed down, too
+    bool autoInputOnEffectSkipped = false;    // the tap that ends the effects goes on at once, in mid-page
+    bool autoBrPageOnEffectSkipped = false;   // and at the page's end
 
-    void BeginPage(AdvScenarioPageData& page);
-    void EndPage();
-    void Clear();
+    Event<AdvPage&> OnBeginPage, OnBeginText, OnChangeText, OnUpdateSendChar, OnEndText, OnEndPage;
+    Event<AdvPage&> OnChangeStatus, OnTrigWaitInputInPage, OnTrigWaitInputBrPage, OnTrigInput;
 
-    void UpdatePageTextData(AdvCommandText& text);
-    // Without a line: shows the choices if there are any, or waits like a line.
-    void UpdatePageTextData(AdvPageControllerType type);
-    bool IsWaitTextCommand() const;
+    // ---- What is read
+    const NovelTextData& TextData() const { return _data; }  // the lines that ran
+    float CurrentTextLength() const { return _reveal.Length(); }
+    int CurrentTextLengthMax() const { return _data.Length(); }
+    // The same with tags, each line with the break that follows it.
+    const std::string& Text() const { return _text; }
 
-    void UpdateText();  // one frame of what is read
-    void TellNow();     // writes PageNow, in every frame
-    void InputSendMessage() { _isInput = true; }
-    bool IsWaitingInputCommand = false;  // a command waits for a tap
+    const std::optional<AdvCharacterInfo>& CharacterInfo() const { return _character; }
+    void SetCharacterInfo(std::optional<AdvCharacterInfo> character);
+    const std::string& CharacterLabel() const { return _now->characterLabel; }
+    std::string NameText() const { return _character ? _character->LocalizedNameText() : ""; }
 
+    // ---- What it waits for
     AdvPageStatus Status() const { return _status; }
+    bool IsSendChar() const { return _status == AdvPageStatus::SendChar; }
+    bool IsWaitInputInPage() const { return _status == AdvPageStatus::WaitInputInPage || IsWaitingInputCommand; }
+    bool IsWaitBrPage() const { return _status == AdvPageStatus::WaitInputBrPage; }
+    // For nothing else: no voice sounds that auto mode waits for.
+    bool IsWaitingForTap() const;
+    bool IsWaitingInputCommand = false;  // a command waits for a tap
+    void InputSendMessage() { _isInput = true; }  // the reader taps
+
+    // ---- Where it is
     const AdvScenarioPageData* CurrentData() const { return _page; }
     std::string ScenarioLabel() const;
     int PageNo() const { return _page ? _page->PageNo() : 0; }
-    // The lines that ran, each with the break that follows it.
-    const std::string& Text() const { return _text; }
-    std::string SaveTitle() const;  // in the list of saves
+    bool IsSavePoint() const;
+    const std::string& SaveDataTitle() const { return _saveTitle; }
 
-    const std::string& CharacterLabel() const { return _now->characterLabel; }
-    void SetCharacter(std::string label) { _now->characterLabel = std::move(label); }
+    // ---- The reader skips this page: effects are shorter
+    bool CheckReadPage() const { return _isReadPage; }  // read before
+    bool CheckSkip() const { return _config->CheckSkip(_isReadPage); }
+    bool EnableSkip() const { return _config->Current().isSkipUnread || _isReadPage; }
+    float SkippedSpeed() const { return CheckSkip() ? _config->skipSpeed : 1; }
+    float ToSkippedTime(float seconds) const { return seconds / SkippedSpeed(); }
 
-    // The reader skips this page: effects are shorter.
-    bool CheckSkip() const { return _config->CheckSkip(); }
-    float ToSkippedTime(float seconds) const { return CheckSkip() ? seconds / _config->skipSpeed : seconds; }
+    // ---- For the run
+    void BeginPage(AdvScenarioPageData& page);
+    void EndPage();
+    void Clear();
+    void UpdatePageTextData(AdvCommandText& text);
+    // Without a line: shows the choices if there are any, or waits like a line.
+    void UpdatePageTextData(AdvPageControllerType type);
+    bool IsWaitTextCommand() const;  // its command holds the thread
+    void OnChangeLanguage();
+    void UpdateText();  // one frame of what is read
+    void TellNow();     // writes PageNow, in every frame
 
   private:
+    struct Line {
+        const AdvCommandText* command;
+        std::string text;  // with the values that its parameters had when it ran
+    };
+
+    void Reset();
+    void Begin(AdvPageControllerType type);
+    void RemakeTextData();
+    void TellText();
+    std::string MakeSaveTitle() const;
+    std::string HistoryLabel() const;  // for the marks of pages that were read
+    void SetStatus(AdvPageStatus status);
+
+    void UpdateSendChar();
     void EndSendChar();
+    void UpdateWaitEffect();
+    void UpdateWaitInput();
+    bool IsAutoWaitOver();
     void EndWaitInput();
     void ToNextCommand();
 
     Inject<AdvEngine> _engine;
     Inject<AdvConfig> _config;
+    Inject<AdvTime> _time;
     Inject<PageNow> _now;
+
     AdvScenarioPageData* _page = nullptr;
+    bool _isReadPage = false;
+    std::string _saveTitle;
+    std::optional<AdvCharacterInfo> _character;
+
+    std::vector<Line> _lines;
     std::string _text;
+    NovelTextData _data;
+    NovelTextReveal _reveal;
     AdvPageControllerType _control = AdvPageControllerType::InputBrPage;
+
     AdvPageStatus _status = AdvPageStatus::None;
-    bool _isInput = false;
+    bool _isInput = false;          // a tap of this frame
+    bool _isInputDuringSend = false;  // it has completed a line: one that follows without a wait is there, too
+    bool _isEffectSkipped = false;
+    float _displayTime = 0;  // seconds that the whole line was there
+    float _quietTime = 0;    // without a voice; it begins below 0 where a tap has brought what isn't read yet
+    bool _isVoiced = false;
 };
 
 }  // namespace game

@@ -141,7 +141,7 @@ bool AdvScenarioThread::EnterPage() {
     if (_ifs.IsResumeAfterOldSave) _index = page.GetIfSkipCommandIndex(_index);
     // A return may come into the middle of a page: loaded from its top, the call would run again.
     if (_index == 0 && IsAutoSaveOnPageTop()) _engine.UpdateAutoSaveData();
-    _engine.TellSystemParamChanges();
+    _engine.WriteChangedSystemParams();
     _phase = Phase::Command;
     return true;
 }

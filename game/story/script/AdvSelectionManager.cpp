@@ -2,36 +2,124 @@
 
 #include "game/story/StoryInstaller.h"
 #include "game/story/script/AdvEngine.h"
+#include "game/story/sheets/AdvSystemText.h"
 
 namespace game {
 
 static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvSelectionManager>(); });
 
+// ---- Collecting
+
+void AdvSelectionManager::AddSelectionClick(AdvSelectionItem item) {
+    AddClickEvent(_spriteSelections.emplace_back(std::move(item)));
+}
+
+void AdvSelectionManager::AddClickEvent(const AdvSelectionItem& item) {
+    const StringGridRow* row = item.command ? &item.command->RowData() : nullptr;
+    _engine->GraphicManager().AddClickEvent(item.spriteName, item.isPolygon, row, [this, name = item.spriteName] {
+        const auto found = std::ranges::find(_spriteSelections, name, &AdvSelectionItem::spriteName);
+        if (found != _spriteSelections.end()) Select(*found);
+    });
+}
+
+bool AdvSelectionManager::IsSelectedBefore(const AdvSelectionItem& item) const {
+    return _engine->SystemSaveData().IsSelected(item.text, item.jumpLabel);
+}
+
+// ---- Showing
+
 void AdvSelectionManager::Show() {
-    if (_selections.empty()) return;
+    if (TotalCount() == 0) return;
     _isShowing = true;
-    OnShow(*this);
+    OnBeginShow(*this);
 }
 
 bool AdvSelectionManager::TryStartWaitInput() {
-    if (_selections.empty()) return false;
+    if (TotalCount() == 0) return false;
     if (!_isShowing) Show();
-    return _isWaitInput = true;
+    _isWaitInput = true;
+    OnBeginWaitInput(*this);
+    return true;
 }
 
+void AdvSelectionManager::Update() {
+    if (_isWaitInput) OnUpdateWaitInput(*this);
+}
+
+// ---- Taking
+
 void AdvSelectionManager::Select(size_t index) {
-    if (!_isWaitInput || index >= _selections.size()) return;
-    const AdvSelectionItem taken = _selections[index];
+    if (index < _selections.size()) Select(_selections[index]);
+}
+
+void AdvSelectionManager::Select(const AdvSelectionItem& item) {
+    if (!_isWaitInput) return;
+    const AdvSelectionItem taken = item;
     if (taken.expression) _engine->Param().EvaluateExpression(*taken.expression);
     OnSelected(taken);
+    _engine->SystemSaveData().AddSelection(taken.text, taken.jumpLabel);
     Clear();
     _engine->ScenarioPlayer().MainThread().JumpManager().RegisterLabel(taken.jumpLabel);
 }
 
 void AdvSelectionManager::Clear() {
-    _selections.clear();
-    _isShowing = _isWaitInput = false;
+    ClearItems();
     OnClear(*this);
+}
+
+void AdvSelectionManager::ClearItems() {
+    for (const AdvSelectionItem& item : _spriteSelections) _engine->GraphicManager().RemoveClickEvent(item.spriteName);
+    _selections.clear();
+    _spriteSelections.clear();
+    _isShowing = _isWaitInput = false;
+}
+
+// ---- Saves
+
+void AdvSelectionItem::Write(BinaryWriter& writer) const {
+    writer.WriteInt(2);  // version
+    writer.WriteText(jumpLabel);
+    writer.WriteText(text);
+    writer.WriteText(expression ? expression->Exp() : "");
+    writer.WriteText(spriteName);
+    writer.WriteBool(isPolygon);
+}
+
+void AdvSelectionItem::Read(BinaryReader& reader, const AdvParamManager& params) {
+    const int32_t version = reader.ReadInt();
+    if (version < 0 || version > 2) throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    jumpLabel = reader.ReadText();
+    text = reader.ReadText();
+    if (version == 0) return;
+    if (const std::string exp = reader.ReadText(); !exp.empty())
+        expression = std::make_shared<ExpressionParser>(params.CompileExpression(exp));
+    if (version == 1) return;
+    spriteName = reader.ReadText();
+    isPolygon = reader.ReadBool();
+}
+
+void AdvSelectionManager::OnWrite(BinaryWriter& writer) {
+    writer.WriteInt(1);  // version
+    for (const auto* items : {&_selections, &_spriteSelections}) {
+        writer.WriteInt(int32_t(items->size()));
+        for (const AdvSelectionItem& item : *items) item.Write(writer);
+    }
+}
+
+void AdvSelectionManager::OnRead(BinaryReader& reader) {
+    const int32_t version = reader.ReadInt();
+    if (version < 0 || version > 1) throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    const auto read = [&] {
+        constexpr size_t least = 6;  // bytes of a choice without texts
+        std::vector<AdvSelectionItem> items(size_t(reader.ReadCount(least)));
+        for (AdvSelectionItem& item : items) item.Read(reader, _engine->DataManager().Settings().DefaultParam());
+        return items;
+    };
+    std::vector<AdvSelectionItem> buttons = read();
+    std::vector<AdvSelectionItem> pictures = version == 0 ? std::vector<AdvSelectionItem>() : read();
+    ClearItems();
+    _selections = std::move(buttons);
+    for (AdvSelectionItem& item : pictures) AddSelectionClick(std::move(item));
 }
 
 }  // namespace game

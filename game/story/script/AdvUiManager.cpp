@@ -2,18 +2,65 @@
 
 #include "game/story/StoryInstaller.h"
 #include "game/story/script/AdvPage.h"
+#include "game/story/script/AdvSelectionManager.h"
+#include "game/story/sheets/AdvSystemText.h"
 
 namespace game {
 
 static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvUiManager>(); });
 
+void AdvUiManager::Open() {
+    _status = AdvUiStatus::Default;
+    _isOpen = true;
+    OnChange();
+}
+
+void AdvUiManager::Close() { Change(_isOpen, false); }
+
+void AdvUiManager::SetStatus(AdvUiStatus status) {
+    if (status != AdvUiStatus::Default) _config->IsSkip = false;
+    Change(_status, status);
+}
+
+bool AdvUiManager::IsShowingMenuButton() const {
+    return !_isHideMenuButton && (IsShowingMessageWindow() || _selections->IsShowing());
+}
+
+void AdvUiManager::OnPointerDown() {
+    if (_status == AdvUiStatus::HideMessageWindow) return SetStatus(AdvUiStatus::Default);
+    if (_status != AdvUiStatus::Default) return;
+    if (_config->IsSkip) {
+        _config->IsSkip = false;
+        return;
+    }
+    IsInputTrig = true;
+    _page->InputSendMessage();
+}
+
+// In auto mode the story goes on behind the log.
 void AdvUiManager::Update() {
-    if (_status == AdvUiStatus::Default && _isShowingMessageWindow) _page->UpdateText();
+    const bool isReading = _status == AdvUiStatus::Default;
+    if (isReading || (_status == AdvUiStatus::Backlog && _config->IsAutoBrPage())) _page->UpdateText();
 }
 
 void AdvUiManager::Clear() {
-    _isShowingMessageWindow = false;
+    _isShowingMessageWindow = _isHideMenuButton = _isHidden = false;
     IsInputTrig = IsInputTrigCustom = false;
+    OnChange();
+}
+
+void AdvUiManager::OnWrite(BinaryWriter& writer) {
+    writer.WriteInt(0);  // version
+    writer.WriteBool(_isHideMenuButton);
+    writer.WriteBool(_isShowingMessageWindow);
+}
+
+void AdvUiManager::OnRead(BinaryReader& reader) {
+    if (const int32_t version = reader.ReadInt(); version != 0)
+        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    _isHideMenuButton = reader.ReadBool();
+    _isShowingMessageWindow = reader.ReadBool();
+    OnChange();
 }
 
 }  // namespace game

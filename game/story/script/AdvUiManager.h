@@ -1,48 +1,77 @@
-// What the reader's interface is told and asked: is the window to be shown, was there a tap. This one has no looks;
-// AdvCanvasManager is the one on the screen.
+// What the reader's interface is told and asked: is the window to be shown, is the log open, was there a tap. It has no
+// looks: whoever shows a part of it listens to OnChange and asks here.
+//
+//   _ui->OnChange.Subscribe(this, [this] { GetObject().SetActive(_ui->IsOpen(AdvUiStatus::Default)); });
+//
+//   tap anywhere beside buttons       OnPointerDown()
+//   log, its button and "back"        SetStatus(AdvUiStatus::Backlog), SetStatus(AdvUiStatus::Default)
+//   "hide everything" and back        MightHideMessageWindow(), MightShowMessageWindow()
 #pragma once
 
 #include "engine/core/Container.h"
-#include "game/Game.h"
+#include "engine/core/Event.h"
+#include "game/story/saves/IAdvSaveParticipant.h"
+#include "game/story/settings/AdvConfig.h"
 
 namespace game {
 
 class AdvPage;
+class AdvSelectionManager;
 
-enum class AdvUiStatus { Default, Backlog, HideMessageWindow };
+enum class AdvUiStatus {
+    Default,           // windows and choices
+    Backlog,           // the log
+    HideMessageWindow  // nothing until the next tap; the text stands still
+};
 
-class AdvUiManager {
+class AdvUiManager : public IAdvSaveParticipant {
   public:
-    virtual ~AdvUiManager() = default;
+    Event<> OnChange;  // of anything below
 
-    virtual void Open() { ChangeStatus(AdvUiStatus::Default); }
-    virtual void Close() {}
-    // Before the threads run, in every frame.
-    virtual void Update();
-
+    // ---- What is there
+    void Open();
+    void Close();
     AdvUiStatus Status() const { return _status; }
-    void SetStatus(AdvUiStatus status) {
-        if (status != _status) ChangeStatus(status);
-    }
+    bool IsOpen(AdvUiStatus status) const { return _isOpen && _status == status; }
+    void SetStatus(AdvUiStatus status);
 
-    // A tap, or what the game's own interface reports. Both last one frame.
-    bool IsInputTrig = false, IsInputTrigCustom = false;
+    // Lines show the window, pages end without it.
+    bool IsShowingMessageWindow() const { return _isShowingMessageWindow && !_isHidden; }
+    void ShowMessageWindow() { Change(_isShowingMessageWindow, true); }
+    void HideMessageWindow() { Change(_isShowingMessageWindow, false); }
+    // The button of the menu, while there is something to read or to choose.
+    bool IsShowingMenuButton() const;
+    void ShowMenuButton() { Change(_isHideMenuButton, false); }
+    void HideMenuButton() { Change(_isHideMenuButton, true); }
 
-    bool IsShowingMessageWindow() const { return _isShowingMessageWindow; }
-    virtual void ShowMessageWindow() { _isShowingMessageWindow = true; }
-    virtual void HideMessageWindow() { _isShowingMessageWindow = false; }
-    void OnBeginPage() { HideMessageWindow(); }
-    void OnEndPage() { HideMessageWindow(); }
+    // The reader looks at the picture alone. The text goes on underneath, and the window comes back as it should be then.
+    void MightHideMessageWindow() { Change(_isHidden, true); }
+    void MightShowMessageWindow() { Change(_isHidden, false); }
+    bool IsHidden() const { return _isHidden; }
+
+    // ---- Taps. Both flags last one frame.
+    void OnPointerDown();
+    bool IsInputTrig = false;        // a tap
+    bool IsInputTrigCustom = false;  // what the game's own interface reports
+
+    void Update();  // before the threads run, in every frame
     void Clear();
 
-  protected:
-    virtual void ChangeStatus(AdvUiStatus status) { _status = status; }
-
-    Inject<AdvPage> _page;
+    std::string SaveKey() const override { return "UiManager"; }
+    void OnWrite(BinaryWriter& writer) override;
+    void OnRead(BinaryReader& reader) override;
 
   private:
+    template <class T>
+    void Change(T& value, T to) {
+        if (std::exchange(value, to) != to) OnChange();
+    }
+
+    Inject<AdvPage> _page;
+    Inject<AdvConfig> _config;
+    Inject<AdvSelectionManager> _selections;
     AdvUiStatus _status = AdvUiStatus::Default;
-    bool _isShowingMessageWindow = false;
+    bool _isOpen = false, _isShowingMessageWindow = false, _isHideMenuButton = false, _isHidden = false;
 };
 
 }  // namespace game

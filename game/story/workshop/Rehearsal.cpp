@@ -22,6 +22,8 @@ Rehearsal::Rehearsal(const AdvImportScenarios& scenarios) : _engine(MakeEngine(_
     _engine.SelectionManager().OnSelected.Subscribe([this](const AdvSelectionItem& item) {
         if (isTracing) _trace += "  > " + item.text + "\n";
     });
+    _engine.SystemSaveData().dontUseSystemSaveData = true;
+    _engine.Config().defaultData.messageSpeed = 1;
     _engine.BootFromExportData(scenarios);
 }
 

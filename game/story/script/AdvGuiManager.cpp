@@ -1,0 +1,49 @@
+#include "game/story/script/AdvGuiManager.h"
+
+#include "game/story/StoryInstaller.h"
+#include "game/story/sheets/AdvSystemText.h"
+
+namespace game {
+
+static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvGuiManager>(); });
+
+void AdvGuiManager::Add(AdvGuiObject& object) { _objects[object.GetObject().name] = &object; }
+
+AdvGuiObject* AdvGuiManager::TryGetGuiObject(std::string_view name) const {
+    const auto found = _objects.find(name);
+    return found == _objects.end() ? nullptr : found->second.Get();
+}
+
+std::vector<AdvGuiObject*> AdvGuiManager::GuiObjects() const {
+    std::vector<AdvGuiObject*> objects;
+    for (const auto& [name, object] : _objects)
+        if (object) objects.push_back(object.Get());
+    return objects;
+}
+
+void AdvGuiManager::Clear() {
+    for (AdvGuiObject* object : GuiObjects()) object->Reset();
+}
+
+void AdvGuiManager::OnWrite(BinaryWriter& writer) {
+    std::vector<AdvGuiObject*> changed = GuiObjects();
+    std::erase_if(changed, [](const AdvGuiObject* object) { return !object->HasChanged(); });
+    writer.WriteInt(0);  // version
+    writer.WriteInt(int32_t(changed.size()));
+    for (const AdvGuiObject* object : changed) {
+        writer.WriteText(object->GetObject().name);
+        writer.WriteBuffer([&] { object->Write(writer); });
+    }
+}
+
+void AdvGuiManager::OnRead(BinaryReader& reader) {
+    if (const int32_t version = reader.ReadInt(); version != 0)
+        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    for (int32_t left = reader.ReadCount(); left > 0; --left) {
+        AdvGuiObject* object = TryGetGuiObject(reader.ReadText());
+        if (object) reader.ReadBuffer([&] { object->Read(reader); });
+        else reader.SkipBuffer();
+    }
+}
+
+}  // namespace game
