@@ -101,6 +101,7 @@ void AdvEngine::ClearEngineState(bool isStoppingSound) {
     _ui->Close();
     _ui->Clear();
     _windows->Clear();
+    _gui->Clear();
     _player->Clear();
     if (isStoppingSound) {
         _sound->StopBgm();
