@@ -6,6 +6,7 @@
 #pragma once
 
 #include "game/story/script/AdvCommand.h"
+#include "game/story/settings/AdvGraphicInfoList.h"
 
 namespace game {
 
@@ -16,6 +17,7 @@ struct AdvCharacterInfo {
     bool isHide = false;
     std::string characterId;  // of the icon
     bool isAnonymous = false;
+    const AdvGraphicInfoList* graphic = nullptr;  // none: only heard, or the row is wrong
 
     // As the reader sees it: in the own language, with the values of parameters.
     std::string LocalizedNameText() const;

@@ -10,10 +10,9 @@ void AdvCommand::LogError(std::string_view message, AdvColumnName column) const 
 }
 
 IAssetFile* AdvCommand::AddVoiceFileToLoad(AdvSettingDataManager& settings, std::string_view name) {
-    if (name.empty()) return nullptr;
-    IAssetFile& file = settings.Files().GetFileCreateIfMissing(settings.BootSetting().VoicePathForCurrentLanguage(name));
-    AddFileToLoad(&file);
-    return &file;
+    IAssetFile* file = settings.Files().GetFileCreateIfMissing(settings.BootSetting().VoicePathForCurrentLanguage(name));
+    AddFileToLoad(file);
+    return file;
 }
 
 void AdvCommand::LoadFiles(AdvEngine& engine) {
