@@ -3,6 +3,7 @@
 A thing is there only while its pose is: at rest it has no size. A row of POSES: what is in the hands, where it hangs, and two
 moments between which the artist sways.
 """
+import copy
 from glb import *
 from moves import MANNER, course
 import poses, props
@@ -43,6 +44,10 @@ def held_file(who, path):
     g = Held(B, [*body, *(['thing'] if thing else [])])
     if thing:
         M = props.PROPS[thing](B, costume.palette(l, l['colours']))
+        for m in [m for m in M if m.mat.get('alpha', 1) < 1]:  # foil is seen from below, too
+            m.mat['alpha'] = 1
+            M.append(copy.copy(m))
+            M[-1].nrm = -m.nrm
         for m in M:
             m.shares = {'thing': np.ones(len(m.pos))}
         g.mesh('Things', [(dict(), M)], pattern=False)

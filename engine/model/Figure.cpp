@@ -74,7 +74,7 @@ void Figure::Rest() {
     }
 }
 
-void Figure::Mix(const Model::Animation& animation, float seconds, float part) {
+void Figure::Mix(const Model::Animation& animation, float seconds, float part, bool isMirrored) {
     for (const Model::Track& track : animation.tracks) {
         const Moment moment(track, seconds);
         if (track.kind == Kind::Shapes) {
@@ -84,12 +84,16 @@ void Figure::Mix(const Model::Animation& animation, float seconds, float part) {
             }
             continue;
         }
-        Pose& pose = _pose[size_t(track.target)];
+        Pose& pose = _pose[size_t(isMirrored ? _model->bones[size_t(track.target)].twin : track.target)];
         if (track.kind == Kind::Turn) {
-            pose.turn = part < 1 ? glm::slerp(pose.turn, moment.Turn(), part) : moment.Turn();
+            Quat turn = moment.Turn();
+            if (isMirrored) turn.y = -turn.y, turn.z = -turn.z;
+            pose.turn = part < 1 ? glm::slerp(pose.turn, turn, part) : turn;
         } else {
             Vec3& target = track.kind == Kind::Place ? pose.place : pose.scale;
-            target = glm::mix(target, Vec3(moment.Value(0), moment.Value(1), moment.Value(2)), part);
+            Vec3 value(moment.Value(0), moment.Value(1), moment.Value(2));
+            if (isMirrored && track.kind == Kind::Place) value.x = -value.x;
+            target = glm::mix(target, value, part);
         }
     }
 }
@@ -119,8 +123,9 @@ void Figure::Settle(float seconds) {
         }
         _places[i] = matrix;
         if (bone.swing != Vec2(0)) Follow(i, seconds);
-        if (_reach[i] < 0) continue;
-        _low = glm::min(_low, Vec3(matrix[3]) - _reach[i]), _high = glm::max(_high, Vec3(matrix[3]) + _reach[i]);
+        const float reach = _reach[i] * glm::length(Vec3(matrix[0]));
+        if (reach <= 0) continue;  // nothing hangs on it, or it is put away
+        _low = glm::min(_low, Vec3(matrix[3]) - reach), _high = glm::max(_high, Vec3(matrix[3]) + reach);
     }
 }
 

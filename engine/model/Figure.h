@@ -15,7 +15,8 @@ class Figure {
 
     // A pose is made anew for each picture: from rest, then each animation goes this part of the way that is left.
     void Rest();
-    void Mix(const Model::Animation& animation, float seconds, float part);
+    // Mirrored: left is right, for bodies whose two sides are called ...L and ...R.
+    void Mix(const Model::Animation& animation, float seconds, float part, bool isMirrored = false);
     // Moves the pose by what this animation does from rest.
     void Add(const Model::Animation& animation, float seconds, float part);
     // Turns a bone more, in the axes of the figure; what hangs on it follows.

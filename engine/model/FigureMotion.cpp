@@ -16,19 +16,25 @@ void FigureMotion::SetRest(std::string_view name) {
     if (wasResting) Begin(*_rest);
 }
 
-bool FigureMotion::Play(std::string_view name) {
+bool FigureMotion::Play(std::string_view name, bool isMirrored) {
     const Model::Animation* animation = _model->FindAnimation(name);
     if (!animation) return false;
-    Begin(*animation);
+    Begin(*animation, isMirrored);
     return true;
 }
 
-void FigureMotion::Begin(const Model::Animation& animation) {
+void FigureMotion::Arrive() {
+    if (_layers.empty()) return;
+    _layers.erase(_layers.begin(), _layers.end() - 1);
+    _layers.back().share = 1;
+}
+
+void FigureMotion::Begin(const Model::Animation& animation, bool isMirrored) {
     _ends = false;
     // Who changes often is soon no longer where the first one was.
     constexpr size_t most = 4;
     if (_layers.size() == most) _layers.erase(_layers.begin());
-    _layers.push_back({&animation, 0, _layers.empty() ? 1.f : 0.f});
+    _layers.push_back({&animation, 0, _layers.empty() ? 1.f : 0.f, isMirrored});
     Entered.Raise(animation);
 }
 
@@ -57,7 +63,8 @@ void FigureMotion::Pose(Figure& figure) const {
     figure.Rest();
     for (const Layer& layer : _layers) {
         const float soft = layer.share * layer.share * (3 - 2 * layer.share);
-        figure.Mix(*layer.animation, std::min(layer.time, layer.animation->seconds), soft * _weights[0]);
+        figure.Mix(*layer.animation, std::min(layer.time, layer.animation->seconds), soft * _weights[0],
+                   layer.isMirrored);
     }
     if (_added) figure.Add(*_added, _addedTime, _addedShare);
 }

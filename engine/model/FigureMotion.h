@@ -17,8 +17,11 @@ class FigureMotion {
 
     // What is done when there is nothing else. Unknown names change nothing, here and below.
     void SetRest(std::string_view animation);
-    // From its beginning, also when it is under way already. True when there is such a one.
-    bool Play(std::string_view animation);
+    // From its beginning, also when it is under way already. True when there is such a one. Mirrored: left is right.
+    bool Play(std::string_view animation, bool isMirrored = false);
+    // As if it had been so before: no way from another pose.
+    void Arrive();
+    bool Has(std::string_view animation) const { return _model->FindAnimation(animation); }
     // Asks what runs to end; false lets it go on. Each Play begins with false.
     void SetEnd(bool ends) { _ends = ends; }
     // What was played last and hasn't come to its end; empty at rest.
@@ -39,8 +42,9 @@ class FigureMotion {
     struct Layer {
         const Model::Animation* animation;
         float time = 0, share = 0;  // how much of the pose is this one's
+        bool isMirrored = false;
     };
-    void Begin(const Model::Animation& animation);
+    void Begin(const Model::Animation& animation, bool isMirrored = false);
 
     ModelPtr _model;
     const Model::Animation* _rest = nullptr;

@@ -52,6 +52,13 @@ ModelPtr Model::Read(std::span<const std::string> files) {
         for (const Move& move : shape.moves)
             first = std::min(first, move.corner), last = std::max(last, move.corner + 1);
     if (first < last) model->moved = {first, last - first};
+    for (Bone& bone : model->bones) {
+        std::string twin = bone.name;
+        if (twin.ends_with('L')) twin.back() = 'R';
+        else if (twin.ends_with('R')) twin.back() = 'L';
+        const int found = model->FindBone(twin);
+        bone.twin = found < 0 ? int(&bone - model->bones.data()) : found;
+    }
     return model;
 }
 

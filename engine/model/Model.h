@@ -12,6 +12,7 @@ struct Model {
     struct Bone {
         std::string name;
         int parent = -1;  // stands before its children
+        int twin = -1;    // the same on the other side; itself when there is none
         // Seen from the parent, when no animation moves it.
         Vec3 place{0};
         Quat turn{1, 0, 0, 0};

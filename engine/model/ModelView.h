@@ -26,6 +26,7 @@ class ModelView : public Graphic {
     // Turns a bone more than its animation does, in the axes of the figure.
     void Turn(std::string_view bone, const Quat& turn);
     void SetTurn(float degrees) { _turn = degrees; }
+    float NeckHeight() const { return _high; }  // metres above the ground, at rest
     // Where a bone shows, in the window's pixels; the middle of the rectangle until the model has arrived.
     Vec2 WindowPlaceOf(std::string_view bone) const;
 

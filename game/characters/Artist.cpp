@@ -17,8 +17,10 @@ Task<> Artist::Start() {
     if (!_model.empty()) co_await Show(_model, _dress);
 }
 
-Task<bool> Artist::Show(std::string model, std::string dress) {
-    if (!co_await _view->Show(Outfit::FilesOf(model, dress))) co_return false;
+Task<bool> Artist::Show(std::string model, std::string dress, bool isInStory) {
+    std::vector<std::string> files = Outfit::FilesOf(model, dress);
+    if (isInStory && Wardrobe::HoldsThings(model)) files.push_back("models/" + model + "_held.glb");
+    if (!co_await _view->Show(std::move(files))) co_return false;
     Reset();
     _view->Motion()->Entered.Subscribe(this, [this](const Model::Animation& animation) {
         StateProperty{animation.isAdditive}.OnStateEnter(*_view->Motion());

@@ -21,8 +21,9 @@ class LipsDeformer;
 
 class Artist : public Component {
   public:
-    // The files models/MODEL.glb and models/MODEL_DRESS.glb. False, and the one before stays, when there are none.
-    Task<bool> Show(std::string model, std::string dress);
+    // The files models/MODEL.glb and models/MODEL_DRESS.glb; for stories also MODEL_held.glb with what she holds, where
+    // there is one. False, and the one before stays, when there are none.
+    Task<bool> Show(std::string model, std::string dress, bool isInStory = false);
     bool IsShown() const { return _view->IsShown(); }
     ModelView& View() const { return *_view; }
 

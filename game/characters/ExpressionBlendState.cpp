@@ -2,10 +2,12 @@
 
 namespace game {
 
-void ExpressionBlendState::Begin(const Face& face, std::optional<FaceSet> set, float targetWeight) {
+void ExpressionBlendState::Begin(const Face& face, std::optional<FaceSet> set, float share) {
     CurrentSet = std::move(set);
-    StartEyebrow = StartEye = StartMouth = targetWeight;
-    TargetEyebrow = TargetEye = TargetMouth = targetWeight;
+    const Vec3 target = (CurrentSet ? CurrentSet->weights : Vec3(100)) * share;
+    StartEyebrow = TargetEyebrow = target.x;
+    StartEye = TargetEye = target.y;
+    StartMouth = TargetMouth = target.z;
     if (!CurrentSet) return;
     StartEyebrow = GetShapeWeight(face, CurrentSet->Eyebrow());
     StartEye = GetShapeWeight(face, CurrentSet->Eye());

@@ -14,8 +14,8 @@ class ExpressionBlendState {
     static float GetShapeWeight(const Face& face, int index) { return face.FaceMesh()->Weight(index); }
     static void SetShapeWeight(const Face& face, int index, float weight) { face.FaceMesh()->SetWeight(index, weight); }
 
-    // From what the face shows now.
-    void Begin(const Face& face, std::optional<FaceSet> set, float targetWeight);
+    // From what the face shows now. Share: 1, all of the expression; 0, nothing.
+    void Begin(const Face& face, std::optional<FaceSet> set, float share);
     // t: 0 at the beginning, 1 at the end.
     void Apply(const Face& face, float t) const;
     // Gives back at once what is left of its shapes, but for those of the set that comes: who changes quickly would keep

@@ -2,6 +2,7 @@
 
 #include "engine/core/Chance.h"
 #include "engine/core/World.h"
+#include "game/characters/FacialExpression.h"
 
 namespace game {
 
@@ -63,6 +64,7 @@ void EyeBlink2::LateUpdate() {
     _remaining -= seconds;
     if (_phase == Phase()) return;
     _phase = Phase();
+    if (const auto* expression = Get<FacialExpression>(); expression && expression->Uses(_BlendShapeIndex)) return;
     const bool isIgnored =
         std::ranges::any_of(_BlendIgnore, [&](int shape) { return _faceMeshRenderer->Weight(shape) != 0; });
     _faceMeshRenderer->SetWeight(_BlendShapeIndex, isIgnored ? 0 : WeightOf(_phase));

@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-// The same by the names of the shapes.
+// The same by the names of the shapes; "brow_up 50" goes half the way.
 struct SetNames {
     std::string type, eyebrow, eye, mouth;
     FIELDS(SetNames, (), type, eyebrow, eye, mouth)
@@ -48,8 +48,17 @@ void Face::Reset() {
     _lookRU = look("RU"), _lookLU = look("LU"), _lookRD = look("RD"), _lookLD = look("LD");
     _mouthA = vowel("A"), _mouthI = vowel("I"), _mouthU = vowel("U"), _mouthE = vowel("E"), _mouthO = vowel("O");
     _faceSets.clear(), _blendIgnoreEyeBlinks.clear();
-    for (const SetNames& set : names.faceSets)
-        _faceSets.push_back({set.type, find(set.eyebrow), find(set.eye), find(set.mouth)});
+    for (const SetNames& set : names.faceSets) {
+        FaceSet& face = _faceSets.emplace_back(FaceSet{set.type});
+        const auto take = [&](const std::string& shape, int& index, float& weight) {
+            const size_t blank = shape.find(' ');
+            index = find(shape.substr(0, blank));
+            if (blank != shape.npos) weight = std::strtof(shape.c_str() + blank, nullptr);
+        };
+        take(set.eyebrow, face.eyebrow, face.weights.x);
+        take(set.eye, face.eye, face.weights.y);
+        take(set.mouth, face.mouth, face.weights.z);
+    }
     for (const std::string& name : names.blendIgnoreEyeBlinks) _blendIgnoreEyeBlinks.push_back(find(name));
 }
 

@@ -12,7 +12,8 @@ namespace game {
 struct FaceSet {
     std::string type;  // "smile_04"
     int eyebrow = -1, eye = -1, mouth = -1;
-    FIELDS(FaceSet, (), type, eyebrow, eye, mouth)
+    Vec3 weights{100};  // how far each of them goes
+    FIELDS(FaceSet, (), type, eyebrow, eye, mouth, weights)
 
     const std::string& Type() const { return type; }
     int Eyebrow() const { return eyebrow; }

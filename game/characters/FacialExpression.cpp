@@ -12,7 +12,7 @@ void FacialExpression::SetExpression(std::string_view type) {
     const auto set = std::ranges::find(face->FaceSets(), type, &FaceSet::type);
     _previous.Leave(*face, _current.CurrentSet);
     _previous.Begin(*face, _current.CurrentSet, 0);
-    _current.Begin(*face, set == face->FaceSets().end() ? std::nullopt : std::optional(*set), 100);
+    _current.Begin(*face, set == face->FaceSets().end() ? std::nullopt : std::optional(*set), 1);
     if (_isLipSyncOn) _current.TargetMouth = 0;
     BeginFade(_expressionFade, FadeTime);
 }
@@ -21,7 +21,7 @@ void FacialExpression::LipSyncOn() {
     const Face* face = GetFace();
     if (!face || std::exchange(_isLipSyncOn, true)) return;
     _previous.Begin(*face, _previous.CurrentSet, 0);
-    _current.Begin(*face, _current.CurrentSet, 100);
+    _current.Begin(*face, _current.CurrentSet, 1);
     _current.TargetMouth = 0;
     BeginFade(_lipSyncFade, FadeTime);
 }
@@ -30,7 +30,7 @@ void FacialExpression::LipSyncOff(float fadeTime) {
     const Face* face = GetFace();
     if (!face || !std::exchange(_isLipSyncOn, false)) return;
     _previous.Begin(*face, _previous.CurrentSet, 0);
-    _current.Begin(*face, _current.CurrentSet, 100);
+    _current.Begin(*face, _current.CurrentSet, 1);
     BeginFade(_lipSyncFade, fadeTime);
 }
 

@@ -17,6 +17,8 @@ class FacialExpression : public Component {
     // The mouth belongs to whoever moves the lips until LipSyncOff.
     void LipSyncOn();
     void LipSyncOff(float fadeTime);
+    // The expression on the face is made with this shape.
+    bool Uses(int shape) const { return _current.CurrentSet && _current.CurrentSet->Eye() == shape; }
     void Reset();
 
   private:

@@ -21,6 +21,7 @@ void HeadLook::Wake() {
 }
 
 Vec2 HeadLook::Wanted() const {
+    if (_way) return *_way;
     if (!target || !_view) return Vec2(0);
     const Vec2 head = _view->WindowPlaceOf("Head");
     constexpr float far = 0.45f;  // of the window's height: as far as anybody looks aside
@@ -33,7 +34,7 @@ void HeadLook::Update() {
     const Vec2 wanted = Wanted();
     constexpr float quick = 14, slow = 4.5f;
     _gaze += (wanted - _gaze) * std::min(seconds * quick, 1.f);
-    _head += (wanted - _head) * std::min(seconds * slow, 1.f);
+    _head += ((_withHead ? wanted : Vec2(0)) - _head) * std::min(seconds * slow, 1.f);
     if (!_view) return;
     const Vec2 way = _head * effect;
     const auto turn = [&](const char* bone, float aside, float up) {

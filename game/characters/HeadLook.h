@@ -1,4 +1,4 @@
-// Lets somebody look at a point of the window: the eyes are there first, then head and shoulders follow.
+// Lets somebody look at a point of the window, or some way: the eyes are there first, then head and shoulders follow.
 #pragma once
 
 #include "engine/model/ModelView.h"
@@ -10,6 +10,8 @@ class HeadLook : public Component {
   public:
     // None: back to the player.
     void SetTarget(std::optional<Vec2> windowPoint) { target = windowPoint; }
+    // To the right and up as the player sees it, -1..1; without the head only the eyes go.
+    void SetWay(Vec2 way, bool withHead = true) { _way = way, _withHead = withHead; }
 
     FIELDS(HeadLook, (), _view, _eyeLook, effect, followsFinger)
 
@@ -23,7 +25,8 @@ class HeadLook : public Component {
     Ref<EyeLook> _eyeLook;
     float effect = 1;  // how far the head goes
     bool followsFinger = false;
-    std::optional<Vec2> target;
+    std::optional<Vec2> target, _way;
+    bool _withHead = true;
     float _forgets = 0;       // seconds until the finger is no longer interesting
     Vec2 _gaze{0}, _head{0};  // to the right and up, -1..1
     Vec2 _shownGaze{0};

@@ -13,4 +13,9 @@ Outfit Wardrobe::OfCard(const std::string& cardId) {
     return found == outfits.end() ? Outfit() : found->second;
 }
 
+bool Wardrobe::HoldsThings(const std::string& model) {
+    static const auto made = ReadJson<std::map<std::string, std::string>>(ReadAsset("models/made.json").value_or("{}"));
+    return made.contains(model + "_held");
+}
+
 }  // namespace game

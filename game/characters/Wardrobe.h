@@ -23,6 +23,8 @@ struct Outfit {
 struct Wardrobe {
     // Nothing is known of cards without a model.
     static Outfit OfCard(const std::string& cardId);
+    // In stories: a microphone, an umbrella.
+    static bool HoldsThings(const std::string& model);
 };
 
 }  // namespace game

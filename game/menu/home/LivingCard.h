@@ -26,7 +26,6 @@ class LivingCard : public Component {
 
     Task<> ShowModel(std::string cardId, std::string picture);
     void ShowPlace(const std::string& place);
-    void LightFrom(const std::string& lamp);
 
     Inject<GraphicsOption> _graphics;
     std::string _cardId;

@@ -1,8 +1,222 @@
 #include "game/story/actors/AdvGraphicObjectCharacter.h"
 
+#include "engine/core/World.h"
+#include "game/characters/EyeBlink2.h"
+#include "game/characters/FaceEffect.h"
+#include "game/characters/HeadLook.h"
+#include "game/characters/LipsDeformer.h"
+#include "game/characters/MaterialPropertyBlockSetter.h"
+
 namespace game {
 
-void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow&) {}
-void AdvGraphicObjectCharacter::SetCommandArgDelayAdvanceNotification(const StringGridRow&) {}
+namespace {
+
+constexpr float lipSyncEndFade = 0.35f;  // seconds in which the face has its mouth back
+
+std::string Lower(std::string_view text) {
+    std::string lower(text);
+    std::ranges::transform(lower, lower.begin(), [](char letter) { return char(std::tolower(uint8_t(letter))); });
+    return lower;
+}
+
+// A soft way to a place that may move meanwhile.
+template <class T>
+void Follow(T& now, T& speed, T goal, float seconds, float quick) {
+    speed += ((goal - now) * quick * quick - speed * 2.0f * quick) * seconds;
+    now += speed * seconds;
+}
+
+// Words and other things that aren't there. Out: away from the other artists.
+struct Place {
+    std::string_view name;
+    Vec2 way;  // outwards and up
+    float turn;
+};
+constexpr Place places[] = {{"away", {0.42f, 0.06f}, 10}, {"thing", {-0.14f, -0.8f}, 0}, {"down", {0.2f, -1}, 0},
+                            {"up", {0.22f, 0.95f}, 6},    {"you", {0, 0}, 0},            {"", {-0.3f, 0}, -8}};
+
+}  // namespace
+
+void AdvGraphicObjectCharacter::Author() {
+    _artist = GetObject().GetInChildren<Artist>(true).front();
+    _headLook = GetObject().GetInChildren<HeadLook>(true).front();
+    for (auto* camera : GetObject().GetInChildren<VirtualCamera>(true)) _virtualCameras.push_back(camera);
+}
+
+Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, std::string model, std::string dress) {
+    _label = std::move(label), _side = side;
+    if (!co_await _artist->Show(std::move(model), std::move(dress), true)) co_return false;
+    _light = _stage->Light();
+    _isPlaced = false;
+    _stage->Enter(*this);
+    if (!_face.empty()) SetFace(_face);
+    co_return true;
+}
+
+void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
+    const auto cell = [&](std::string_view column) { return row.ParseCellOptional(column, std::string()); };
+    DoGesture(cell("Anim1"));
+    if (const std::string lips = cell("Lip"); !lips.empty()) SetLips(Lower(lips));
+    if (const std::string eye = cell("Eye"); !eye.empty()) {
+        _eye = eye;
+        _artist->Get<EyeBlink2>()->Blink();
+    }
+    if (const std::string face = cell("Face"); !face.empty()) SetFace(face);
+    if (const std::string camera = cell("Cam1"); !camera.empty())
+        _cameras->ChangeCamera(Lower(camera), _virtualCameras, row.ParseCellOptional("Cam2", 1.f));
+    if (const std::string effect = cell("Effect"); !effect.empty())
+        for (auto* marks : GetObject().GetInChildren<FaceEffect>(true)) marks->Play(effect);
+}
+
+void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
+    FigureMotion* motion = _artist->View().Motion();
+    _keepAnimation = Lower(gesture) == "keep";
+    if (!motion || gesture.empty()) return;
+    if (_keepAnimation) return motion->SetEnd(false);
+    if (gesture == "walk_out") {
+        motion->Play("walk_in", _place.x < 0);
+        _walksSince = World::Current().time.now;
+        return MakeRoom();
+    }
+    if (gesture == "walk_in") {
+        motion->Play("walk_in", _side > 0);
+        return motion->Arrive();
+    }
+    motion->Play(gesture);
+}
+
+bool AdvGraphicObjectCharacter::SetPose(std::string_view animation) {
+    FigureMotion* motion = _artist->View().Motion();
+    if (!motion || !motion->Has(animation)) return false;
+    motion->SetRest(animation);
+    return true;
+}
+
+void AdvGraphicObjectCharacter::SetFace(const std::string& face) {
+    _face = face;
+    _artist->SetFace(face);
+}
+
+void AdvGraphicObjectCharacter::SetLips(std::string_view lips) {
+    _isLipSyncOn = lips != "off";
+    if (!_isLipSyncOn && _isSpeaking) _sound->StopCharacterVoice(_label);
+}
+
+void AdvGraphicObjectCharacter::SetSilhouetteEnable(bool isEnabled) {
+    _isSilhouette = isEnabled;
+    _artist->Get<MaterialPropertyBlockSetter>()->SetSilhouetteEnable(isEnabled);
+}
+
+// ---- From frame to frame
+
+void AdvGraphicObjectCharacter::Update() {
+    if (!_artist->IsShown()) return;
+    constexpr float longest = 0.05f;  // a late frame is no leap
+    const float seconds = std::min(World::Current().time.delta, longest);
+    EndWithLine();
+    Speak();
+    Look(seconds);
+    Step(seconds);
+    constexpr float dawn = 5;
+    _light = _light.Towards(_stage->Light(), std::min(seconds * dawn, 1.f));
+    _light.FallOn(_artist->View());
+}
+
+// A gesture belongs to the line in which it began.
+void AdvGraphicObjectCharacter::EndWithLine() {
+    const bool isNext = _page->textLength < _lineLength || _page->characterLabel != _speaker;
+    _lineLength = _page->textLength;
+    _speaker = _page->characterLabel;
+    if (isNext && !_keepAnimation) _artist->End();
+}
+
+void AdvGraphicObjectCharacter::Speak() {
+    const bool isSpeaking = _isLipSyncOn && _sound->IsPlayingCharacterVoice(_label);
+    if (isSpeaking == _isSpeaking) return;
+    _isSpeaking = isSpeaking;
+    if (isSpeaking) {
+        _artist->Speak([this] { return _sound->VoiceLevel(_label); });
+        return;
+    }
+    _artist->Get<LipsDeformer>()->Detach();
+    _artist->Get<FacialExpression>()->LipSyncOff(lipSyncEndFade);
+    if (!_keepAnimation) _artist->End();
+}
+
+AdvGraphicObjectCharacter::Gaze AdvGraphicObjectCharacter::FindGaze() const {
+    const float out = _place.x < 0 ? -1.f : 1.f;
+    const AdvGraphicObjectCharacter* other = _stage->Find(_eye);
+    if (other && other != this) {
+        const Vec3 way = other->Head() - Head();
+        // They stand half turned to the reader: nobody shows us the back of the head.
+        constexpr float open = 0.42f, most = 60;
+        const float angle = glm::degrees(std::atan2(way.x, open - way.z)), aside = std::clamp(angle, -most, most);
+        const float up = glm::degrees(std::atan2(way.y, glm::length(Vec2(way.x, way.z))));
+        const float turn = aside * 0.4f;
+        constexpr float furthest = 36, highest = 24;  // degrees that head and eyes reach
+        return {{(aside - turn) / furthest, up / highest}, turn};
+    }
+    const auto place = std::ranges::find(places, _eye, &Place::name);
+    if (place != std::end(places)) return {place->way * Vec2(out, 1), place->turn * out};
+    switch (EyeLook::DirectionOf(_eye)) {
+        using enum LookDirection;
+        case Right: return {{1, 0}, 0, false};
+        case Left: return {{-1, 0}, 0, false};
+        case Up: return {{0, 1}, 0, false};
+        case Down: return {{0, -1}, 0, false};
+        case UpperRight: return {{0.8f, 0.8f}, 0, false};
+        case UpperLeft: return {{-0.8f, 0.8f}, 0, false};
+        case LowerRight: return {{0.8f, -0.8f}, 0, false};
+        case LowerLeft: return {{-0.8f, -0.8f}, 0, false};
+        default: return {};
+    }
+}
+
+void AdvGraphicObjectCharacter::Look(float seconds) {
+    const Gaze gaze = FindGaze();
+    _headLook->SetWay(glm::clamp(gaze.way, Vec2(-1), Vec2(1)), gaze.withHead);
+    constexpr float slow = 5;
+    Follow(_turn, _turnSpeed, gaze.turn, seconds, slow);
+}
+
+void AdvGraphicObjectCharacter::Step(float seconds) {
+    ModelView& view = _artist->View();
+    const Vec2 size = view.GetObject().transform.Rect().Size();
+    if (size.y <= 0) return;
+    const float aspect = size.x / size.y;
+    const Vec3 goal = _stage->PlaceFor(*this, aspect);
+    constexpr float quick = 4.5f;
+    if (!std::exchange(_isPlaced, true)) _place = goal, _speed = Vec3(0);
+    else Follow(_place, _speed, goal, seconds, quick);
+    Vec3 place = _place;
+    if (_walksSince >= 0) {
+        // The animation comes from the side and arrives here: she begins here and goes on.
+        constexpr float wayIn = 1.08f, fade = 0.4f, faster = 0.1f;
+        const float passed = float(World::Current().time.now - _walksSince), share = std::min(passed / fade, 1.f);
+        const float side = _place.x < 0 ? -1.f : 1.f;
+        place.x += side * (wayIn * share * share * (3 - 2 * share) + faster * passed);
+        constexpr float gone = 1.25f;
+        view.SetAlpha(std::clamp((gone - passed) * 5, 0.f, 1.f));
+    }
+    view.SetTurn(-_turn);
+    view.Stand(glm::translate(Mat4(1), place), _cameras->View(aspect).Matrix(aspect));
+}
+
+// ---- Saves
+
+void AdvGraphicObjectCharacter::Write(BinaryWriter& writer) const {
+    writer.WriteText(_face);
+    writer.WriteText(_eye);
+    writer.WriteBool(_isLipSyncOn);
+    writer.WriteBool(_isSilhouette);
+}
+
+void AdvGraphicObjectCharacter::Read(BinaryReader& reader) {
+    _face = reader.ReadText();
+    _eye = reader.ReadText();
+    _isLipSyncOn = reader.ReadBool();
+    SetSilhouetteEnable(reader.ReadBool());
+    if (_artist->IsShown()) SetFace(_face);
+}
 
 }  // namespace game

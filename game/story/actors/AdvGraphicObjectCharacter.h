@@ -1,39 +1,101 @@
-// An artist on the stage of a story: what a row of the sheet asks of her. All columns may stay empty; what is empty
-// changes nothing.
+// An artist on the stage of a story: what a row of the sheet asks of her. What is empty in a row changes nothing.
 //
 // | column | what it takes | until |
 // |---|---|---|
 // | Arg1 | who: Koharu | |
-// | Arg2 | pose, held: idle, mic, sax, umbrella ... | another pose, or idle |
-// | Arg3 | where: the layer left, center or right. Who walks in comes from that side | |
-// | Anim1 | gesture: wave, nod, shake, bow, laugh, think, surprise, look_down, cheer, dance, listen. keep: the pose or
-//           gesture goes on although the voice is over | it is over; what repeats: the end of the line |
-// | Face | neutral, soft, smile, laugh, wide, think, sad, shy, angry, shut, wink; or a face set of assets/data/Faces.json;
-//          off: none | the next one |
-// | Eye | whom or what she looks at: an artist's name, away, thing, down, up, you; or u, d, l, r, ul, ur, dl, dr as the
-//         reader sees it. Eyes go first, the head follows | the next one |
-// | Lip | Lips follow her voice by themselves. off: they stay still, for somebody heard on a recording; on: they move
-//         again. With restore (on restore) the face has its mouth back as soon as the voice is over | the next one |
-// | Effect | a mark beside her head, by its name | it is over |
-// | Cam1 | another view: 0 her face, 1 half of her from the side, 2 from below, 3 over her shoulder; off: all who are
-//          there | the next one |
-// | Cam2 | seconds that the camera takes to get there; 1 when empty | |
+// | Arg2 | how she stands: idle, mic, sax, umbrella, listen ... | another one: idle |
+// | Arg3 | her layer: left, center or right. Two and three make room for each other | |
+// | Arg6 | seconds in which she appears | |
+// | Anim1 | what she does: wave, nod, shake, bow, laugh, think, surprise, look_down, cheer, dance, talk; and as Arg2.
+//           walk_in: comes from her side, with Arg6 0; walk_out: leaves to her side, CharacterOff follows.
+//           keep: what she does goes on although the line is over | the next line |
+// | Face | neutral, soft, smile, laugh, wide, think, sad, shy, angry, shut, wink, or another of assets/data/Faces.json;
+//          off: none | another one |
+// | Eye | at whom or what: an artist's name, away, thing, down, up, you; or l, r, u, d, ul, ur, dl, dr, the eyes alone, as
+//         the reader sees it | another one |
+// | Lip | Lips follow her voice by themselves. off: they stay still, for somebody who is heard on a recording; on: they
+//         move again | another one |
+// | Effect | a mark beside her head | it is over |
+// | Cam1 | seen by another camera: 0 her face, 1 half of her from the side, 2 from below, 3 past her at the others;
+//          off: all who are there | another one |
+// | Cam2 | seconds until the camera is there; 1 when empty | |
 // | Delay | seconds until all this happens | |
 #pragma once
 
+#include "engine/core/Container.h"
 #include "game/characters/Artist.h"
+#include "game/story/PageNow.h"
+#include "game/story/actors/CameraController.h"
 #include "game/story/sheets/StringGridRow.h"
+#include "game/story/sound/SoundManager.h"
 
 namespace game {
 
+class HeadLook;
+
 class AdvGraphicObjectCharacter : public Component {
   public:
+    // Side: where her layer is, from the left. She is seen as soon as her model is there.
+    Task<bool> Show(std::string label, float side, std::string model, std::string dress);
+    const std::string& Label() const { return _label; }
+    float Side() const { return _side; }
+    // Others take her room; she may still be fading.
+    void MakeRoom() { _stage->Leave(*this); }
+
     void SetCommandArg(const StringGridRow& row);
-    // The row follows in 0.2 s: what she does comes to its end.
-    void SetCommandArgDelayAdvanceNotification(const StringGridRow& row);
+    // Such a row follows in 0.2 s: what she does comes to its end.
+    void SetCommandArgDelayAdvanceNotification() { _artist->End(); }
+    // How she stands. False when she can't.
+    bool SetPose(std::string_view animation);
+    void SetSilhouetteEnable(bool isEnabled);
+
+    Vec3 Place() const { return _place; }
+    float NeckHeight() const { return _artist->View().NeckHeight(); }
+    Vec3 Head() const { return _place + Vec3(0, NeckHeight(), 0); }
+
+    // What she looks like, for saves.
+    void Write(BinaryWriter& writer) const;
+    void Read(BinaryReader& reader);
 
   private:
-    FIELDS(AdvGraphicObjectCharacter, ())
+    struct Gaze {
+        Vec2 way{0};      // as HeadLook takes it
+        float turn = 0;   // of the body, degrees to the right
+        bool withHead = true;
+    };
+    void Author() override;
+    void Update() override;
+    void OnDestroy() override { _stage->Leave(*this); }
+    void DoGesture(const std::string& gesture);
+    void SetFace(const std::string& face);
+    void SetLips(std::string_view lips);
+    Gaze FindGaze() const;
+    void Look(float seconds);
+    void Speak();
+    void Step(float seconds);
+    void EndWithLine();
+
+    Ref<Artist> _artist;
+    Ref<HeadLook> _headLook;
+    std::vector<Ref<VirtualCamera>> _virtualCameras;
+    FIELDS(AdvGraphicObjectCharacter, (), _artist, _headLook, _virtualCameras)
+
+    Inject<ActorStage> _stage;
+    Inject<CameraController> _cameras;
+    Inject<SoundManager> _sound;
+    Inject<PageNow> _page;
+
+    std::string _label, _face, _eye;
+    float _side = 0;
+    Vec3 _place{0}, _speed{0};
+    bool _isPlaced = false;
+    float _turn = 0, _turnSpeed = 0;
+    PlaceLight _light;
+    bool _isLipSyncOn = true, _isSpeaking = false, _isSilhouette = false;
+    bool _keepAnimation = false;  // beyond the end of the line
+    int _lineLength = 0;          // of the page's text, as far as it was revealed
+    std::string _speaker;
+    double _walksSince = -1;  // she leaves on foot
 };
 
 }  // namespace game

@@ -1,0 +1,71 @@
+#include "game/story/actors/ActorStage.h"
+
+#include "game/story/StoryInstaller.h"
+#include "game/story/actors/AdvGraphicObjectCharacter.h"
+
+namespace game {
+
+static const StoryInstaller installer([](Container& episode) { episode.Bind<ActorStage>(); });
+
+namespace {
+
+// Metres between two neighbours. Upright windows are narrow: there they stand closer.
+float Spacing(size_t count, float aspect) {
+    constexpr float upright = 0.5625f, wide = 1.778f;
+    const float share = std::clamp((aspect - upright) / (wide - upright), 0.f, 1.f);
+    return count == 2 ? glm::mix(0.5f, 0.85f, share) : glm::mix(0.34f, 0.72f, share);
+}
+
+}  // namespace
+
+void ActorStage::Enter(AdvGraphicObjectCharacter& actor) {
+    std::erase_if(_actors, [&](auto& other) { return !other || other.Get() == &actor; });
+    const auto right = std::ranges::find_if(_actors, [&](auto& other) { return other->Side() > actor.Side(); });
+    _actors.insert(right, &actor);
+    ++_version;
+}
+
+void ActorStage::Leave(AdvGraphicObjectCharacter& actor) {
+    if (std::erase_if(_actors, [&](auto& other) { return !other || other.Get() == &actor; })) ++_version;
+}
+
+AdvGraphicObjectCharacter* ActorStage::Find(std::string_view label) const {
+    const auto found = std::ranges::find_if(_actors, [&](auto& actor) { return actor && actor->Label() == label; });
+    return found == _actors.end() ? nullptr : found->Get();
+}
+
+Vec3 ActorStage::PlaceFor(const AdvGraphicObjectCharacter& actor, float aspect) const {
+    const auto found = std::ranges::find_if(_actors, [&](auto& other) { return other.Get() == &actor; });
+    if (found == _actors.end()) return actor.Place();
+    const size_t count = _actors.size(), index = size_t(found - _actors.begin());
+    constexpr float behind = 0.3f;  // who stands between two others
+    const bool isBetween = count > 2 && index % 2 == 1;
+    return {(float(index) - float(count - 1) / 2) * Spacing(count, aspect), 0, isBetween ? behind : 0};
+}
+
+StageView ActorStage::ViewOfAll(float aspect) const {
+    float neck = 1.2f;
+    for (const auto& actor : _actors)
+        if (actor) neck = std::max(neck, actor->NeckHeight());
+    return ViewOf(std::max<size_t>(_actors.size(), 1), neck, aspect);
+}
+
+StageView ActorStage::ViewOf(size_t count, float neck, float aspect) {
+    constexpr float least = 1.42f, shoulders = 0.44f, above = 0.34f, air = 0.12f;
+    const float width = float(count - 1) * Spacing(count, aspect) + shoulders;
+    StageView view;
+    view.seen = std::max(least, width / aspect);
+    view.at = {0, neck + above + air * view.seen - view.seen / 2, 0};
+    constexpr float away = 2.5f;  // heights: nearer, and those at the sides look bent
+    view.eye = view.at - Vec3(0, 0, away * view.seen);
+    return view;
+}
+
+Task<> ActorStage::LightFrom(std::string place) {
+    if (_place == place) co_return;
+    _place = place;
+    const PlaceLight light = co_await PlaceLight::Of(place);
+    if (_place == place) _light = light;
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#include "game/story/actors/VirtualCamera.h"
+
+namespace game {
+
+StageView StageView::Towards(const StageView& other, float share) const {
+    return {glm::mix(eye, other.eye, share), glm::mix(at, other.at, share), glm::mix(seen, other.seen, share)};
+}
+
+Mat4 StageView::Matrix(float aspect) const {
+    return glm::perspectiveLH_NO(2 * std::atan(seen * 0.5f / Distance()), aspect, 0.1f, 40.0f) *
+           glm::lookAtLH(eye, at, Vec3(0, 1, 0));
+}
+
+StageView VirtualCamera::View() const {
+    const Vec3 target = _target ? _target->transform.Position() : Vec3(0, 1.3f, 0);
+    const Vec3 middle = target + Vec3(_shift, 0);
+    return {middle + _from, middle, _seen};
+}
+
+}  // namespace game
