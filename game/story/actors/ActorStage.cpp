@@ -19,14 +19,20 @@ float Spacing(size_t count, float aspect) {
 }  // namespace
 
 void ActorStage::Enter(AdvGraphicObjectCharacter& actor) {
-    std::erase_if(_actors, [&](auto& other) { return !other || other.Get() == &actor; });
-    const auto right = std::ranges::find_if(_actors, [&](auto& other) { return other->Side() > actor.Side(); });
+    Leave(actor);
+    const auto right =
+        std::ranges::find_if(_actors, [&](auto& other) { return other && other->Side() > actor.Side(); });
     _actors.insert(right, &actor);
     ++_version;
 }
 
 void ActorStage::Leave(AdvGraphicObjectCharacter& actor) {
-    if (std::erase_if(_actors, [&](auto& other) { return !other || other.Get() == &actor; })) ++_version;
+    if (std::erase_if(_actors, [&](auto& other) { return other.Get() == &actor; })) ++_version;
+}
+
+int ActorStage::Version() {
+    if (std::erase_if(_actors, [](auto& actor) { return !actor; })) ++_version;
+    return _version;
 }
 
 AdvGraphicObjectCharacter* ActorStage::Find(std::string_view label) const {

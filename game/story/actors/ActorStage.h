@@ -16,8 +16,8 @@ class ActorStage {
     void Leave(AdvGraphicObjectCharacter& actor);
     AdvGraphicObjectCharacter* Find(std::string_view label) const;
     const std::vector<Ref<AdvGraphicObjectCharacter>>& Actors() const { return _actors; }
-    // Grows with every change.
-    int Version() const { return _version; }
+    // Grows with every change. Who doesn't exist any more has left.
+    int Version();
 
     // Where she is to stand, in metres, in a window of this width for its height.
     Vec3 PlaceFor(const AdvGraphicObjectCharacter& actor, float aspect) const;

@@ -65,7 +65,6 @@ class AdvGraphicObjectCharacter : public Component {
     };
     void Author() override;
     void Update() override;
-    void OnDestroy() override { _stage->Leave(*this); }
     void DoGesture(const std::string& gesture);
     void SetFace(const std::string& face);
     void SetLips(std::string_view lips);

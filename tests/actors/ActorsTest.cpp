@@ -1,0 +1,144 @@
+// Artists on the stage of a story: where they stand, what rows ask of them.
+#include <gmock/gmock.h>
+
+#include "engine/core/Workers.h"
+#include "engine/core/World.h"
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Ui.h"
+#include "game/story/StoryInstaller.h"
+#include "game/story/actors/AdvGraphicObjectCharacter.h"
+#include "game/story/sheets/StringGrid.h"
+
+using namespace game;
+using testing::AllOf;
+using testing::Gt;
+using testing::Lt;
+
+namespace {
+
+class ActorsTest : public testing::Test {
+  protected:
+    ActorsTest() {
+        StoryInstaller::InstallAll(_scene.container, StoryStaging::Silent);
+        _canvas = &BuildObject("<Canvas/>", _scene);
+    }
+    AdvGraphicObjectCharacter& Enter(const std::string& label, float side) {
+        auto* actor = BuildObject("<StoryArtist/>", *_canvas).Get<AdvGraphicObjectCharacter>();
+        std::string model = label;
+        model[0] = char(std::tolower(model[0]));
+        actor->Show(label, side, model, "school");
+        _world.StepUntil([&] {
+            Workers::Finish();
+            return actor->GetObject().GetInChildren<Artist>().front()->IsShown();
+        });
+        return *actor;
+    }
+    // "Face=smile Eye=Riku"
+    void Row(AdvGraphicObjectCharacter& actor, const std::string& cells) {
+        std::string headings, row;
+        std::istringstream words(cells);
+        for (std::string word; words >> word;) {
+            headings += word.substr(0, word.find('=')) + "\t";
+            row += word.substr(word.find('=') + 1) + "\t";
+        }
+        const StringGrid grid("Row.tsv", StringGridType::Tsv, headings + "\n" + row + "\n");
+        actor.SetCommandArg(grid.Rows()[1]);
+    }
+    void Steps(float seconds) {
+        for (float passed = 0; passed < seconds; passed += 1 / 30.f) _world.Step(1 / 30.f);
+    }
+    std::string_view Doing(AdvGraphicObjectCharacter& actor) {
+        return actor.GetObject().GetInChildren<ModelView>().front()->Motion()->Playing();
+    }
+    float Shape(AdvGraphicObjectCharacter& actor, const char* name) {
+        const ShapedMesh& face = *actor.GetObject().GetInChildren<ShapedMesh>().front();
+        return face.Weight(face.Find(name));
+    }
+
+    World _world;
+    Ui _ui{_world};
+    Scene& _scene = _world.CreateScene("Actors");
+    Object* _canvas = nullptr;
+};
+
+}  // namespace
+
+TEST_F(ActorsTest, AllOfThemAreInThePictureInAnyWindow) {
+    ActorStage& stage = _scene.container.Get<ActorStage>();
+    const std::pair<const char*, float> cast[] = {{"Noa", 0}, {"Ren", -2}, {"Koharu", 2}};
+    for (const auto& [label, side] : cast) {
+        Enter(label, side);
+        for (const float aspect : {0.46f, 0.5625f, 0.75f, 1.778f, 2.2f}) {
+            const Mat4 eye = stage.ViewOfAll(aspect).Matrix(aspect);
+            float before = -1;
+            for (const auto& actor : stage.Actors()) {
+                SCOPED_TRACE(testing::Message() << actor->Label() << " of " << stage.Actors().size() << " at " << aspect);
+                const Vec3 feet = stage.PlaceFor(*actor, aspect);
+                const Vec4 head = eye * Vec4(feet + Vec3(0, actor->NeckHeight() + 0.15f, 0), 1);
+                const Vec2 shown = Vec2(head) / head.w;  // -1 to 1
+                EXPECT_THAT(shown.x, AllOf(Gt(before), Lt(0.85f))) << "from the left, nobody at the edge";
+                EXPECT_THAT(shown.y, AllOf(Gt(0.2f), Lt(0.85f))) << "above the text";
+                before = std::max(shown.x, -0.85f);
+            }
+        }
+    }
+}
+
+TEST_F(ActorsTest, LooksFindAnArtistWhoeverComesFirst) {
+    AdvGraphicObjectCharacter& koharu = Enter("Koharu", -2);
+    Row(koharu, "Eye=Riku");
+    AdvGraphicObjectCharacter& riku = Enter("Riku", 2);
+    Row(riku, "Eye=Koharu");
+    Steps(2);
+    EXPECT_GT(Shape(koharu, "look_r"), 20);
+    EXPECT_GT(Shape(riku, "look_l"), 20);
+    Row(koharu, "Eye=u");
+    Steps(2);
+    EXPECT_GT(Shape(koharu, "look_u"), 50);
+    EXPECT_LT(Shape(koharu, "look_r"), 5);
+}
+
+TEST_F(ActorsTest, GesturesEndWithTheLineAndPosesStay) {
+    AdvGraphicObjectCharacter& reika = Enter("Reika", 0);
+    PageNow& page = _scene.container.Get<PageNow>();
+    const auto nextLine = [&] {
+        page.textLength = 9;
+        Steps(0.1f);
+        page.textLength = 0;
+        Steps(0.2f);
+    };
+    EXPECT_TRUE(reika.SetPose("mic"));
+    Row(reika, "Anim1=wave Face=shut");
+    Steps(3);
+    EXPECT_EQ(Doing(reika), "wave");
+    EXPECT_EQ(Shape(reika, "lid_shut"), 100) << "a blink doesn't open closed eyes";
+    Row(reika, "Anim1=keep");
+    nextLine();
+    EXPECT_EQ(Doing(reika), "wave");
+    Row(reika, "Face=think");
+    nextLine();
+    EXPECT_EQ(Doing(reika), "") << "back to the pose";
+    EXPECT_EQ(Shape(reika, "brow_angry"), 50);
+    EXPECT_FALSE(reika.SetPose("fly"));
+}
+
+TEST_F(ActorsTest, CamerasOfAnArtistTakeTheViewAndGiveItBack) {
+    AdvGraphicObjectCharacter& koharu = Enter("Koharu", -2);
+    CameraController& camera = _scene.container.Get<CameraController>();
+    const float all = camera.View(0.5625f).seen;
+    Row(koharu, "Cam1=0 Cam2=0.5");
+    Steps(0.2f);
+    const float between = camera.View(0.5625f).seen;
+    Steps(1);
+    const float close = camera.View(0.5625f).seen;
+    EXPECT_THAT(between, AllOf(Gt(close), Lt(all)));
+    EXPECT_LT(close, all * 0.6f);
+    Row(koharu, "Cam1=9");
+    Steps(2);
+    EXPECT_EQ(camera.View(0.5625f).seen, all) << "a camera that she doesn't have";
+    Row(koharu, "Cam1=1 Cam2=0");
+    koharu.GetObject().Destroy();
+    Steps(2);
+    EXPECT_GT(camera.View(0.5625f).seen, close) << "she is gone, and her camera";
+}
