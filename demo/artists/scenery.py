@@ -71,13 +71,19 @@ def weather(place, light):
     return {**LIGHTS[light], **{n: PLACES[place][n] for n in ('outside',) if n in PLACES[place]}}
 
 
+def altered(row, more):
+    """A thing of the place as this story finds it."""
+    f, o, turn, arg = (*row, *(0, {})[len(row) - 2 :])
+    return f, o, turn, {**arg, **more.get('change', {}).get(f.__name__, {})}
+
+
 def empty(name, w, h, samples=12):
     """A place without people, for menus and stories: far, middle, near; and the light of whoever comes to stand there."""
     place, light = name.split('/')
     more = STORIES[name]
     t, l = PLACES[place], {**weather(place, light), **more.get('weather', {})}
     eye, at, fov = t['wide'] if w > h else more.get('view') or (t['eye'], t['at'], t['fov'])
-    t = {k: [r for r in t.get(k, ()) if r[0].__name__ not in more.get('without', ())] for k in ('far', 'mid', 'near', 'back')}
+    t = {k: [altered(r, more) for r in t.get(k, ()) if r[0].__name__ not in more.get('without', ())] for k in ('far', 'mid', 'near', 'back')}
     o = A([0, 118, 90.0])
     probes = [(*(o + n * 26), *n) for n in AROUND]
     raw, lit = trace(build(t, eye, at, fov, w / h), l, dome(light), eye, at, fov, w, h, samples, probes=probes)
