@@ -10,14 +10,13 @@ Task<> M90_01View::Start() {
 }
 
 void M90_01View::Update() {
-    _name->SetText(_engine->Page().CharacterLabel());
-    _line->SetText(_engine->Page().Text());
+    const AdvPage& page = _engine->Page();
+    _name->SetText(page.NameText());
+    _line->SetNovelTextData(page.TextData(), page.CurrentTextLength());
 }
 
 void M90_01View::OnClickPage() {
-    _engine->UiManager().IsInputTrig = true;
-    if (_engine->SelectionManager().IsWaitInput()) _engine->SelectionManager().Select(0);
-    else _engine->Page().InputSendMessage();
+    _engine->UiManager().OnPointerDown();
 }
 
 }  // namespace game

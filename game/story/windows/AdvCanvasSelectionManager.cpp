@@ -1,0 +1,60 @@
+#include "game/story/windows/AdvCanvasSelectionManager.h"
+
+#include "engine/ui/LayoutGroup.h"
+#include "game/AppLog.h"
+
+namespace game {
+
+void AdvCanvasSelectionManager::Wake() {
+    _selections->OnBeginShow.Subscribe(this, [this](AdvSelectionManager&) { CreateItems(); });
+    _selections->OnClear.Subscribe(this, [this](AdvSelectionManager&) { ClearItems(); });
+    _ui->OnChange.Subscribe(this, [this] { OnChangeUi(); });
+    OnChangeUi();
+}
+
+void AdvCanvasSelectionManager::OnChangeUi() {
+    const bool isShown = _ui->IsOpen(AdvUiStatus::Default) && !_ui->IsHidden();
+    Get<CanvasGroup>()->SetAlpha(isShown);
+    Get<CanvasGroup>()->SetBlocks(isShown);
+}
+
+const Object& AdvCanvasSelectionManager::GetTemplate(const AdvSelectionItem& item) const {
+    const auto named = [&](const Ref<AdvCanvasSelection>& each) { return each->GetObject().name == item.templateName; };
+    const auto found = std::ranges::find_if(_templates, named);
+    if (found != _templates.end()) return (*found)->GetObject();
+    if (!item.templateName.empty()) AppLog::Error("Not found Selection Prefab : ", item.templateName);
+    return _templates.front()->GetObject();
+}
+
+void AdvCanvasSelectionManager::CreateItems() {
+    for (const auto& item : GetObject().Children())
+        if (!item->IsTemplateSelf()) item->Destroy();  // the last ones may still be leaving
+    _items.clear();
+    for (const AdvSelectionItem& item : _selections->Selections()) {
+        Object& copy = GetTemplate(item).Clone(&GetObject());
+        AdvCanvasSelection& button = *copy.Get<AdvCanvasSelection>();
+        button.Init(item, [this](AdvCanvasSelection& tapped) { OnTap(tapped); });
+        if (_selectedColorMode == SelectedColorMode::Change && _selections->IsSelectedBefore(item))
+            button.OnInitSelected(_selectedColor);
+        if (item.x && item.y) {
+            copy.GetOrAdd<LayoutItem>().ignored = true;
+            copy.transform.SetLocalPosition({*item.x, *item.y, 0});
+        }
+        constexpr float between = 0.07f;  // seconds
+        button.Enter(between * float(_items.size()));
+        _items.push_back(&button);
+    }
+}
+
+void AdvCanvasSelectionManager::OnTap(AdvCanvasSelection& button) {
+    _tapped = &button;
+    _selections->Select(button.Data());
+}
+
+void AdvCanvasSelectionManager::ClearItems() {
+    for (const auto& item : std::exchange(_items, {}))
+        if (item) item->Leave(item == _tapped);
+    _tapped = {};
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+// The choices of a story as buttons in a column. A row of the sheet may name another template, or a place of its own:
+//
+//   <Column add="AdvCanvasSelectionManager CanvasGroup" align="center">
+//     <StoryChoice name="Usual" template="true" templates="true"/>       the first one is for all that name none
+#pragma once
+
+#include "engine/ui/CanvasGroup.h"
+#include "game/story/script/AdvUiManager.h"
+#include "game/story/windows/AdvCanvasSelection.h"
+
+namespace game {
+
+enum class SelectedColorMode { None, Change };
+ENUM_NAMES(SelectedColorMode, None, Change)
+
+class AdvCanvasSelectionManager : public Component {
+    std::vector<Ref<AdvCanvasSelection>> _templates;
+    SelectedColorMode _selectedColorMode = SelectedColorMode::Change;
+    Color _selectedColor;  // of choices that this reader has taken before
+    FIELDS(AdvCanvasSelectionManager, (), _templates, _selectedColorMode, _selectedColor)
+
+    void Wake() override;
+    void CreateItems();
+    void ClearItems();
+    const Object& GetTemplate(const AdvSelectionItem& item) const;
+    void OnTap(AdvCanvasSelection& button);
+    void OnChangeUi();
+
+    Inject<AdvSelectionManager> _selections;
+    Inject<AdvUiManager> _ui;
+    std::vector<Ref<AdvCanvasSelection>> _items;
+    Ref<AdvCanvasSelection> _tapped;
+};
+
+}  // namespace game
