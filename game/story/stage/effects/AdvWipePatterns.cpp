@@ -1,0 +1,129 @@
+#include "game/story/stage/effects/AdvWipePatterns.h"
+
+#include <numbers>
+
+#include "engine/core/Chance.h"
+#include "game/ShaderPropertyIds.h"
+
+namespace game {
+
+void AdvWipeValues::Reset() {
+    for (ShaderValue* value : {&progress, &secondProgress, &thirdProgress, &fourthProgress, &stepTrigger}) value->Set(0);
+    for (ShaderValue* color : {&unitColor, &dotColor}) color->Set(Vec4(1));
+}
+
+void AdvWipeValues::GiveTo(Material& material) const {
+    using Ids = ShaderPropertyIds;
+    const std::pair<PropertyId, const ShaderValue*> all[] = {
+        {Ids::Progress, &progress},         {Ids::SecondProgress, &secondProgress}, {Ids::ThirdProgress, &thirdProgress},
+        {Ids::FourthProgress, &fourthProgress}, {Ids::StepTrigger, &stepTrigger},   {Ids::Offset, &offset},
+        {Ids::Phase, &phase},               {Ids::UnitColor, &unitColor},           {Ids::DotColor, &dotColor}};
+    for (const auto& [name, value] : all) material.Set(name, *value);
+}
+
+namespace {
+
+Tween Run(const Tracked& owner, ShaderValue value, float from, float to, float seconds, Ease ease) {
+    value.Set(from);
+    return TweenTo<float>(&owner, from, to, seconds, [value](float now) mutable { value.Set(now); }).SetEase(ease);
+}
+
+class AdvWipePatternIris : public IAdvWipePattern {
+  public:
+    const char* MaterialName() const override { return "IRIS"; }
+    void Setup(AdvWipeValues& values) override { values.progress.Set(1); }
+    Tween WipeIn(const Tracked& owner, AdvWipeValues& values, float seconds) override {
+        return Run(owner, values.progress, 1, 0, seconds, Ease::InOutQuint);
+    }
+    Tween WipeOut(const Tracked& owner, AdvWipeValues& values, float seconds) override {
+        return Run(owner, values.progress, 0, 1, seconds, Ease::InOutQuint);
+    }
+};
+
+class AdvWipePatternQuick : public AdvWipePatternIris {
+  public:
+    const char* MaterialName() const override { return "QUICK"; }
+    Tween WipeOut(const Tracked& owner, AdvWipeValues& values, float seconds) override {
+        values.stepTrigger.Set(1);  // it goes on in the direction in which it came
+        return AdvWipePatternIris::WipeOut(owner, values, seconds);
+    }
+};
+
+class AdvWipePatternTwotone : public IAdvWipePattern {
+  public:
+    explicit AdvWipePatternTwotone(std::string_view option) {
+        constexpr std::string_view directions[] = {"u", "ul", "l", "dl", "d", "dr", "r", "ur"};
+        std::string name(option);
+        std::ranges::transform(name, name.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
+        const auto found = std::ranges::find(directions, name);
+        _direction = found == std::end(directions) ? 0 : int(found - directions);
+    }
+
+    const char* MaterialName() const override { return "TWOTONE"; }
+    void Setup(AdvWipeValues& values) override {
+        values.progress.Set(0);
+        values.secondProgress.Set(0);
+        values.thirdProgress.Set(float(_direction) * std::numbers::pi_v<float> / 4);
+        values.fourthProgress.Set(_direction % 2 ? 0.1f : 0.0f);
+    }
+    Tween WipeIn(const Tracked& owner, AdvWipeValues& values, float seconds) override {
+        std::uniform_real_distribution<float> share;
+        values.offset.Set(share(Chance()));
+        values.phase.Set(share(Chance()));
+        values.stepTrigger.Set(1);
+        _growth = 3 / std::max(seconds, 0.1f);
+        return Run(owner, values.progress, 0, 1, seconds, Ease::OutQuad);
+    }
+    Tween WipeOut(const Tracked& owner, AdvWipeValues& values, float seconds) override {
+        values.stepTrigger.Set(-1);
+        return Run(owner, values.progress, 0, 1, seconds, Ease::OutQuad);
+    }
+    void Update(AdvWipeValues& values, float seconds) override {
+        values.secondProgress.Set(values.secondProgress.Get().x + seconds * _growth);
+    }
+
+  private:
+    int _direction;     // eighths of a turn, counter-clockwise
+    float _growth = 0;  // the dots drift as long as the screen is covered
+};
+
+class AdvWipePatternTime : public IAdvWipePattern {
+  public:
+    ~AdvWipePatternTime() override {
+        for (Tween& lane : _lanes) lane.Kill();
+    }
+    const char* MaterialName() const override { return "TIME"; }
+    void Setup(AdvWipeValues& values) override {
+        for (ShaderValue* value : Lanes(values)) value->Set(0);
+    }
+    // The lanes take 1.5 s, whenever the wipe is said to be over.
+    Tween WipeIn(const Tracked& owner, AdvWipeValues& values, float seconds) override {
+        constexpr std::array delays{0.0f, 0.2f, 0.35f, 0.5f};
+        values.stepTrigger.Set(1);
+        for (size_t i = 0; i < delays.size(); ++i)
+            _lanes[i] = Run(owner, *Lanes(values)[i], 0, 1, 1, Ease::OutExpo).SetDelay(delays[i]);
+        return StartTween(&owner, seconds, {}, {});
+    }
+    Tween WipeOut(const Tracked& owner, AdvWipeValues& values, float seconds) override {
+        for (Tween& lane : _lanes) lane.Complete();
+        values.stepTrigger.Set(-1);
+        return Run(owner, values.progress, 0, 1, seconds, Ease::InOutQuint);
+    }
+
+  private:
+    static std::array<ShaderValue*, 4> Lanes(AdvWipeValues& values) {
+        return {&values.progress, &values.secondProgress, &values.thirdProgress, &values.fourthProgress};
+    }
+    std::array<Tween, 4> _lanes;
+};
+
+}  // namespace
+
+std::unique_ptr<IAdvWipePattern> IAdvWipePattern::Create(std::string_view name, std::string_view option) {
+    if (name == "Iris") return std::make_unique<AdvWipePatternIris>();
+    if (name == "Twotone") return std::make_unique<AdvWipePatternTwotone>(option);
+    if (name == "Time") return std::make_unique<AdvWipePatternTime>();
+    return std::make_unique<AdvWipePatternQuick>();
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+// How a wipe covers the screen and uncovers it: which values of the shader move, and when.
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/render/Material.h"
+#include "game/Game.h"
+
+namespace game {
+
+// What the shader Wipe reads.
+struct AdvWipeValues {
+    ShaderValue progress, secondProgress, thirdProgress, fourthProgress, stepTrigger, offset, phase, unitColor, dotColor;
+
+    void Reset();  // but for the grid of dots
+    void GiveTo(Material& material) const;
+};
+
+class IAdvWipePattern {
+  public:
+    virtual ~IAdvWipePattern() = default;
+    virtual const char* MaterialName() const = 0;  // a keyword of the shader
+    virtual void Setup(AdvWipeValues& values) = 0;
+    // Their ends are those of the wipe. What belongs to `owner` ends with it.
+    virtual Tween WipeIn(const Tracked& owner, AdvWipeValues& values, float seconds) = 0;
+    virtual Tween WipeOut(const Tracked& owner, AdvWipeValues& values, float seconds) = 0;
+    virtual void Update(AdvWipeValues&, float /*seconds*/) {}  // each frame, as long as it is there
+
+    // "Iris", "Twotone" or "Time"; all other names are the quick one. The option is Twotone's direction: u, ul, l, dl,
+    // d, dr, r, ur.
+    static std::unique_ptr<IAdvWipePattern> Create(std::string_view name, std::string_view option);
+};
+
+}  // namespace game

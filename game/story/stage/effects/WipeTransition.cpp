@@ -1,0 +1,73 @@
+#include "game/story/stage/effects/WipeTransition.h"
+
+#include "engine/core/World.h"
+
+namespace game {
+
+void WipeTransition::Wake() { _values.Reset(); }
+
+void WipeTransition::Build(Mesh& mesh) {
+    mesh.AddQuad(GetObject().transform.Rect(), {{0, 0}, {1, 1}}, {.color = GetColor(), .fill = Fill::Picture});
+}
+
+void WipeTransition::Update() {
+    if (_pattern) _pattern->Update(_values, World::Current().time.delta);
+}
+
+// The wipe before comes to its end, and whoever waits for it goes on.
+void WipeTransition::Finish() {
+    while (_running.IsActive()) Tween(_running).Complete();  // one may begin the next
+}
+
+void WipeTransition::End() {
+    if (const auto end = std::exchange(_end, {})) end();
+}
+
+void WipeTransition::StartWipe(std::string_view name, std::string_view option, float seconds, Color unitColor,
+                               Color dotColor, std::function<void()> end) {
+    Finish();
+    const bool wasCovered = std::exchange(_isCovering, true);
+    _pattern = IAdvWipePattern::Create(name, option);
+    _values.Reset();
+    _pattern->Setup(_values);
+    _values.unitColor.Set({unitColor.r, unitColor.g, unitColor.b, 1});
+    _values.dotColor.Set({dotColor.r, dotColor.g, dotColor.b, 1});
+
+    Material material("Wipe");
+    material.Enable(_pattern->MaterialName());
+    _values.GiveTo(material);
+    SetMaterial(std::make_shared<const Material>(std::move(material)));
+
+    _end = std::move(end);
+    _running = _pattern->WipeIn(*this, _values, seconds).OnComplete([this] { End(); });
+    if (wasCovered || seconds <= 0) Finish();  // nothing shines through between two wipes
+}
+
+void WipeTransition::StopWipe(float seconds, float waitTime, std::function<void()> end) {
+    if (_isCovering && _running.IsActive()) {  // first it covers all
+        _running.OnComplete([this, seconds, waitTime, end = std::move(end)] {
+            End();
+            StopWipe(seconds, waitTime, end);
+        });
+        return;
+    }
+    Finish();
+    _end = std::move(end);
+    if (!std::exchange(_isCovering, false)) return End();
+    const auto uncover = [this, seconds] {
+        _running = _pattern->WipeOut(*this, _values, seconds).OnComplete([this] {
+            Hide();
+            End();
+        });
+    };
+    if (waitTime <= 0) uncover();
+    else _running = StartTween(this, waitTime, {}, {}).OnComplete(uncover);
+}
+
+void WipeTransition::Hide() {
+    _pattern = nullptr;
+    _values.Reset();
+    MarkChanged();
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+// Covers its rectangle with an animated pattern in two colours, and uncovers it again. Fingers reach what lies behind.
+#pragma once
+
+#include "engine/ui/Graphic.h"
+#include "game/story/stage/effects/AdvWipePatterns.h"
+
+namespace game {
+
+class WipeTransition : public Graphic {
+  public:
+    WipeTransition() { _blocks = false; }
+
+    // Each calls `end` once: also when the next one takes over. Times are kept, whoever skips.
+    void StartWipe(std::string_view name, std::string_view option, float seconds, Color unitColor, Color dotColor,
+                   std::function<void()> end = {});
+    void StopWipe(float seconds, float waitTime, std::function<void()> end = {});
+
+    bool IsCovering() const { return _isCovering; }  // or about to
+
+  private:
+    void Wake() override;
+    void Update() override;
+    bool IsSeen() const override { return bool(_pattern); }
+    void Build(Mesh& mesh) override;
+    void Finish();
+    void End();
+    void Hide();
+    FIELDS(WipeTransition, (Graphic))
+
+    AdvWipeValues _values;
+    std::unique_ptr<IAdvWipePattern> _pattern;
+    Tween _running;
+    std::function<void()> _end;
+    bool _isCovering = false;
+};
+
+}  // namespace game
