@@ -20,6 +20,7 @@ uniform vec4 _Pixel;        // a line's width in the picture; what turns depth i
 uniform vec4 _Towards;      // in the picture: the light from behind, the sun
 uniform vec4 _Behind;
 uniform vec4 _Air;              // the place's colour on everything
+uniform vec4 _StageLight;       // so much more or less of each colour
 uniform vec4 _EnableSilhouette;  // 1: only the outline shows
 uniform vec4 _SilhouetteColor;
 
@@ -43,7 +44,7 @@ void main() {
     vec2 x = vec2(_Pixel.x, 0.0), y = vec2(0.0, _Pixel.y);
     float edge = Far(-x) + Far(x) + Far(-y) + Far(y) - 4.0 * far;
     color = mix(color, here.rgb * vec3(0.58, 0.32, 0.46), Ramp(0.8, 2.0, edge));
-    color *= _Air.rgb;
+    color *= _Air.rgb * (1.0 + _StageLight.rgb);
 #ifdef _ENABLE_SILHOUETTE
     color = mix(color, _SilhouetteColor.rgb, _EnableSilhouette.x);
 #endif

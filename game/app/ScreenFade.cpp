@@ -23,6 +23,7 @@ void ScreenFade::FadeOut(float seconds, Color color, std::function<void()> onCom
 }
 
 void ScreenFade::FadeOut(float seconds, std::function<void()> onComplete) {
+    _isCovering = true;
     _fadeTween.Kill();
     _picture->GetObject().SetActive(false);
     Cover().SetActive(true);
@@ -41,6 +42,7 @@ void ScreenFade::FadeIn(float seconds, Color color, std::function<void()> onComp
 }
 
 void ScreenFade::FadeIn(float seconds, std::function<void()> onComplete) {
+    _isCovering = false;
     if (!Cover().IsActiveSelf()) {
         if (onComplete) onComplete();
         return;

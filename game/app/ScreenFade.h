@@ -20,6 +20,7 @@ class ScreenFade : public Component {
     Task<> CoverWithPicture();
     void FadeSkip() { _fadeTween.Complete(); }
     bool IsFading() const { return _fadeTween.IsActive(); }
+    bool IsCovering() const { return _isCovering; }  // or about to
 
   private:
     void Wake() override;
@@ -31,6 +32,7 @@ class ScreenFade : public Component {
     Ref<Picture> _picture;  // of the screen that leaves
     FIELDS(ScreenFade, (), _image, _picture)
     Tween _fadeTween;
+    bool _isCovering = false;
 };
 
 }  // namespace game

@@ -20,9 +20,7 @@ const CommandName<CommandToCome> names[] = {
     "LayerOff", "LayerReset", "ChangeLayer", "SetPivot", "ResetPivot", "CaptureImage", "Movie", "Video",
     // effects
     "FadeIn", "FadeOut", "RuleFadeIn", "RuleFadeOut", "Tween", "Shake", "ZoomCamera", "ImageEffect", "ImageEffectOff",
-    "PlayAnimation", "ExImageEffect", "ExImageEffectOff", "ExCharacterMaterial", "ExDirectionalLight", "ExFadeIn",
-    "ExFadeOut", "ExWipeIn", "ExWipeOut", "ExPlaceName", "ExStoryTitle",
-    // sound
+    "PlayAnimation", "ExCharacterMaterial", // sound
     "Bgm", "Se", "Voice", "Ambience", "StopBgm", "StopSe", "StopVoice", "StopAmbience", "StopSound",
     "ChangeSoundVolume", "Vibrate"};
 

@@ -4,12 +4,15 @@
 
 namespace game {
 
-AdvCommandWaitBase::AdvCommandWaitBase(const StringGridRow& row, AdvCommandWaitType unknown)
-    : AdvCommand(row), _waitType(AdvCommandWaitType::Default) {
-    const std::string_view type = row.Cell(AdvColumnName::WaitType);
+AdvCommandWaitBase::AdvCommandWaitBase(const StringGridRow& row, AdvCommandWaitType unknown) : AdvCommand(row) {
+    ParseWaitType(AdvColumnName::WaitType, unknown);
+}
+
+void AdvCommandWaitBase::ParseWaitType(AdvColumnName column, AdvCommandWaitType unknown) {
+    const std::string_view type = RowData().Cell(column);
     if (type.empty() || TryParseText(type, _waitType)) return;
     _waitType = unknown;
-    LogError("UNKNOWN WaitType", AdvColumnName::WaitType);
+    LogError("UNKNOWN WaitType", column);
 }
 
 void AdvCommandWaitBase::DoCommand(AdvEngine& engine) {

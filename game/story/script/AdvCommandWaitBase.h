@@ -31,8 +31,12 @@ class AdvCommandWaitBase : public AdvCommand {
     virtual bool IsWaiting() const { return true; }
     virtual bool IsLoop() const { return false; }
 
+  protected:
+    void ParseWaitType(AdvColumnName column, AdvCommandWaitType unknown = AdvCommandWaitType::NoWait);
+    void SetWaitType(AdvCommandWaitType type) { _waitType = type; }
+
   private:
-    AdvCommandWaitType _waitType;
+    AdvCommandWaitType _waitType = AdvCommandWaitType::Default;
 };
 
 }  // namespace game

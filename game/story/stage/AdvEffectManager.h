@@ -1,4 +1,4 @@
-// Finds what the effects of a story work on. This one finds nothing, so effects end at once.
+// Finds what the effects of a story work on. Without a scene it finds nothing, and effects end at once.
 #pragma once
 
 #include <string_view>
@@ -7,6 +7,8 @@
 #include "game/Game.h"
 
 namespace game {
+
+class AdvScreenEffects;
 
 enum class AdvEffectTargetType {
     Default,  // a picture, a layer or a message window by its name
@@ -21,7 +23,14 @@ class AdvEffectManager {
     virtual ~AdvEffectManager() = default;
 
     virtual Object* FindTarget(AdvEffectTargetType, std::string_view /*name*/) { return nullptr; }
-    virtual bool IsSilent() const { return true; }
+    virtual bool IsSilent() const { return !_screen; }
+
+    // What covers the whole screen; none in a silent story.
+    AdvScreenEffects* Screen() const { return _screen.Get(); }
+    void SetScreen(AdvScreenEffects& screen);
+
+  private:
+    Ref<AdvScreenEffects> _screen;
 };
 
 }  // namespace game

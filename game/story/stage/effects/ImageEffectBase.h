@@ -25,8 +25,8 @@ class ImageEffectBase : public Component, public CameraEffect {
     virtual std::string ValuesAsText() const = 0;
     virtual void ReadValues(const std::string& text) = 0;
 
-    // For sizes: so many pixels are one unit, and an effect looks the same in every window.
-    static float PixelsOf(const TexturePtr& picture) { return std::max(picture->Size().x, picture->Size().y) / 640; }
+    // For sizes: so many pixels of the picture are one unit, and an effect looks the same in every window.
+    static float PixelsOf(const TexturePtr& picture, const View& view);
 };
 
 }  // namespace game

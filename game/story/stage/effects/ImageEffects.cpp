@@ -82,7 +82,7 @@ static void Mix(const TexturePtr& picture, const View& view, float share, Blend 
 }
 
 void Blur::Process(const TexturePtr& picture, const View& view) {
-    const float reach = blurSize * std::exp2(downsample) * std::max(blurIterations, 1.0f) * PixelsOf(picture) *
+    const float reach = blurSize * std::exp2(downsample) * std::max(blurIterations, 1.0f) * PixelsOf(picture, view) *
                         (blurType == BlurType::NarrowGauss ? 0.5f : 1.0f);
     const float radius = reach * 0.7f * strength;
     // The blurred copy has half the pixels: it comes in softly, before its radius can be seen.
@@ -90,7 +90,7 @@ void Blur::Process(const TexturePtr& picture, const View& view) {
 }
 
 void Mosaic::Process(const TexturePtr& picture, const View& view) {
-    const float side = std::ceil(size * PixelsOf(picture) * strength);
+    const float side = std::ceil(size * PixelsOf(picture, view) * strength);
     if (side <= 1) return;
     Material material("Mosaic", Blend::Replace);
     material.Set("_Squares", picture->Size().x / side);
@@ -106,7 +106,7 @@ void Bloom::Process(const TexturePtr& picture, const View& view) {
     Blit(picture, {.target = light}, bright);
     const float reach = (blurSize + float(std::max(blurIterations, 1))) * 10 *
                         (blurType == BloomBlurType::Narrow ? 0.5f : 1.0f);
-    Mix(Blurred(light, reach * PixelsOf(light)), view, 1, Blend::Screen);
+    Mix(Blurred(light, reach * PixelsOf(light, view)), view, 1, Blend::Screen);
 }
 
 void MotionBlur::Process(const TexturePtr& picture, const View& view) {
@@ -115,7 +115,7 @@ void MotionBlur::Process(const TexturePtr& picture, const View& view) {
         _trace = std::make_shared<RenderTexture>(int(picture->Size().x), int(picture->Size().y));
         _generation = _trace->Generation();
     } else if (extraBlur) {
-        const auto soft = Blurred(_trace, PixelsOf(picture));
+        const auto soft = Blurred(_trace, PixelsOf(picture, view));
         Blit(soft, {.target = _trace}, Material("Copy", Blend::Replace));
     }
     const float stays = std::pow(std::clamp(blurAmount, 0.0f, 0.92f) * strength, World::Current().time.delta * 60);

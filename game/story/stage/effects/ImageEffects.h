@@ -2,7 +2,7 @@
 //
 //   auto& blur = ImageEffectPatterns::GetOrAdd("Blur", camera.GetObject());
 //
-// Sizes are in units of which the picture's longer side has 640.
+// Sizes are in units of which the window's longer side has 640.
 #pragma once
 
 #include "engine/data/Json.h"

@@ -23,15 +23,15 @@ void WipeTransition::End() {
     if (const auto end = std::exchange(_end, {})) end();
 }
 
-void WipeTransition::StartWipe(std::string_view name, std::string_view option, float seconds, Color unitColor,
-                               Color dotColor, std::function<void()> end) {
+void WipeTransition::StartWipe(const WipeLook& look, float seconds, std::function<void()> end) {
     Finish();
     const bool wasCovered = std::exchange(_isCovering, true);
-    _pattern = IAdvWipePattern::Create(name, option);
+    _look = look;
+    _pattern = IAdvWipePattern::Create(look.name, look.option);
     _values.Reset();
     _pattern->Setup(_values);
-    _values.unitColor.Set({unitColor.r, unitColor.g, unitColor.b, 1});
-    _values.dotColor.Set({dotColor.r, dotColor.g, dotColor.b, 1});
+    _values.unitColor.Set({look.unitColor.r, look.unitColor.g, look.unitColor.b, 1});
+    _values.dotColor.Set({look.dotColor.r, look.dotColor.g, look.dotColor.b, 1});
 
     Material material("Wipe");
     material.Enable(_pattern->MaterialName());

@@ -6,16 +6,23 @@
 
 namespace game {
 
+// What a wipe looks like. Saves keep it.
+struct WipeLook {
+    std::string name, option;  // IAdvWipePattern::Create
+    Color unitColor, dotColor;
+    FIELDS(WipeLook, (), name, option, unitColor, dotColor)
+};
+
 class WipeTransition : public Graphic {
   public:
     WipeTransition() { _blocks = false; }
 
     // Each calls `end` once: also when the next one takes over. Times are kept, whoever skips.
-    void StartWipe(std::string_view name, std::string_view option, float seconds, Color unitColor, Color dotColor,
-                   std::function<void()> end = {});
+    void StartWipe(const WipeLook& look, float seconds, std::function<void()> end = {});
     void StopWipe(float seconds, float waitTime, std::function<void()> end = {});
 
     bool IsCovering() const { return _isCovering; }  // or about to
+    const WipeLook& Look() const { return _look; }
 
   private:
     void Wake() override;
@@ -27,6 +34,7 @@ class WipeTransition : public Graphic {
     void Hide();
     FIELDS(WipeTransition, (Graphic))
 
+    WipeLook _look;
     AdvWipeValues _values;
     std::unique_ptr<IAdvWipePattern> _pattern;
     Tween _running;

@@ -1,0 +1,51 @@
+#include "game/story/stage/effects/AdvScreenEffects.h"
+
+#include "engine/data/Json.h"
+#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/stage/AdvEffectManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int version = 0;
+
+struct Record {
+    std::optional<Color> cover;
+    std::optional<WipeLook> wipe;
+    OpaqueImage glass;
+    Color light;
+    float intensity = 1;
+    FIELDS(Record, (), cover, wipe, glass, light, intensity)
+};
+
+}  // namespace
+
+void AdvScreenEffects::Wake() {
+    _effects->SetScreen(*this);
+    _saves->AddParticipant(*this);
+}
+
+void AdvScreenEffects::OnWrite(BinaryWriter& writer) {
+    Record record{.glass = _glass->Shown(), .light = _light->GetColor(), .intensity = _light->Intensity()};
+    if (_fade->IsCovering()) record.cover = _fade->FadeColor;
+    if (_wipe->IsCovering()) record.wipe = _wipe->Look();
+    writer.WriteInt(version);
+    writer.WriteText(WriteJson(record));
+}
+
+void AdvScreenEffects::OnRead(BinaryReader& reader) {
+    if (const int found = reader.ReadInt(); found != version)
+        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, found));
+    const Record record = ReadJson<Record>(reader.ReadText());
+    if (record.cover) _fade->FadeOut(0, *record.cover);
+    else _fade->FadeIn(0);
+    if (record.wipe) _wipe->StartWipe(*record.wipe, 0);
+    else _wipe->StopWipe(0, 0);
+    if (record.glass.name.empty()) _glass->StopImageEffect(0);
+    else _glass->StartImageEffect(record.glass, 0);
+    _light->SetColor(record.light);
+    _light->SetIntensity(record.intensity);
+}
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#include "game/story/stage/effects/CameraOpaqueImageEffect.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Ui.h"
+#include "game/story/stage/effects/ImageEffectPatterns.h"
+#include "game/story/stage/effects/ImageEffects.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::pair<std::string_view, std::string_view> effects[] = {
+    {"Grayscale", "GrayScale"}, {"Sepia", "Sepia"}, {"Negaposi", "NegaPosi"}, {"Blur", "Blur"}, {"Mosaic", "Mosaic"}};
+
+void SetParameter(ImageEffectBase& effect, std::optional<float> parameter) {
+    if (auto* blur = dynamic_cast<Blur*>(&effect)) blur->blurSize = 12 * parameter.value_or(0.25f);
+    if (auto* mosaic = dynamic_cast<Mosaic*>(&effect)) mosaic->size = 640 / std::max(parameter.value_or(100), 1.0f);
+}
+
+}  // namespace
+
+void CameraOpaqueImageEffect::Wake() {
+    Get<Canvas>()->Drawing.Subscribe(this, [this](const View& view) { Show(view); });
+}
+
+void CameraOpaqueImageEffect::Show(const View& view) const {
+    if (!_effect || _effect->strength <= 0) return;
+    View part{.target = view.target};
+    if (_image.size.x > 0) {
+        const Vec2 window = Ui::Current().WindowSize(), half = _image.size * Get<Canvas>()->Scale() * 0.5f;
+        const Vec2 middle = _image.position * window;
+        part.area = {glm::clamp(glm::round(middle - half), Vec2(0), window),
+                     glm::clamp(glm::round(middle + half), Vec2(0), window)};
+        if (part.area.Size().x < 1 || part.area.Size().y < 1) return;
+    }
+    _effect->Render(Grab(part), part);
+}
+
+void CameraOpaqueImageEffect::StartImageEffect(const OpaqueImage& image, float fadeTime, std::function<void()> end) {
+    const auto known = std::ranges::find(effects, image.name, [](const auto& entry) { return entry.first; });
+    if (known == std::end(effects)) {
+        if (end) end();
+        return;
+    }
+    EffectSkip();
+    bool wasEnabled = false;
+    ImageEffectBase* effect = ImageEffectPatterns::GetOrAddEffect(known->second, GetObject(), wasEnabled);
+    if (_effect != effect) {
+        Remove();
+        effect->strength = 0;
+        _effect = *effect;
+    }
+    _image = image;
+    SetParameter(*effect, image.parameter);
+    Fade(1, fadeTime, Ease::OutQuad, std::move(end));
+}
+
+void CameraOpaqueImageEffect::StopImageEffect(float fadeTime, std::function<void()> end) {
+    EffectSkip();
+    _image = {};
+    if (_effect) return Fade(0, fadeTime, Ease::InCubic, std::move(end));
+    if (end) end();
+}
+
+void CameraOpaqueImageEffect::Fade(float strength, float seconds, Ease ease, std::function<void()> end) {
+    const auto show = [this](float now) { _effect->strength = now; };
+    _fade = TweenTo<float>(this, _effect->strength, strength, seconds, show)
+                .SetEase(ease)
+                .OnComplete([this, strength, end = std::move(end)] {
+                    if (strength <= 0) Remove();
+                    if (end) end();
+                });
+    if (seconds <= 0) EffectSkip();
+}
+
+void CameraOpaqueImageEffect::Remove() {
+    if (_effect) GetObject().Remove(*_effect);
+    _effect = {};
+}
+
+}  // namespace game

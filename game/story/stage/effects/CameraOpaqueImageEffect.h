@@ -1,0 +1,42 @@
+// Beside a canvas: changes all that lies behind it, or a part of it, as if seen through coloured or uneven glass.
+//
+//   effect.StartImageEffect({.name = "Blur", .seconds = 0.5f}, end);
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "game/story/stage/effects/ImageEffectBase.h"
+
+namespace game {
+
+// What is seen through. Saves keep it.
+struct OpaqueImage {
+    std::string name;                // Grayscale, Sepia, Negaposi, Blur or Mosaic; anything else shows nothing
+    Vec2 position{0};                // its middle, as a share of the window
+    Vec2 size{0};                    // in units of the design; no width: all
+    std::optional<float> parameter;  // Blur: 0.25 is a usual one; Mosaic: squares along the longer side, usually 100
+    FIELDS(OpaqueImage, (), name, position, size, parameter)
+};
+
+class CameraOpaqueImageEffect : public Component {
+  public:
+    // Each calls `end` once: also when the next one takes over.
+    void StartImageEffect(const OpaqueImage& image, float fadeTime, std::function<void()> end = {});
+    void StopImageEffect(float fadeTime, std::function<void()> end = {});
+    void EffectSkip() { Tween(_fade).Complete(); }
+
+    const OpaqueImage& Shown() const { return _image; }  // or about to be; no name: nothing
+
+  private:
+    void Wake() override;
+    void Show(const View& view) const;
+    void Fade(float strength, float seconds, Ease ease, std::function<void()> end);
+    void Remove();
+    FIELDS(CameraOpaqueImageEffect, ())
+
+    OpaqueImage _image;
+    Ref<ImageEffectBase> _effect;
+    Tween _fade;
+    std::function<void()> _end;
+};
+
+}  // namespace game
