@@ -20,7 +20,8 @@ const CommandName<CommandToCome> names[] = {
     "LayerOff", "LayerReset", "ChangeLayer", "SetPivot", "ResetPivot", "CaptureImage", "Movie", "Video",
     // effects
     "FadeIn", "FadeOut", "RuleFadeIn", "RuleFadeOut", "Tween", "Shake", "ZoomCamera", "ImageEffect", "ImageEffectOff",
-    "PlayAnimation", "ExCharacterMaterial", // sound
+    "PlayAnimation", "ExCharacterMaterial",
+    // sound
     "Bgm", "Se", "Voice", "Ambience", "StopBgm", "StopSe", "StopVoice", "StopAmbience", "StopSound",
     "ChangeSoundVolume", "Vibrate"};
 
