@@ -272,6 +272,16 @@ std::vector<Content::Missing> Content::MissingForLabel(std::string_view label) c
     return list;
 }
 
+bool Content::IsMissing(std::string_view address) const {
+    const std::shared_ptr<Index> index = _shelf->Get();
+    if (!index) return false;
+    const auto [first, last] = index->byAddress.equal_range(address);
+    return std::any_of(first, last, [&](const auto& found) {
+        return std::ranges::any_of(index->catalog.WithNeeds(found.second->bundle),
+                                   [&](int bundle) { return index->IsMissing(bundle); });
+    });
+}
+
 std::shared_ptr<ContentDownload> Content::Download(std::string key) {
     std::vector<int> bundles;
     const std::shared_ptr<Index> index = _shelf->Get();

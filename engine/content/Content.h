@@ -74,6 +74,9 @@ class Content : public Tracked {
     // The same for a label, bundle by bundle.
     std::vector<Missing> MissingForLabel(std::string_view label) const;
 
+    // Whether the catalog has it and the cache lacks it, or something that it needs.
+    bool IsMissing(std::string_view address) const;
+
     // Fetches what an address, or a bundle, needs and the cache lacks. What others are fetching is shared. A key that
     // the catalog doesn't know fails.
     std::shared_ptr<ContentDownload> Download(std::string key);

@@ -9,7 +9,8 @@ namespace game {
 std::string AdvBootSetting::DefaultDirInfo::FileNameToPath(std::string_view fileName,
                                                            std::string_view subDirectory) const {
     if (fileName.empty()) return {};
-    std::string path = Join(defaultDir, subDirectory, "/", fileName);
+    const bool isOfGame = fileName.starts_with('/');
+    std::string path = isOfGame ? std::string(fileName.substr(1)) : Join(defaultDir, subDirectory, "/", fileName);
     if (FilePathUtil::GetExtension(fileName).empty()) path += defaultExt;
     return legacyAutoChangeSoundExt ? FileExtensionRules::ReplaceLegacySoundExtension(path) : path;
 }

@@ -2,11 +2,6 @@
 
 namespace game {
 
-const std::string& IAssetFile::LoadErrorText() const {
-    static const std::string none;
-    return none;
-}
-
 AssetFileReference& AssetFileReference::operator=(const AssetFileReference& other) {
     IAssetFile* before = File();
     _file = other._file;

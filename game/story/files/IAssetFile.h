@@ -48,10 +48,8 @@ class IAssetFile : public Tracked {
     virtual AssetFileType FileType() const = 0;
     virtual const IAssetFileSettingData* SettingData() const = 0;  // none, or it is gone
 
-    // Also once a stand-in has taken its place.
+    // Also once a stand-in has taken its place: the log says why.
     virtual bool IsLoaded() const = 0;
-    virtual bool HasLoadError() const { return false; }  // at the last try
-    virtual const std::string& LoadErrorText() const;
 
     // What was loaded, by its type; none before. Of other kinds the engine's own loaders (Model::Load, Pictures::Load)
     // give at once what this file keeps in memory.
@@ -70,7 +68,9 @@ class AssetFileReference {
     AssetFileReference(IAssetFile& file) : _file(&file) { file.AddReference(this); }
     AssetFileReference(const AssetFileReference& other) { *this = other; }
     AssetFileReference& operator=(const AssetFileReference& other);
-    ~AssetFileReference() { *this = {}; }
+    ~AssetFileReference() {
+        if (File()) File()->RemoveReference(this);
+    }
 
     IAssetFile* File() const { return _file.Get(); }
     IAssetFile* operator->() const { return File(); }

@@ -1,0 +1,73 @@
+#include "game/story/files/AddressableAssetFile.h"
+
+#include "engine/content/Content.h"
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/core/Workers.h"
+#include "engine/render/Screen.h"
+#include "game/story/files/FilePathUtil.h"
+
+namespace game {
+
+std::vector<std::string> AddressableAssetFile::PictureAddresses() const {
+    if (FileType() == AssetFileType::Texture) return {FilePathUtil::RemoveLastExtension(FileName())};
+    if (!FileName().starts_with("pictures/place/")) return {};
+    const Screen* screen = Screen::Current();
+    const std::string folder = FileName() + (screen && screen->Size().x > screen->Size().y ? "/wide/" : "/");
+    return {folder + "far", folder + "middle", folder + "near"};
+}
+
+// "models/koharu_school" is her body and that dress.
+std::vector<std::string> AddressableAssetFile::ModelAddresses() const {
+    if (!FileName().starts_with("models/")) return {};
+    return {FileName().substr(0, FileName().find('_')) + ".glb", FileName() + ".glb"};
+}
+
+std::vector<std::string> AddressableAssetFile::ContentAddresses() const {
+    std::vector<std::string> addresses = PictureAddresses();
+    for (const std::string& model : ModelAddresses()) addresses.push_back(FilePathUtil::RemoveLastExtension(model));
+    if (addresses.empty()) addresses.push_back(FilePathUtil::RemoveLastExtension(FileName()));
+    return addresses;
+}
+
+bool AddressableAssetFile::IsCachedOrLocal() const {
+    return std::ranges::none_of(ContentAddresses(), [&](auto& address) { return Info().content->IsMissing(address); });
+}
+
+Task<bool> AddressableAssetFile::DownloadAsync() {
+    const CancelToken token(this);
+    for (const std::string& address : ContentAddresses()) {
+        if (!Info().content->IsMissing(address)) continue;
+        const std::shared_ptr<ContentDownload> download = Info().content->Download(address);
+        const auto isOver = [&] { return download->finished.IsDone(); };
+        co_await Until(isOver, token);
+        if (download->failure == ContentDownload::Failure::None) continue;
+        LogWarning(FileName(), " isn't downloaded yet: ", download->error);
+        co_return false;
+    }
+    co_return true;
+}
+
+Task<> AddressableAssetFile::LoadAsync() {
+    const CancelToken token(this);
+    if (const std::vector<std::string> model = ModelAddresses(); !model.empty()) {
+        _model = co_await OrCancelled(Model::Load(model), token);
+    } else if (FileType() == AssetFileType::Text) {
+        const auto text =
+            co_await OrCancelled(Workers::Compute([path = FileName()] { return ReadAsset(path); }), token);
+        if (!text) throw std::runtime_error("there is no such text");
+        _text = *text;
+    }
+    for (const std::string& address : PictureAddresses()) _pictures.push_back(Pictures::Load(address));
+    const auto isHere = [this] { return std::ranges::none_of(_pictures, &Sprite::IsLoading); };
+    co_await Until(isHere, token);
+    if (std::ranges::any_of(_pictures, &Sprite::IsMissing)) throw std::runtime_error("there is no such picture");
+}
+
+void AddressableAssetFile::Unload() {
+    _pictures.clear();
+    _model = nullptr;
+    _text.clear();
+}
+
+}  // namespace game

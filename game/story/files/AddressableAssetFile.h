@@ -1,0 +1,34 @@
+// A file of the game's content: a picture, a text, the layers of a place, an artist's model. What the device lacks is
+// downloaded.
+#pragma once
+
+#include "engine/model/Model.h"
+#include "game/story/files/AssetFileBase.h"
+
+namespace game {
+
+class AddressableAssetFile : public AssetFileBase {
+  public:
+    using AssetFileBase::AssetFileBase;
+
+    SpritePtr Texture() const override { return _pictures.empty() ? nullptr : _pictures[0]; }
+    std::string_view Text() const override { return _text; }
+
+  protected:
+    Task<bool> DownloadAsync() override;
+    bool IsCachedOrLocal() const override;
+    Task<> LoadAsync() override;
+    void Unload() override;
+
+  private:
+    // Of what the engine loads for it: a place is several pictures, an artist a body and a dress.
+    std::vector<std::string> PictureAddresses() const;
+    std::vector<std::string> ModelAddresses() const;
+    std::vector<std::string> ContentAddresses() const;
+
+    std::vector<SpritePtr> _pictures;
+    ModelPtr _model;
+    std::string _text;
+};
+
+}  // namespace game

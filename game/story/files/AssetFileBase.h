@@ -1,0 +1,75 @@
+// What all kinds of files share. A kind says how it is loaded, and which files are of it:
+//
+//   class CueSheetFile : public AssetFileBase {
+//       using AssetFileBase::AssetFileBase;
+//       Task<> LoadAsync() override;    // _cue = co_await OrCancelled(Find(FileName()), CancelToken(this));
+//       void Unload() override { _cue = nullptr; }
+//   };
+//   static const AssetFileKind cueSheets([](const AssetFileInfo& info) -> std::unique_ptr<AssetFileBase> {
+//       return info.type == AssetFileType::Sound ? std::make_unique<CueSheetFile>(info) : nullptr;
+//   });
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/core/Task.h"
+#include "game/story/files/AssetFileManagerSettings.h"
+
+namespace engine {
+class Content;
+}
+
+namespace game {
+
+// From the most urgent one.
+enum class AssetFileLoadPriority { Default, Preload, BackGround, DownloadOnly };
+
+struct AssetFileInfo {
+    std::string name;
+    AssetFileType type;
+    AssetFileStorageType storage;
+    Ref<const IAssetFileSettingData> data;
+    Content* content;  // downloads
+};
+
+class AssetFileBase : public IAssetFile {
+  public:
+    explicit AssetFileBase(AssetFileInfo info) : _info(std::move(info)) {}
+
+    const std::string& FileName() const override { return _info.name; }
+    AssetFileType FileType() const override { return _info.type; }
+    const IAssetFileSettingData* SettingData() const override { return _info.data.Get(); }
+    bool IsLoaded() const override { return _isLoaded; }
+    void AddReference(const void* user) override;
+    void RemoveReference(const void* user) override { std::erase(_users, user); }
+
+  protected:
+    const AssetFileInfo& Info() const { return _info; }
+
+    // Brings it onto the device. False when that may succeed later.
+    virtual Task<bool> DownloadAsync() { co_return true; }
+    virtual bool IsCachedOrLocal() const { return true; }
+    // Throws what is wrong with it: then it stands for a missing one, with whatever it holds.
+    virtual Task<> LoadAsync() = 0;
+    virtual void Unload() = 0;
+
+  private:
+    friend class AssetFileLoader;
+
+    AssetFileInfo _info;
+    AssetFileLoadPriority _priority = AssetFileLoadPriority::DownloadOnly;
+    std::vector<const void*> _users;
+    bool _isLoaded = false;
+    bool _isStandIn = false;  // and stays
+};
+
+// Registers a kind. Of several that want a file the last one makes it.
+class AssetFileKind {
+  public:
+    using Make = std::function<std::unique_ptr<AssetFileBase>(const AssetFileInfo& info)>;
+    explicit AssetFileKind(Make make);
+    static std::unique_ptr<AssetFileBase> Create(const AssetFileInfo& info);
+};
+
+}  // namespace game

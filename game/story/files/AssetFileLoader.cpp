@@ -1,0 +1,92 @@
+#include "game/story/files/AssetFileLoader.h"
+
+#include "engine/core/World.h"
+#include "game/AppLog.h"
+#include "game/story/StoryInstaller.h"
+
+namespace game {
+
+static const StoryInstaller installer(StoryStaging::Full,
+                                      [](Container& episode) { episode.Bind<AssetFileLoader, AssetFileManager>(); });
+
+AssetFileLoader::AssetFileLoader() {
+    World::Current().At(Phase::EndOfFrame, this, [this] { UnloadUnused(); });
+}
+
+std::unique_ptr<IAssetFile> AssetFileLoader::CreateFile(const std::string& path, const IAssetFileSettingData* data) {
+    return AssetFileKind::Create(
+        {path, settings.FindSettingByPath(path).fileType, settings.StorageOf(path), data, _content.Get()});
+}
+
+void AssetFileLoader::Request(IAssetFile& wanted, AssetFileLoadPriority priority, const void* user) {
+    auto& file = static_cast<AssetFileBase&>(wanted);  // this manager makes no others
+    file.AddReference(user);
+    file._priority = std::min(file._priority, priority);
+    if (std::ranges::find(_filesInUse, &file) == _filesInUse.end()) _filesInUse.push_back(&file);
+    Start(file);
+}
+
+void AssetFileLoader::Download(IAssetFile& wanted) {
+    auto& file = static_cast<AssetFileBase&>(wanted);
+    if (!file.IsLoaded() && !file.IsCachedOrLocal()) Start(file);
+}
+
+void AssetFileLoader::Start(AssetFileBase& file) {
+    if (file.IsLoaded() || std::ranges::find(_active, &file) != _active.end()) return;
+    std::erase(_pending, &file);
+    if (_active.size() < loadFileMax) {
+        _active.push_back(&file);
+        Run(file);
+    } else {
+        _pending.insert(std::ranges::upper_bound(_pending, file._priority, {}, &AssetFileBase::_priority), &file);
+    }
+}
+
+Task<> AssetFileLoader::Run(AssetFileBase& file) {
+    co_await DownloadWithRetries(file);
+    // Somebody may want it by now who didn't when the download began.
+    if (file._priority != AssetFileLoadPriority::DownloadOnly) co_await LoadOrStandIn(file);
+    std::erase(_active, &file);
+    if (!_pending.empty()) Start(*_pending.front());
+}
+
+Task<> AssetFileLoader::DownloadWithRetries(AssetFileBase& file) {
+    for (int tries = 0; !co_await file.DownloadAsync(); ++tries) {
+        if (tries == autoRetryCountOnDonwloadError) break;
+        co_await Delay(retryPause * 1000, CancelToken(this), Clock::Unscaled);
+    }
+}
+
+Task<> AssetFileLoader::LoadOrStandIn(AssetFileBase& file) {
+    try {
+        co_await file.LoadAsync();
+    } catch (const Cancelled&) {
+        throw;
+    } catch (const std::exception& error) {
+        AppLog::Error("Load Failed. Dummy file loaded:", file.FileName(), "\n", error.what());
+        file._isStandIn = true;
+    }
+    file._isLoaded = true;
+}
+
+void AssetFileLoader::UnloadUnused() {
+    const auto isIdle = [](AssetFileBase* file) { return file->_isLoaded && !file->_isStandIn; };
+    const size_t count = _active.size() + size_t(std::ranges::count_if(_filesInUse, isIdle));
+    if (count <= maxFilesOnMemory) return;
+    size_t surplus = count - minFilesOnMemory;
+    std::erase_if(_filesInUse, [&](AssetFileBase* file) {
+        if (surplus == 0 || !isIdle(file) || !file->_users.empty()) return false;
+        --surplus;
+        file->Unload();
+        file->_isLoaded = false;
+        file->_priority = AssetFileLoadPriority::DownloadOnly;
+        return true;
+    });
+}
+
+int AssetFileLoader::Count(AssetFileLoadPriority leastUrgent) const {
+    const auto counts = [&](AssetFileBase* file) { return file->_priority <= leastUrgent; };
+    return int(std::ranges::count_if(_active, counts) + std::ranges::count_if(_pending, counts));
+}
+
+}  // namespace game
