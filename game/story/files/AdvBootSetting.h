@@ -19,7 +19,8 @@ class AdvBootSetting {
         std::string defaultExt;  // of names that have none
         bool legacyAutoChangeSoundExt = false;
 
-        // "/pictures/logo" is a file of the game's own. A name of its own language's folder is put right behind the kind's: Sound/VoiceEnglish. Empty stays empty.
+        // "/pictures/logo" is a file of the game's own. A language's folder is put right behind the kind's:
+        // Sound/VoiceEnglish. Empty stays empty.
         std::string FileNameToPath(std::string_view fileName, std::string_view subDirectory = "") const;
     };
 
