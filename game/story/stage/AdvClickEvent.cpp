@@ -1,0 +1,1 @@
+#include "game/story/stage/AdvClickEvent.h"

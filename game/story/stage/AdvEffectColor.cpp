@@ -1,0 +1,34 @@
+#include "game/story/stage/AdvEffectColor.h"
+
+#include "game/AppLog.h"
+#include "game/story/sheets/AdvSystemText.h"
+
+namespace game {
+
+Color AdvEffectColor::MulColor() const {
+    const Color color = animationColor * tweenColor * scriptColor * customColor;
+    return color.WithAlpha(color.a * fadeAlpha);
+}
+
+void AdvEffectColor::CopyFrom(const AdvEffectColor& other) {
+    animationColor = other.animationColor, tweenColor = other.tweenColor;
+    scriptColor = other.scriptColor, customColor = other.customColor, fadeAlpha = other.fadeAlpha;
+    OnValueChanged(*this);
+}
+
+void AdvEffectColor::Write(BinaryWriter& writer) const {
+    writer.WriteInt(0);
+    for (const Color& color : {animationColor, tweenColor, scriptColor, customColor}) writer.WriteColor(color);
+    writer.WriteFloat(fadeAlpha);
+}
+
+void AdvEffectColor::Read(BinaryReader& reader) {
+    if (const int version = reader.ReadInt(); version != 0)
+        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    for (Color* color : {&animationColor, &tweenColor, &scriptColor, &customColor}) *color = reader.ReadColor();
+    reader.ReadFloat();
+    fadeAlpha = 1;
+    OnValueChanged(*this);
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+// The colour of a graphic object: what a clip, a tween, a script and the game's own code say, multiplied.
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/core/Object.h"
+#include "engine/data/Binary.h"
+#include "game/Game.h"
+
+namespace game {
+
+class AdvEffectColor : public Component {
+  public:
+    const Color& AnimationColor() const { return animationColor; }
+    const Color& TweenColor() const { return tweenColor; }
+    const Color& ScriptColor() const { return scriptColor; }
+    const Color& CustomColor() const { return customColor; }
+    float FadeAlpha() const { return fadeAlpha; }
+    void SetAnimationColor(Color color) { Set(animationColor, color); }
+    void SetTweenColor(Color color) { Set(tweenColor, color); }
+    void SetScriptColor(Color color) { Set(scriptColor, color); }
+    void SetCustomColor(Color color) { Set(customColor, color); }
+    void SetFadeAlpha(float alpha) { Set(fadeAlpha, alpha); }
+
+    Color MulColor() const;
+    void CopyFrom(const AdvEffectColor& other);
+    Event<const AdvEffectColor&> OnValueChanged;
+
+    void Write(BinaryWriter& writer) const;
+    void Read(BinaryReader& reader);  // who was on their way in or out is there
+
+  private:
+    template <class T>
+    void Set(T& field, T value) {
+        if (field == value) return;
+        field = value;
+        OnValueChanged(*this);
+    }
+
+    Color animationColor, tweenColor, scriptColor, customColor;
+    float fadeAlpha = 1;
+};
+
+}  // namespace game

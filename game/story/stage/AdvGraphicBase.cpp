@@ -1,0 +1,34 @@
+#include "game/story/stage/AdvGraphicBase.h"
+
+#include "engine/ui/Graphic.h"
+#include "game/story/stage/AdvGraphicObject.h"
+
+namespace game {
+
+void AdvGraphicBase::Init(AdvGraphicObject& parent) { _parent = parent; }
+void AdvGraphicBase::MoveTo(AdvGraphicObject& leaving) { _parent = leaving; }
+AdvGraphicObject& AdvGraphicBase::ParentObject() const { return *_parent; }
+const AdvGraphicInfo* AdvGraphicBase::LastResource() const { return _parent->LastResource(); }
+
+void AdvGraphicBase::ApplyFlip(bool flipX, bool flipY) {
+    const Vec3 scale = glm::abs(GetObject().transform.LocalScale());
+    GetObject().transform.SetLocalScale(scale * Vec3(flipX ? -1 : 1, flipY ? -1 : 1, 1));
+}
+
+void AdvGraphicBase::OnEffectColorsChange(const AdvEffectColor& color) {
+    if (auto* graphic = Get<Graphic>()) graphic->SetColor(color.MulColor());
+}
+
+void AdvGraphicBase::RuleFadeIn(const AdvRuleFadeArgs& args, std::function<void()> end) {
+    ParentObject().FadeIn(ParentObject().ToSkippedTime(args.Time), std::move(end));
+}
+
+void AdvGraphicBase::RuleFadeOut(const AdvRuleFadeArgs&, std::function<void()> end) {
+    if (end) end();
+}
+
+IAdvRuleFadeAnimation* AdvGraphicBase::BeginRuleFade(const AdvRuleFadeArgs&) { return nullptr; }
+
+void AdvGraphicBase::SkipRuleFade() { ParentObject().SkipFade(); }
+
+}  // namespace game

@@ -1,0 +1,266 @@
+#include "game/story/stage/AdvGraphicLayer.h"
+
+#include "game/AppLog.h"
+#include "game/story/settings/AdvSettingDataManager.h"
+#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/stage/AdvGraphicManager.h"
+#include "game/story/stage/AdvGraphicObjectParticle.h"
+#include "game/story/stage/EndValues.h"
+#include "game/story/stage/SavedMovements.h"
+
+namespace game {
+
+namespace {
+
+AdvGraphicObject* Find(const std::vector<Ref<AdvGraphicObject>>& objects, std::string_view name) {
+    for (const Ref<AdvGraphicObject>& object : objects)
+        if (object && object->Name() == name) return object.Get();
+    return nullptr;
+}
+
+// What happens to one of them may change the list.
+template <class Work>
+void ForEach(std::vector<Ref<AdvGraphicObject>> objects, const AdvGraphicLayer::Test& test, Work work) {
+    for (const Ref<AdvGraphicObject>& object : objects)
+        if (object && test(*object)) work(*object);
+}
+
+// Ends when all have ended.
+std::function<void()> WhenAll(size_t count, std::function<void()> end) {
+    if (count == 0 && end) end();
+    return [left = std::make_shared<size_t>(count), end = std::move(end)] {
+        if (--*left == 0 && end) end();
+    };
+}
+
+}  // namespace
+
+// ---- Drawing
+
+AdvGraphicObject& AdvGraphicLayer::CreateObject(const std::string& name, const AdvGraphicInfo& info) {
+    auto& object = Root().AddChild(name).Add<AdvGraphicObject>();
+    object.Init(*this, info);
+    _current.push_back(&object);
+    return object;
+}
+
+AdvGraphicObject* AdvGraphicLayer::DrawObject(const std::string& name, const AdvGraphicOperationArg& arg) {
+    if (!arg.GraphicInfo) return AppLog::Error(name, " grapic is null"), nullptr;
+    AdvGraphicObject* object = FindObject(name);
+    if (!object) {
+        if (_current.empty()) ResetCanvasTransform();
+        object = &CreateObject(name, *arg.GraphicInfo);
+    }
+    object->Draw(arg.GraphicInfo, Manager().Page().ToSkippedTime(arg.FadeTime));
+    return object;
+}
+
+AdvGraphicObject* AdvGraphicLayer::DrawToDefault(const std::string& name, const AdvGraphicOperationArg& arg) {
+    const Ref<AdvGraphicObject> old = _default;
+    AdvGraphicObject* drawn = DrawObject(name, arg);
+    if (!drawn) return nullptr;
+    _default = drawn;
+    if (!old || old == drawn) return drawn;
+    RemoveObject(*old);
+    drawn->AddSwapFadeObject(*old);
+    old->MakeWay(Manager().Page().ToSkippedTime(arg.FadeTime));
+    return drawn;
+}
+
+AdvGraphicObject* AdvGraphicLayer::FindObject(std::string_view name) const { return Find(_current, name); }
+AdvGraphicObject* AdvGraphicLayer::FindFadingObject(std::string_view name) const { return Find(_leaving, name); }
+
+void AdvGraphicLayer::RemoveObject(const AdvGraphicObject& object) {
+    std::erase_if(_current, [&](const Ref<AdvGraphicObject>& one) { return !one || one == &object; });
+    std::erase_if(_leaving, [&](const Ref<AdvGraphicObject>& one) { return !one || one == &object; });
+    if (_default == &object) _default = {};
+}
+
+void AdvGraphicLayer::Leave(AdvGraphicObject& object) {
+    RemoveObject(object);
+    _leaving.push_back(&object);
+}
+
+void AdvGraphicLayer::ChangeLayer(AdvGraphicObject& object, bool asDefault, ChangeLayerMode mode, float fadeTime) {
+    FadeOut(object.Name(), fadeTime);  // somebody of that name who is here already
+    if (asDefault) {
+        if (_default) FadeOut(_default->Name(), fadeTime);
+        _default = object;
+    }
+    Object& moved = object.GetObject();
+    moved.SetParent(&GetObject(), mode != ChangeLayerMode::KeepLocal);
+    if (mode == ChangeLayerMode::ResetLocal) {
+        moved.transform.SetLocalPosition(Vec3(0));
+        moved.transform.SetLocalAngles(Vec3(0));
+        moved.transform.SetLocalScale(1);
+    }
+    moved.layer = GetObject().layer;
+    object.SetLayer(*this);
+    _current.push_back(&object);
+}
+
+// ---- Fades
+
+void AdvGraphicLayer::FadeOut(std::string_view name, float seconds) {
+    AdvGraphicObject* object = FindObject(name);
+    if (!object) return;
+    Leave(*object);
+    object->FadeOut(seconds);
+}
+
+void AdvGraphicLayer::FadeOutAll(float seconds, const Test& test) {
+    ForEach(_current, test, [&](AdvGraphicObject& object) {
+        Leave(object);
+        object.FadeOut(seconds);
+    });
+}
+
+bool AdvGraphicLayer::IsFading(const Test& test) const {
+    const auto isHere = [&](const Ref<AdvGraphicObject>& object) { return object && test(*object); };
+    return std::ranges::any_of(_leaving, isHere) ||
+           std::ranges::any_of(_current, [&](const auto& object) { return isHere(object) && object->IsFading(); });
+}
+
+void AdvGraphicLayer::SkipFade(const Test& test) {
+    ForEach(_current, test, [](AdvGraphicObject& object) { object.SkipFade(); });
+    ForEach(_leaving, test, [](AdvGraphicObject& object) { object.Clear(); });
+}
+
+void AdvGraphicLayer::RuleFadeIn(const AdvRuleFadeArgs& args, std::function<void()> end) {
+    const auto ended = WhenAll(_current.size(), std::move(end));
+    ForEach(_current, All, [&](AdvGraphicObject& object) { object.RuleFadeIn(args, ended); });
+}
+
+void AdvGraphicLayer::RuleFadeOut(const AdvRuleFadeArgs& args, std::function<void()> end) {
+    const auto ended = WhenAll(_current.size(), std::move(end));
+    ForEach(_current, All, [&](AdvGraphicObject& object) { object.RuleFadeOut(args, ended); });
+}
+
+void AdvGraphicLayer::SkipRuleFade() {
+    ForEach(_current, All, [](AdvGraphicObject& object) { object.SkipRuleFade(); });
+    ForEach(_leaving, All, [](AdvGraphicObject& object) { object.SkipRuleFade(); });
+}
+
+void AdvGraphicLayer::StopParticles(ParticleStopMode mode, std::string_view name) {
+    const auto isMeant = [&](const AdvGraphicObject& object) { return name.empty() || object.Name() == name; };
+    ForEach(_current, isMeant, [&](AdvGraphicObject& object) {
+        auto* particle = dynamic_cast<AdvGraphicObjectParticle*>(object.TargetObject());
+        if (!particle) return;
+        Leave(object);
+        particle->StopParticle(mode);
+    });
+}
+
+void AdvGraphicLayer::Clear() {
+    ForEach(std::exchange(_current, {}), All, [](AdvGraphicObject& object) { object.Clear(); });
+    ForEach(std::exchange(_leaving, {}), All, [](AdvGraphicObject& object) { object.Clear(); });
+    _default = {};
+    ClearMovements();
+}
+
+bool AdvGraphicLayer::IsLoading() const {
+    return std::ranges::any_of(_current, [](const auto& object) { return object && object->IsLoading(); });
+}
+
+void AdvGraphicLayer::ClearMovements() const { EndValues::Finish(GetObject()); }
+
+// ---- Saves
+
+void AdvGraphicLayer::Write(BinaryWriter& writer) {
+    const EndValues end(GetObject());
+    writer.WriteInt(1);
+    writer.WriteLocalTransform(GetObject().transform);
+    SavedMovements::Write(GetObject(), writer);
+    const auto isSaved = [](const Ref<AdvGraphicObject>& object) { return object && object->EnableSaveObject(); };
+    writer.WriteInt(int(std::ranges::count_if(_current, isSaved)));
+    for (const Ref<AdvGraphicObject>& object : _current) {
+        if (!isSaved(object)) continue;
+        writer.WriteText(object->Name());
+        writer.WriteBuffer([&] { object->LastResource()->WriteSave(writer); });
+        writer.WriteBuffer([&] { object->Write(writer); });
+    }
+    writer.WriteText(_default ? _default->Name() : "");
+}
+
+void AdvGraphicLayer::Read(BinaryReader& reader) {
+    const int version = reader.ReadInt();
+    if (version != 0 && version != 1)
+        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ClearMovements();
+    reader.ReadLocalTransform(GetObject().transform);
+    if (version == 1) SavedMovements::Read(GetObject(), reader);
+    for (int left = reader.ReadCount(); left > 0; --left) {
+        const std::string name = reader.ReadText();
+        AdvGraphicInfoPtr info;
+        reader.ReadBuffer([&] { info = Manager().Settings().ReadGraphicInfo(reader); });
+        const std::string_view record = reader.ReadBytes();
+        if (info) CreateObject(name, *info).Read(std::string(record), info);  // one that is no longer there is left out
+    }
+    _default = FindObject(reader.ReadText());
+}
+
+// ---- Layers of the sheet
+
+void AdvGraphicLayerDefault::InitFromSetting(const AdvLayerSettingData& setting) {
+    _setting = &setting;
+    GetObject().name = setting.Key();
+    if (int layer = 0; TryParseText(setting.LayerMask, layer)) GetObject().layer = std::clamp(layer, 0, 31);
+    GetCanvas().SetOrder(setting.Order);
+    CameraManager& cameras = Manager().Cameras();
+    CameraRoot* camera = cameras.FindCameraByLayer(GetObject().layer);
+    if (!camera) AppLog::Error("Cant find camera");
+    if (!camera) camera = cameras.FindCameraByLayer(0);
+    if (camera) {
+        _camera = camera->GetLetterBoxCamera();
+        _camera->OnGameScreenSizeChange.Subscribe(this, [this](LetterBoxCamera&) { Refit(); });
+    }
+    ResetCanvasTransform();
+}
+
+void AdvGraphicLayerDefault::Refit() {
+    if (!_camera) return;
+    const Vec2 screen = _camera->CurrentSize();
+    const auto [x, width] = _setting->Horizontal.GetPositionAndSize(screen.x);
+    const auto [y, height] = _setting->Vertical.GetPositionAndSize(screen.y);
+    const Vec3 place = Vec3(x, y, _setting->Z) / Manager().PixelsToUnits;
+    Transform& transform = GetObject().transform;
+    transform.SetSize(Vec2(width, height));
+    transform.SetLocalPosition(transform.LocalPosition() + place - std::exchange(_place, place));
+}
+
+void AdvGraphicLayerDefault::ResetCanvasTransform() {
+    ClearMovements();
+    Refit();
+    Transform& transform = GetObject().transform;
+    transform.SetLocalPosition(_place);
+    transform.SetLocalRotation(Quat(1, 0, 0, 0));
+    transform.SetLocalScale(LayerType() == AdvLayerType::Character ? Vec3(1) : _setting->Scale / Manager().PixelsToUnits);
+}
+
+// ---- Layers of the scene's file
+
+void AdvGraphicLayerInScene::Wake() { _graphics->_layersInScene.push_back(this); }
+
+void AdvGraphicLayerInScene::Init(AdvGraphicManager& manager) {
+    AdvGraphicLayer::Init(manager);
+    _ownSetting = std::make_unique<AdvLayerSettingData>(Name(), layerType, GetCanvas().Order());
+    _ownSetting->Alignment = alignment;
+    _ownSetting->FlipX = flipX, _ownSetting->FlipY = flipY;
+    _setting = _ownSetting.get();
+    const Transform& transform = GetObject().transform;
+    initialPosition = transform.LocalPosition();
+    initialSize = transform.Size();
+    initialScale = transform.LocalScale();
+    initialRotation = transform.Rotation();
+}
+
+void AdvGraphicLayerInScene::ResetCanvasTransform() {
+    ClearMovements();
+    Transform& transform = GetObject().transform;
+    transform.SetLocalPosition(initialPosition);
+    transform.SetSize(initialSize);
+    transform.SetLocalScale(initialScale);
+    transform.SetRotation(initialRotation);
+}
+
+}  // namespace game

@@ -1,0 +1,338 @@
+#include "game/story/stage/AdvGraphicObject.h"
+
+#include "engine/scene/SceneBuilder.h"
+#include "game/AppLog.h"
+#include "game/story/settings/AdvSettingDataManager.h"
+#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/stage/AdvGraphicManager.h"
+#include "game/story/stage/AdvGraphicObjectParticle.h"
+#include "game/story/stage/AdvGraphicObjectRenderTextureImage.h"
+#include "game/story/stage/AdvGraphicRenderTextureManager.h"
+#include "game/story/stage/EndValues.h"
+#include "game/story/stage/SavedMovements.h"
+
+namespace game {
+
+AdvGraphicLayer* AdvGraphicObject::Layer() const { return _layer.Get(); }
+void AdvGraphicObject::SetLayer(AdvGraphicLayer& layer) { _layer = layer; }
+AdvGraphicManager& AdvGraphicObject::Manager() const { return _layer->Manager(); }
+
+float AdvGraphicObject::ToSkippedTime(float seconds) const { return Manager().Page().ToSkippedTime(seconds); }
+
+void AdvGraphicObject::Init(AdvGraphicLayer& layer, const AdvGraphicInfo& info) {
+    _layer = layer;
+    Transform& place = GetObject().transform;
+    place.MakeRect();
+    place.Fill();
+    place.SetPivot(info.Pivot0.value_or(Vec2(0.5f)));
+    MakeColor();
+    MakeKind(info);
+    Manager().OnInitGraphicObject(*this);
+}
+
+void AdvGraphicObject::MakeColor() {
+    _color = GetObject().GetOrAdd<AdvEffectColor>();
+    _color->OnValueChanged.Subscribe(this, [this](const AdvEffectColor& color) {
+        if (_render) _render->OnEffectColorsChange(color);
+    });
+}
+
+// ---- What shows it
+
+void AdvGraphicObject::MakeKind(const AdvGraphicInfo& info) {
+    Object* parent = &GetObject();
+    if (info.RenderTextureSetting.IsEnabled()) {
+        _space = Manager().RenderTextureManager().CreateSpace();
+        _space->Init(info, Manager().PixelsToUnits);
+        auto& image = parent->AddChild(std::string(info.Key())).Add<AdvGraphicObjectRenderTextureImage>();
+        image.SetSpace(*_space);
+        image.Init(*this);
+        _render = image;
+        parent = &_space->RenderRoot();
+    }
+    if (info.IsOverridePrefab()) {
+        _target = BuildObject("<" + info.FileName + "/>", *parent).Get<AdvGraphicBase>();
+    } else if (const ClassInfo* kind = FindClass(info.GetComponentType())) {
+        Object& child = parent->AddChild(info.FileName);
+        if (kind->isRect) child.transform.MakeRect();
+        _target = dynamic_cast<AdvGraphicBase*>(&child.Add(*kind));
+    }
+    if (!_target) throw std::runtime_error(Join("nothing draws pictures of the type ", info.FileType, ": ", info.FileName));
+    if (!_render) _render = _target;
+    _target->Init(*this);
+}
+
+void AdvGraphicObject::Draw(AdvGraphicInfoPtr info, float fadeTime) {
+    if (_isLeaving) return;
+    _wanted = std::move(info);
+    _loading.Stop();
+    _wantedFile = _wanted->File ? Manager().Settings().Files().Load(*_wanted->File) : AssetFileReference();
+    if (IsLoading()) _loading = StartRoutine(DrawWhenLoaded(fadeTime));
+    else DrawNow(fadeTime);
+}
+
+Routine AdvGraphicObject::DrawWhenLoaded(float fadeTime) {
+    co_await Until([this] { return !IsLoading(); });
+    DrawNow(fadeTime);
+}
+
+void AdvGraphicObject::DrawNow(float fadeTime) {
+    const AdvGraphicInfo& info = *_wanted;
+    if (_shown && (_shown->IsDifferentGraphicObject(info) || _target->RequiresSwapFade(info))) HandOver(info, fadeTime);
+    _target->ChangeResourceOnDraw(info, fadeTime);
+    if (_render != _target) _render->ChangeResourceOnDraw(info, fadeTime);
+    if (_render == _target || info.IsCanvasComponentType()) _render->ApplyScale(info);
+    const AdvLayerSettingData& layer = _layer->SettingData();
+    _render->ApplyAlignment(layer.Alignment, info);
+    _render->ApplyFlip(layer.FlipX, layer.FlipY);
+    _shown = _wanted;
+    _file = std::exchange(_wantedFile, {});
+    _render->OnEffectColorsChange(*_color);
+    if (!_record.empty()) ReadRecord(std::exchange(_record, {}));
+    Manager().OnDrawGraphicObject(*this, info);
+}
+
+// The old picture becomes an object of its own, below this one: it goes where this one goes, and leaves.
+void AdvGraphicObject::HandOver(const AdvGraphicInfo& info, float fadeTime) {
+    Object& object = GetObject().AddChild(Name());
+    object.SetSiblingIndex(0);
+    auto& old = object.Add<AdvGraphicObject>();
+    old._layer = _layer;
+    object.transform.MakeRect();
+    object.transform.Fill();
+    object.transform.SetPivot(GetObject().transform.Pivot());
+    old.MakeColor();
+    old._shown = std::exchange(_shown, nullptr);
+    old._file = std::exchange(_file, {});
+    old._target = std::exchange(_target, {});
+    old._render = std::exchange(_render, {});
+    old._space = std::exchange(_space, {});
+    old._render->GetObject().SetParent(&object, false);
+    old._render->MoveTo(old);
+    old._target->MoveTo(old);
+    old._color->CopyFrom(*_color);
+    _swapped.push_back(&old);
+    if (info.Pivot0) GetObject().transform.MovePivot(*info.Pivot0);
+    MakeKind(info);
+    old.MakeWay(fadeTime);
+}
+
+// ---- Coming and going
+
+void AdvGraphicObject::StartFade(float from, float to, float seconds, std::function<void()> end) {
+    _fade.Kill();
+    if (const auto before = std::exchange(_fadeEnd, std::move(end))) before();
+    _color->SetFadeAlpha(from);
+    const auto finish = [this] {
+        if (const auto ended = std::exchange(_fadeEnd, {})) ended();
+        if (_isLeaving) Clear();
+    };
+    if (seconds <= 0) {
+        _color->SetFadeAlpha(to);
+        return finish();
+    }
+    const auto show = [this](float alpha) { _color->SetFadeAlpha(alpha); };
+    _fade = TweenTo<float>(this, from, to, seconds, show)
+                .SetEase(Ease::Linear)
+                .SetClock(Manager().GetClock())
+                .OnComplete(finish);
+}
+
+void AdvGraphicObject::FadeIn(float seconds, std::function<void()> end) {
+    StartFade(_fade.IsActive() ? _color->FadeAlpha() : 0, 1, seconds, std::move(end));
+}
+
+void AdvGraphicObject::FadeOut(float seconds, std::function<void()> end) {
+    _isLeaving = true;
+    StartFade(_color->FadeAlpha(), 0, seconds, std::move(end));
+}
+
+void AdvGraphicObject::MakeWay(float seconds) {
+    if (_layer->LayerType() != AdvLayerType::Bg) return FadeOut(seconds);
+    _isLeaving = true;
+    _render->OnReplaced(seconds);
+    StartFade(_color->FadeAlpha(), _color->FadeAlpha(), seconds, {});
+}
+
+void AdvGraphicObject::RuleFadeIn(const AdvRuleFadeArgs& args, std::function<void()> end) {
+    _render->RuleFadeIn(args, std::move(end));
+}
+
+void AdvGraphicObject::RuleFadeOut(const AdvRuleFadeArgs& args, std::function<void()> end) {
+    _isLeaving = true;
+    _layer->Leave(*this);
+    _render->RuleFadeOut(args, [this, end = std::move(end)] {
+        if (end) end();
+        Clear();
+    });
+}
+
+IAdvRuleFadeAnimation* AdvGraphicObject::BeginRuleFade(const AdvRuleFadeArgs& args) {
+    return _render->BeginRuleFade(args);
+}
+
+void AdvGraphicObject::SkipRuleFade() { _render->SkipRuleFade(); }
+
+bool AdvGraphicObject::IsFading() const {
+    const auto* crossFade = dynamic_cast<const IAdvCrossFade*>(_target.Get());
+    return (crossFade && crossFade->IsCrossFading()) || _fade.IsActive() ||
+           std::ranges::any_of(_swapped, [](const Ref<AdvGraphicObject>& old) { return bool(old); });
+}
+
+void AdvGraphicObject::SkipFade() {
+    if (auto* crossFade = dynamic_cast<IAdvCrossFade*>(_target.Get()); crossFade && crossFade->IsCrossFading())
+        crossFade->SkipCrossFade();
+    _fade.Complete();
+    ClearSwapped();
+}
+
+void AdvGraphicObject::ClearSwapped() {
+    for (const auto old = std::exchange(_swapped, {}); const Ref<AdvGraphicObject>& object : old)
+        if (object) object->Clear();
+}
+
+void AdvGraphicObject::Clear() {
+    if (GetObject().IsDestroyed()) return;
+    _isLeaving = true;
+    EndValues::Finish(GetObject());  // who waits for them goes on
+    if (const auto end = std::exchange(_fadeEnd, {})) end();
+    ClearSwapped();
+    if (_layer) _layer->RemoveObject(*this);
+    GetObject().SetActive(false);
+    GetObject().Destroy();
+}
+
+void AdvGraphicObject::OnDestroy() {
+    if (_space) _space->GetObject().Destroy();
+}
+
+// ---- What sheets ask of it
+
+void AdvGraphicObject::SetCommandArg(const StringGridRow& row, float delay) {
+    Vec3 place = GetObject().transform.LocalPosition();
+    const bool hasX = TryParseText(row.Cell(AdvColumnName::Arg4), place.x);
+    const bool hasY = TryParseText(row.Cell(AdvColumnName::Arg5), place.y);
+    if (hasX || hasY) GetObject().transform.SetLocalPosition(place);
+    if (delay <= 0) {
+        _delayedRows.clear();
+        _target->SetCommandArg(row);
+    } else {
+        _delayedRows.push_back(row);
+        StartRoutine(TellKindLater(row.RowIndex(), delay));
+    }
+}
+
+Routine AdvGraphicObject::TellKindLater(int rowIndex, float delay) {
+    constexpr float notice = 0.2f;  // seconds
+    const auto isIt = [&](const StringGridRow& row) { return row.RowIndex() == rowIndex; };
+    const auto find = [&] { return std::ranges::find_if(_delayedRows, isIt); };
+    if (delay > notice) {
+        co_await Seconds(delay - notice, Manager().GetClock());
+        if (const auto row = find(); row != _delayedRows.end()) _target->SetCommandArgDelayAdvanceNotification(*row);
+        delay = notice;
+    }
+    co_await Seconds(delay, Manager().GetClock());
+    // The newest row is told last, however long the ones before it still wanted to wait.
+    for (size_t left = size_t(find() - _delayedRows.begin()) + 1; left > 0 && !_delayedRows.empty(); --left) {
+        const StringGridRow row = _delayedRows.front();
+        _delayedRows.erase(_delayedRows.begin());
+        _target->SetCommandArg(row);
+    }
+}
+
+void AdvGraphicObject::SetPivot(Vec2 pivot, Vec2 offset, AdvPositionType type) {
+    Transform& place = GetObject().transform;
+    if (type == AdvPositionType::Direct) return place.MovePivot(pivot);
+    const float unit = Manager().PixelsToUnits;
+    Vec3 world;
+    if (type == AdvPositionType::WorldSpace) {
+        CameraManager& cameras = Manager().Cameras();
+        CameraRoot* camera = cameras.FindCameraByLayer(_layer->GetObject().layer);
+        if (!camera) AppLog::Error("Cant find camera");
+        if (!camera) camera = cameras.FindCameraByLayer(0);
+        if (!camera) return;
+        const Vec2 screen = camera->GetLetterBoxCamera().CurrentSize();
+        world = camera->GetCamera().GetObject().transform.Position() + Vec3(((pivot - 0.5f) * screen + offset) / unit, 0);
+    } else {
+        const Transform& picture = _render->GetObject().transform;
+        Vec2 point(0);
+        if (picture.IsRect()) point = picture.Rect().min + pivot * picture.Size();
+        else AppLog::Error(Name(), "is not RectTransform type");
+        const Vec2 scale = picture.LocalScale();
+        if (type == AdvPositionType::SpritePosLocal) point += offset;
+        if (type == AdvPositionType::SpritePos) point += offset / Vec2(scale.x ? scale.x : 1, scale.y ? scale.y : 1);
+        world = picture.ToWorld(Vec3(point, 0));
+        if (type == AdvPositionType::SpritePosNoSize) world += Vec3(offset / unit, 0);
+    }
+    if (place.Size().x > 0 && place.Size().y > 0)
+        place.MovePivot((Vec2(place.ToLocal(world)) - place.Rect().min) / place.Size());
+}
+
+void AdvGraphicObject::ResetPivot() {
+    if (_shown) GetObject().transform.MovePivot(_shown->Pivot0.value_or(Vec2(0.5f)));
+}
+
+void AdvGraphicObject::ChangePattern(const std::string& pattern) {
+    if (!_isLeaving) _target->ChangePattern(pattern);
+}
+
+void AdvGraphicObject::ChangePatternAnimation(const std::string& text) {
+    if (_isLeaving) return;
+    const auto fail = [](const auto&... parts) { AppLog::Error("ChangePatternAnimationError  ", parts...); };
+    if (!_shown) return fail("LastResource is null");
+    const auto* character = dynamic_cast<const AdvCharacterSettingData*>(_shown->SettingData());
+    if (!character) return fail("characterData is null");
+    const auto words = StringGridRow::SplitCell(text);
+    float time = 0;
+    if (words.size() > 1 && !TryParseText(words[1], time)) return fail(words[1], " is not float string");
+    const AdvCharacterSetting& characters = Manager().Settings().Character();
+    const auto* row = characters.FindData(AdvCharacterSetting::MakeKey(character->Name, words.empty() ? "" : words[0]));
+    const AdvGraphicInfoPtr info = row ? row->Graphics.Main() : nullptr;
+    if (!info) return fail("pattern is not pattern name");
+    time = std::max(time, 0.001f);
+    Draw(info, ToSkippedTime(time));
+    if (!info->AnimationState.empty()) _target->ChangeAnimationState(info->AnimationState, time);
+}
+
+bool AdvGraphicObject::CheckType(AdvGraphicType type) const {
+    const bool isBg = Name() == Manager().BgSpriteName;
+    const AdvGraphicInfoPtr& info = _wanted ? _wanted : _shown;
+    const bool isCharacter = !isBg && info && info->DataType() == "Character";
+    return type == (isBg ? AdvGraphicType::Bg : isCharacter ? AdvGraphicType::Character : AdvGraphicType::Sprite);
+}
+
+// ---- Saves
+
+bool AdvGraphicObject::EnableSaveObject() const {
+    if (!_shown || _shown->DataType() == "Capture") return false;
+    const auto* particle = dynamic_cast<const AdvGraphicObjectParticle*>(_target.Get());
+    return !particle || particle->EnableSave();
+}
+
+void AdvGraphicObject::Write(BinaryWriter& writer) {
+    const EndValues end(GetObject());
+    writer.WriteInt(2);
+    writer.WriteRectTransform(GetObject().transform);
+    writer.WriteBuffer([&] { _color->Write(writer); });
+    SavedMovements::Write(GetObject(), writer);
+    writer.WriteBuffer([&] { _target->Write(writer); });
+}
+
+void AdvGraphicObject::Read(const std::string& record, AdvGraphicInfoPtr info) {
+    _record = record;
+    Draw(std::move(info), 0);
+}
+
+void AdvGraphicObject::ReadRecord(const std::string& record) {
+    BinaryReader reader(record);
+    const int version = reader.ReadInt();
+    if (version < 0 || version > 2)
+        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    if (version == 2) reader.ReadRectTransform(GetObject().transform);
+    else reader.ReadLocalTransform(GetObject().transform);
+    reader.ReadBuffer([&] { _color->Read(reader); });
+    SavedMovements::Read(GetObject(), reader);
+    if (version > 0) reader.ReadBuffer([&] { _target->Read(reader); });
+}
+
+}  // namespace game

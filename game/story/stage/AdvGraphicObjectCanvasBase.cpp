@@ -1,0 +1,19 @@
+#include "game/story/stage/AdvGraphicObjectCanvasBase.h"
+
+namespace game {
+
+void AdvGraphicObjectCanvasBase::ApplyAlignment(LayoutAlignment alignment, const AdvGraphicInfo& info) {
+    Transform& place = GetObject().transform;
+    place.SetPivot(info.Pivot);
+    Vec2 position = info.Position;
+    if (alignment != LayoutAlignment::None) {
+        const Vec2 anchor = LayoutAlignmentUtil::GetAnchorPoint(alignment);
+        const Vec2 size = place.Size() * Vec2(place.LocalScale());
+        place.SetAnchors(anchor, anchor);
+        position += size * (info.Pivot - anchor);
+    }
+    place.SetAnchoredPosition(position);
+    place.SetLocalPosition(Vec3(Vec2(place.LocalPosition()), info.Position.z));
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+// Kinds that are pictures on their layer.
+#pragma once
+
+#include "engine/ui/Graphic.h"
+#include "game/story/stage/AdvGraphicBase.h"
+
+namespace game {
+
+class AdvGraphicObjectCanvasBase : public AdvGraphicBase {
+  public:
+    static constexpr bool needsRect = true;
+
+    void ApplyScale(const AdvGraphicInfo& info) override { GetObject().transform.SetLocalScale(info.Scale); }
+    void ApplyAlignment(LayoutAlignment alignment, const AdvGraphicInfo& info) override;
+};
+
+}  // namespace game

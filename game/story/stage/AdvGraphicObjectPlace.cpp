@@ -1,0 +1,63 @@
+#include "game/story/stage/AdvGraphicObjectPlace.h"
+
+#include "engine/scene/SceneBuilder.h"
+#include "game/story/stage/AdvGraphicManager.h"
+
+namespace game {
+
+void AdvGraphicObjectPlace::ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) {
+    GetObject().transform.Fill();
+    Object& layers = BuildObject("<StoryPlace/>", GetObject());
+    _layers = {{layers.Find("far")->Get<Picture>(), 2.f},
+               {layers.Find("middle")->Get<Picture>(), 0.25f},
+               {layers.Find("near")->Get<Picture>(), -0.3f}};
+    _folder = info.File ? info.File->FileName() : "";
+    const AdvGraphicObject& object = ParentObject();
+    if (CameraRoot* camera = object.Manager().Cameras().FindCameraByLayer(object.Layer()->GetObject().layer))
+        _camera = camera->GetLetterBoxCamera();
+    if (_camera) _camera->OnGameScreenSizeChange.Subscribe(this, [this](LetterBoxCamera&) { ShowPictures(); });
+    ShowPictures();
+    Place();
+    ParentObject().FadeIn(fadeTime);
+}
+
+void AdvGraphicObjectPlace::ShowPictures() {
+    const Vec2 screen = _camera ? _camera->CurrentSize() : Vec2(1, 2);
+    const std::string folder = _folder + (screen.x > screen.y ? "/wide/" : "/");
+    for (const Layer& layer : _layers)
+        layer.picture->SetAddress(_folder.empty() ? "" : folder + layer.picture->GetObject().name);
+}
+
+void AdvGraphicObjectPlace::LateUpdate() {
+    if (_camera && !_layers.empty()) Place();
+}
+
+// As if they stood in space: what is far follows the camera, what is near runs away from it.
+void AdvGraphicObjectPlace::Place() {
+    if (!_camera) return;
+    const Vec2 eye = GetObject().transform.ToLocal(_camera->GetObject().transform.Position());
+    const Vec3 from(eye, _camera->Zoom2D());
+    if (from == std::exchange(_seenFrom, from)) return;
+    for (const Layer& layer : _layers) {
+        const float way = std::max(1 + layer.depth * from.z, 0.2f);
+        Transform& transform = layer.picture->GetObject().transform;
+        transform.SetLocalScale((1 + layer.depth) / way);
+        transform.SetAnchoredPosition(eye * (layer.depth * from.z / way));
+    }
+}
+
+void AdvGraphicObjectPlace::OnEffectColorsChange(const AdvEffectColor& color) {
+    const Color all = color.MulColor();
+    for (const Layer& layer : _layers)
+        layer.picture->SetColor(layer.depth < 0 ? all.WithAlpha(all.a * _nearAlpha) : all);
+}
+
+// It stays under the new place, but what stands before the artists would stand before that one, too.
+void AdvGraphicObjectPlace::OnReplaced(float seconds) {
+    _leaving = TweenTo<float>(this, 1, 0, seconds, [this](float alpha) {
+        _nearAlpha = alpha;
+        OnEffectColorsChange(ParentObject().EffectColor());
+    });
+}
+
+}  // namespace game

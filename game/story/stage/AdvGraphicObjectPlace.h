@@ -1,0 +1,38 @@
+// A place in its light, in three layers that move against each other when the camera does: far away, behind the artists, and
+// before them. Upright and wide windows have pictures of their own.
+#pragma once
+
+#include "engine/ui/Picture.h"
+#include "game/story/stage/AdvGraphicObjectCanvasBase.h"
+#include "game/story/stage/LetterBoxCamera.h"
+
+namespace game {
+
+class AdvGraphicObjectPlace : public AdvGraphicObjectCanvasBase {
+  public:
+    void ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) override;
+    void ApplyAlignment(LayoutAlignment, const AdvGraphicInfo&) override {}  // it fills the screen
+    bool RequiresSwapFade(const AdvGraphicInfo&) const override { return true; }
+    void OnEffectColorsChange(const AdvEffectColor& color) override;
+    void OnReplaced(float seconds) override;
+
+  private:
+    void LateUpdate() override;
+    void ShowPictures();
+    void Place();
+    FIELDS(AdvGraphicObjectPlace, ())
+
+    struct Layer {
+        Ref<Picture> picture;
+        float depth;  // behind the artists, in distances from the camera to them
+    };
+    std::vector<Layer> _layers;
+    Ref<LetterBoxCamera> _camera;
+    std::string _folder;
+    bool _isWide = false;
+    float _nearAlpha = 1;
+    Tween _leaving;
+    Vec3 _seenFrom{0};  // the camera's place and zoom at the last look
+};
+
+}  // namespace game

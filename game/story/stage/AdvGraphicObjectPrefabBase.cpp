@@ -1,0 +1,88 @@
+#include "game/story/stage/AdvGraphicObjectPrefabBase.h"
+
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Graphic.h"
+#include "game/AppLog.h"
+#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/stage/AdvGraphicManager.h"
+
+namespace game {
+
+bool AdvGraphicObjectPrefabBase::IsSameResource(const AdvGraphicInfo& info) const {
+    const AdvGraphicInfo* last = LastResource();
+    return last && (last == &info || last->FileName == info.FileName);
+}
+
+void AdvGraphicObjectPrefabBase::ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) {
+    if (!IsSameResource(info)) {
+        if (_instance) _instance->Destroy();
+        _instance = BuildObject("<" + info.FileName + "/>", GetObject());
+        const auto animators = _instance->GetInChildren<Animator>(true);
+        _animator = animators.empty() ? nullptr : animators.front();
+        ChangeResourceOnDrawSub(info);
+    }
+    if (!LastResource()) ParentObject().FadeIn(fadeTime);
+}
+
+void AdvGraphicObjectPrefabBase::ApplyAlignment(LayoutAlignment, const AdvGraphicInfo& info) {
+    GetObject().transform.SetLocalPosition(info.Position / ParentObject().Manager().PixelsToUnits);
+}
+
+// ---- Animation
+
+void AdvGraphicObjectPrefabBase::SetCommandArg(const StringGridRow& row) {
+    const std::string& own = LastResource() ? LastResource()->AnimationState : AnimationStateName;
+    const std::string state = own.empty() ? std::string(row.Cell(AdvColumnName::Arg2)) : own;
+    ChangeAnimationState(state, row.ParseCellOptional(AdvColumnName::Arg6, 0.2f));
+}
+
+void AdvGraphicObjectPrefabBase::ChangeAnimationState(const std::string& name, float) {
+    AnimationStateName = name;
+    if (_animator && !name.empty()) _animator->Play(name);
+}
+
+// ---- Rule fades work on pictures only
+
+void AdvGraphicObjectPrefabBase::RuleFadeIn(const AdvRuleFadeArgs&, std::function<void()> end) {
+    AppLog::Error(GetObject().name, " is not support RuleFadeIn");
+    if (end) end();
+}
+void AdvGraphicObjectPrefabBase::RuleFadeOut(const AdvRuleFadeArgs&, std::function<void()> end) {
+    AppLog::Error(GetObject().name, " is not support RuleFadeOut");
+    if (end) end();
+}
+IAdvRuleFadeAnimation* AdvGraphicObjectPrefabBase::BeginRuleFade(const AdvRuleFadeArgs&) {
+    AppLog::Error(GetObject().name, " is not support RuleFade");
+    return nullptr;
+}
+
+// ---- Saves
+
+void AdvGraphicObjectPrefabBase::Write(BinaryWriter& writer) {
+    writer.WriteInt(1);
+    writer.WriteText("Other");
+    writer.WriteText(AnimationStateName);
+}
+
+void AdvGraphicObjectPrefabBase::Read(BinaryReader& reader) {
+    const int version = reader.ReadInt();
+    if (version != 0 && version != 1)
+        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    if (reader.ReadText() == "Other") ChangeAnimationState(reader.ReadText(), 0);
+}
+
+// ---- Colours
+
+void AdvGraphicObject2DPrefab::OnEffectColorsChange(const AdvEffectColor& color) {
+    if (!Instance()) return;
+    for (Graphic* graphic : Instance()->GetInChildren<Graphic>(true)) graphic->SetTint(color.MulColor());
+}
+
+void AdvGraphicObject3DPrefab::OnEffectColorsChange(const AdvEffectColor& color) {
+    if (!Instance()) return;
+    const auto targets = Instance()->GetInChildren<IAdvEffectColorTarget>(true);
+    if (!targets.empty()) return targets.front()->OnEffectColorsChange(color);
+    for (Graphic* graphic : Instance()->GetInChildren<Graphic>(true)) graphic->SetTint(color.MulColor());
+}
+
+}  // namespace game

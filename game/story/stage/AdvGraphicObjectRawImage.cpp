@@ -1,0 +1,59 @@
+#include "game/story/stage/AdvGraphicObjectRawImage.h"
+
+#include "game/AppLog.h"
+#include "game/story/stage/AdvGraphicManager.h"
+
+namespace game {
+
+void AdvGraphicObjectRawImage::Init(AdvGraphicObject& parent) {
+    AdvGraphicObjectCanvasBase::Init(parent);
+    _picture = GetObject().GetOrAdd<Picture>();
+    _picture->SetBlocks(false);
+}
+
+bool AdvGraphicObjectRawImage::RequiresSwapFade(const AdvGraphicInfo& info) const {
+    const SpritePtr next = info.File ? info.File->Texture() : nullptr;
+    const SpritePtr& now = _picture->GetSprite();
+    const Vec2 way = GetObject().transform.Pivot() - info.Pivot;
+    return !next || !now || now->size != next->size || glm::dot(way, way) >= 1e-10f;
+}
+
+void AdvGraphicObjectRawImage::ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) {
+    const SpritePtr old = _picture->GetSprite(), now = info.File ? info.File->Texture() : nullptr;
+    const bool isDissolving = LastResource() && !RequiresSwapFade(info);
+    Show(now, now ? now->size : Vec2(0));
+    if (!isDissolving) ParentObject().FadeIn(fadeTime);
+    else if (old != now) Dissolve(old, fadeTime);
+}
+
+void AdvGraphicObjectRawImage::Show(SpritePtr sprite, Vec2 size) {
+    ReleaseCrossFade();
+    _picture->SetSprite(std::move(sprite));
+    GetObject().transform.SetSize(size);
+}
+
+void AdvGraphicObjectRawImage::Dissolve(SpritePtr old, float seconds) {
+    if (seconds <= 0) return;
+    _crossFade = GetObject().Add<CanvasCrossFadeRawImage>();
+    _crossFade->CrossFade(std::move(old), _picture->GetSprite(), seconds, ParentObject().Manager().GetClock(),
+                          [this] { ReleaseCrossFade(); });
+}
+
+void AdvGraphicObjectRawImage::ReleaseCrossFade() {
+    if (const auto crossFade = std::exchange(_crossFade, {})) GetObject().Remove(*crossFade);
+}
+
+void AdvGraphicObjectRawImage::RestartCrossFade(float seconds, std::function<void()> end) {
+    if (!_crossFade) return AppLog::Error("CrossFadeComponent is not found");
+    _crossFade->Restart(seconds, [this, end = std::move(end)] {
+        ReleaseCrossFade();
+        if (end) end();
+    });
+}
+
+void AdvGraphicObjectRawImage::SkipCrossFade() {
+    if (_crossFade) _crossFade->Skip();
+    else AppLog::Error("CrossFadeComponent is not found");
+}
+
+}  // namespace game
