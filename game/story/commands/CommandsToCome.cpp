@@ -16,8 +16,7 @@ const CommandName<CommandToCome> names[] = {
     // waits
     "WaitFadeObjects", "WaitSound", "SendMessage", "SendMessageByName", "BroadcastMessageByName",
     // pictures
-    "Bg", "BgOff", "BgEvent", "BgEventOff", "CharacterOff", "Sprite", "SpriteOff", "Particle", "ParticleOff",
-    "LayerOff", "LayerReset", "ChangeLayer", "SetPivot", "ResetPivot", "CaptureImage", "Movie", "Video",
+    "CharacterOff", "Movie", "Video",
     // effects
     "FadeIn", "FadeOut", "RuleFadeIn", "RuleFadeOut", "Tween", "Shake", "ZoomCamera", "ImageEffect", "ImageEffectOff",
     "PlayAnimation", "ExCharacterMaterial",
