@@ -17,6 +17,7 @@
 //                      Direct (the object's)
 // ResetPivot           Arg1 object
 // CaptureImage         Arg1 name of the new picture, Arg2 camera that is taken, Arg3 layer
+#include "game/AppLog.h"
 #include "game/story/script/AdvEngine.h"
 #include "game/story/settings/AdvSettingDataManager.h"
 
@@ -154,7 +155,7 @@ class AdvCommandParticle : public AdvCommand {
         const std::string label = NameOr(row, AdvColumnName::Arg2, AdvColumnName::Arg1);
         if (!settings.Particle().Contains(label)) LogError(label + " is not contained in file setting");
         _graphic = settings.Particle().FindGraphicInfo(label);
-        if (_graphic && _graphic->File) AddFileToLoad(*_graphic->File);
+        if (_graphic) AddFileToLoad(_graphic->File);
         const auto where = row.ParseCellOptionalArray<std::string>(AdvColumnName::Arg3, {""});
         _layer = where[0];
         if (where.size() > 1) _parent = where[1];

@@ -12,7 +12,9 @@ AdvEngine& MakeEngine(Container& episode) {
 }
 }  // namespace
 
-Rehearsal::Rehearsal(const AdvImportScenarios& scenarios) : _engine(MakeEngine(_episode)) {
+Rehearsal::Rehearsal(const AdvImportScenarios& scenarios) : Rehearsal(scenarios, MakeEngine(_episode)) {}
+
+Rehearsal::Rehearsal(const AdvImportScenarios& scenarios, AdvEngine& engine) : _engine(engine) {
     _engine.Page().OnBeginPage.Subscribe([this](AdvPage& page) {
         if (isTracing) _trace += Join("*", page.ScenarioLabel(), " ", page.PageNo(), "\n");
     });

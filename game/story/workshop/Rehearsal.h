@@ -20,6 +20,8 @@ class Rehearsal {
   public:
     // There must be a World.
     explicit Rehearsal(const AdvImportScenarios& scenarios);
+    // With an engine that has a stage.
+    Rehearsal(const AdvImportScenarios& scenarios, AdvEngine& engine);
 
     std::vector<int> choices;  // which one to take, choice after choice; then always the first
     bool isTracing = true;

@@ -1,0 +1,167 @@
+#include <gmock/gmock.h>
+
+#include "engine/data/Files.h"
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Ui.h"
+#include "game/story/StoryInstaller.h"
+#include "game/story/stage/AdvGraphicManager.h"
+#include "game/story/workshop/Rehearsal.h"
+#include "game/story/workshop/StoryImporter.h"
+
+using namespace game;
+
+namespace {
+
+constexpr const char* trial = SOURCE_DIR "/tests/story/trial";
+
+// An episode that is played on a stage of its own.
+struct Performance {
+    explicit Performance(const AdvImportScenarios& scenarios)
+        : scene(World::Current().CreateScene(Join("Stage", ++count))),
+          engine(MakeEngine(scene)),
+          rehearsal(scenarios, engine) {}
+    ~Performance() { World::Current().UnloadScene(scene.Name()); }
+
+    static AdvEngine& MakeEngine(Scene& scene) {
+        StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
+        BuildObject("<StoryStage/>", scene);
+        return scene.container.Get<AdvEngine>();
+    }
+
+    // What stands where: "left: Mio Mio,smile 0 0".
+    std::string Picture() const {
+        std::ostringstream text;
+        const auto place = [&](const Object& object) {
+            const Vec3 at = object.transform.LocalPosition();
+            text << ' ' << std::round(at.x * 100) / 100 << ' ' << std::round(at.y * 100) / 100;
+        };
+        for (const AdvGraphicGroup& group : engine.GraphicManager().Groups())
+            for (const auto& layer : group.Layers()) {
+                if (layer->CurrentGraphics().empty()) continue;
+                text << "  " << layer->Name();
+                place(layer->GetObject());
+                text << ':';
+                for (const auto& object : layer->CurrentGraphics()) {
+                    text << "  " << (object == layer->DefaultObject() ? "*" : "") << object->Name() << ' '
+                         << object->LastResource()->Key();
+                    place(object->GetObject());
+                }
+                text << '\n';
+            }
+        return text.str();
+    }
+
+    static inline int count = 0;
+    Scene& scene;
+    AdvEngine& engine;
+    Rehearsal rehearsal;
+};
+
+class StageTest : public testing::Test {
+  protected:
+    World world;
+    Ui ui{world};
+    StoryImporter importer;
+    StageTest() { ui.SetWindow({1080, 1920}); }
+};
+
+struct Page {
+    std::string picture;
+    AdvSaveData save;
+};
+
+// What a reader sees when the page waits for them.
+std::vector<Page> PlayPages(Performance& show, int most = 1000) {
+    std::vector<Page> pages;
+    for (int frame = 0; frame < 20'000 && !show.engine.IsEndScenario() && int(pages.size()) < most; ++frame) {
+        if (show.engine.Page().Status() == AdvPageStatus::WaitInputBrPage) {
+            World::Current().StepUntil([&] { return !show.engine.GraphicManager().IsLoading(); });
+            pages.push_back({show.engine.Page().Text() + "\n" + show.Picture(), show.engine.SaveManager().CurrentAutoSaveData()});
+        }
+        show.rehearsal.Tap();
+        World::Current().Step(1 / 60.f);
+    }
+    return pages;
+}
+
+TEST_F(StageTest, EachPageShowsWhatItsRowsSay) {
+    const AdvImportScenarios scenarios = importer.Import(trial);
+    EXPECT_THAT(importer.Mistakes(), testing::IsEmpty());
+    Performance show(scenarios);
+    show.engine.StartGame("Pictures");
+    std::string seen;
+    for (const Page& page : PlayPages(show)) seen += page.picture;
+    EXPECT_TRUE(show.engine.IsEndScenario());
+    const std::string expected = ReadFile(std::string(trial) + "/Pictures.txt").value_or("");
+    if (seen != expected) WriteFile(BUILD_DIR "/Pictures.txt", seen);
+    EXPECT_TRUE(seen == expected) << "compare build/Pictures.txt with tests/story/trial/Pictures.txt";
+}
+
+TEST_F(StageTest, ALoadedPageLooksAsItDidAndGoesOnTheSameWay) {
+    const AdvImportScenarios scenarios = importer.Import(trial);
+    Performance first(scenarios);
+    first.engine.StartGame("Pictures");
+    const std::vector<Page> pages = PlayPages(first);
+    ASSERT_GT(pages.size(), 10u);
+    for (size_t i = 0; i < pages.size(); ++i) {
+        Performance loaded(scenarios);
+        loaded.engine.OpenLoadGame(pages[i].save);
+        World::Current().StepUntil([&] { return loaded.engine.ScenarioPlayer().MainThread().IsPlaying(); });
+        const std::vector<Page> now = PlayPages(loaded, 2);
+        for (size_t k = 0; k < now.size(); ++k) EXPECT_EQ(now[k].picture, pages[i + k].picture) << "loaded at page " << i;
+    }
+}
+
+// Each window shows as much of the stage as its shape allows; beyond that bars remain.
+TEST_F(StageTest, TheStageFitsItsWindow) {
+    struct Case {
+        const char* camera;
+        Vec2 window, size;
+        Box part;
+    };
+    const char* fixed = "<LetterBoxCamera/>";
+    const char* flexible = "<LetterBoxCamera isFlexible='true' maxWidth='1200'/>";
+    const char* high = "<LetterBoxCamera isFlexible='true' maxWidth='1200' anchor='UpperCenter'/>";
+    const Case cases[] = {{fixed, {1600, 900}, {800, 600}, {{0.125f, 0}, {0.875f, 1}}},
+                          {flexible, {1600, 1000}, {960, 600}, {{0, 0}, {1, 1}}},
+                          {flexible, {800, 600}, {800, 600}, {{0, 0}, {1, 1}}},
+                          {high, {800, 1000}, {800, 600}, {{0, 0.4f}, {1, 1}}}};
+    Scene& scene = world.CreateScene("Cameras");
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
+    for (const Case& each : cases) {
+        ui.SetWindow(each.window);
+        auto& camera = *BuildObject(each.camera, scene).Get<LetterBoxCamera>();
+        EXPECT_EQ(camera.CurrentSize(), each.size);
+        const Box area = camera.CachedCamera().GetView().area;
+        const Box whole{{0, 0}, each.window};
+        const Box part = area == Box() ? whole : area;
+        EXPECT_NEAR(part.min.x, each.part.min.x * each.window.x, 1);
+        EXPECT_NEAR(part.min.y, each.part.min.y * each.window.y, 1);
+        EXPECT_NEAR(part.max.x, each.part.max.x * each.window.x, 1);
+        EXPECT_NEAR(part.max.y, each.part.max.y * each.window.y, 1);
+    }
+}
+
+// A fade that is replaced or skipped ends whoever waits for it, and nobody is left half there.
+TEST_F(StageTest, FadesEndAndTellIt) {
+    Performance show(importer.Import(trial));
+    AdvGraphicManager& graphics = show.engine.GraphicManager();
+    const AdvGraphicInfoPtr star = graphics.Settings().Texture().FindGraphicInfoList("star")->Main();
+    AdvGraphicObject& object = *graphics.DrawObjectOnLayer("things", "star", {star, 1});
+    int ended = 0;
+    const auto end = [&] { ++ended; };
+    object.FadeIn(1, end);
+    world.StepUntil([&] { return object.EffectColor().FadeAlpha() > 0.5f; });
+    object.FadeIn(1, end);
+    EXPECT_EQ(ended, 1);
+    EXPECT_GT(object.EffectColor().FadeAlpha(), 0.5f);  // goes on from there
+    graphics.SkipFade("star");
+    EXPECT_EQ(ended, 2);
+    EXPECT_EQ(object.EffectColor().FadeAlpha(), 1);
+    object.FadeIn(1, end);
+    graphics.Clear();
+    EXPECT_EQ(ended, 3);
+    EXPECT_FALSE(graphics.FindObject("star"));
+}
+
+}  // namespace
