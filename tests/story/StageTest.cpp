@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/core/Log.h"
 #include "engine/data/Files.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
