@@ -16,7 +16,7 @@ const CommandName<CommandToCome> names[] = {
     // waits
     "WaitFadeObjects", "WaitSound", "SendMessage", "SendMessageByName", "BroadcastMessageByName",
     // pictures
-    "CharacterOff", "Movie", "Video",
+    "Movie", "Video",
     // effects
     "FadeIn", "FadeOut", "RuleFadeIn", "RuleFadeOut", "Tween", "Shake", "ZoomCamera", "ImageEffect", "ImageEffectOff",
     "PlayAnimation", "ExCharacterMaterial",

@@ -83,6 +83,7 @@ class AdvCommandBgEvent : public AdvCommandBg {
   public:
     using AdvCommandBg::AdvCommandBg;
     void DoCommand(AdvEngine& engine) override {
+        engine.SystemSaveData().GalleryData.AddCgLabel(_label);
         const bool isEvent = RowData().ParseCellOptional(AdvColumnName::Arg2, true);
         engine.GraphicManager().IsEventMode = isEvent;
         DrawPlace(engine);
@@ -114,18 +115,23 @@ class AdvCommandSprite : public PictureCommand {
   public:
     AdvCommandSprite(const StringGridRow& row, AdvSettingDataManager& settings)
         : PictureCommand(row, settings, NameOr(row, AdvColumnName::Arg2, AdvColumnName::Arg1)),
-          _name(row.Cell(AdvColumnName::Arg1)) {
-        if (_layer.empty()) _layer = settings.Layer().FindDefaultLayer(AdvLayerType::Sprite)->Key();
-        else if (!settings.Layer().Contains(_layer)) LogUnknownLayer(*this, _layer, AdvColumnName::Arg3);
+          _name(row.Cell(AdvColumnName::Arg1)),
+          _defaultLayer(settings.Layer().FindDefaultLayer(AdvLayerType::Sprite)->Key()) {
+        if (!_layer.empty() && !settings.Layer().Contains(_layer)) LogUnknownLayer(*this, _layer, AdvColumnName::Arg3);
     }
     void DoCommand(AdvEngine& engine) override {
+        const AdvGraphicManager& graphics = engine.GraphicManager();
         const AdvGraphicOperationArg arg = Arg();
         if (!arg.GraphicInfo) return;
-        if (auto* thing = engine.GraphicManager().DrawObjectOnLayer(_layer, _name, arg)) thing->SetCommandArg(RowData());
+        // What is there already stays on its layer, or leaves it for the new one.
+        AdvGraphicLayer* present = graphics.FindLayerByObjectName(_name);
+        const std::string& layer = !_layer.empty() ? _layer : present ? present->Name() : _defaultLayer;
+        if (present && present->Name() != layer) present->FadeOut(_name, engine.Page().ToSkippedTime(_fadeTime));
+        if (auto* thing = graphics.DrawObjectOnLayer(layer, _name, arg)) thing->SetCommandArg(RowData());
     }
 
   private:
-    std::string _name;
+    std::string _name, _defaultLayer;
 };
 const CommandName<AdvCommandSprite> sprite("Sprite");
 

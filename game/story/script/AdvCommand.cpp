@@ -9,15 +9,14 @@ void AdvCommand::LogError(std::string_view message, AdvColumnName column) const 
     _row->LogError(message, _row->IndexOf(column));
 }
 
-<<<<<<< HEAD
 IAssetFile* AdvCommand::AddVoiceFileToLoad(AdvSettingDataManager& settings, std::string_view name) {
     IAssetFile* file = settings.Files().GetFileCreateIfMissing(settings.BootSetting().VoicePathForCurrentLanguage(name));
     AddFileToLoad(file);
     return file;
-=======
+}
+
 void AdvCommand::AddGraphicListToLoad(const AdvGraphicInfoList& graphics) {
     for (const auto& info : graphics.Infos()) AddFileToLoad(info->File);
->>>>>>> 0e8e857 (A trial chapter of places, things and weather)
 }
 
 void AdvCommand::LoadFiles(AdvEngine& engine) {

@@ -61,13 +61,10 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     void AddFileToLoad(IAssetFile* file) {
         if (file) _files.push_back(file);  // a row that names none has none
     }
-<<<<<<< HEAD
     // By the name in a sheet, in the language that is heard. None for an empty name.
     IAssetFile* AddVoiceFileToLoad(AdvSettingDataManager& settings, std::string_view name);
     void ClearFilesToLoad() { _files.clear(); }
-=======
     void AddGraphicListToLoad(const AdvGraphicInfoList& graphics);  // whichever will be seen
->>>>>>> 0e8e857 (A trial chapter of places, things and weather)
     const std::vector<IAssetFile*>& LoadFileList() const { return _files; }
     void LoadFiles(AdvEngine& engine);
     bool IsFilesLoaded() const;

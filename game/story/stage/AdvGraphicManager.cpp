@@ -173,7 +173,7 @@ void AdvGraphicManager::CaptureImage(const std::string& name, std::string_view c
 
 // ---- Pictures as choices
 
-void AdvGraphicManager::AddClickEvent(std::string_view name, std::function<void()> click) const {
+void AdvGraphicManager::AddClickEvent(std::string_view name, bool, const StringGridRow*, std::function<void()> click) const {
     const AdvGraphicObject* object = FindObject(name);
     if (!object) return LogNotFound(Join("can't find Graphic object", name));
     if (!object->RenderObject()->GetObject().transform.IsRect())

@@ -46,10 +46,17 @@ void AdvGraphicObjectPlace::Place() {
     }
 }
 
+// What stands there turns before the sky does: nothing is seen through a wall on the way.
 void AdvGraphicObjectPlace::OnEffectColorsChange(const AdvEffectColor& color) {
+    constexpr float overlap = 0.2f;
+    const float fade = color.FadeAlpha(), whole = 0.5f + overlap / 2;
     const Color all = color.MulColor();
-    for (const Layer& layer : _layers)
-        layer.picture->SetColor(layer.depth < 0 ? all.WithAlpha(all.a * _nearAlpha) : all);
+    const float alpha = fade > 0 ? all.a / fade : 0;
+    for (const Layer& layer : _layers) {
+        const bool isFar = layer.depth > 1;
+        const float share = std::clamp((isFar ? fade - 1 + whole : fade) / whole, 0.f, 1.f);
+        layer.picture->SetColor(all.WithAlpha(alpha * share * (layer.depth < 0 ? _nearAlpha : 1)));
+    }
 }
 
 // It stays under the new place, but what stands before the artists would stand before that one, too.

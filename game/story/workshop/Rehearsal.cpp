@@ -12,9 +12,10 @@ AdvEngine& MakeEngine(Container& episode) {
 }
 }  // namespace
 
-Rehearsal::Rehearsal(const AdvImportScenarios& scenarios) : Rehearsal(scenarios, MakeEngine(_episode)) {}
+Rehearsal::Rehearsal(const AdvImportScenarios& scenarios) : _engine(MakeEngine(_episode)) { Boot(scenarios); }
+Rehearsal::Rehearsal(const AdvImportScenarios& scenarios, AdvEngine& engine) : _engine(engine) { Boot(scenarios); }
 
-Rehearsal::Rehearsal(const AdvImportScenarios& scenarios, AdvEngine& engine) : _engine(engine) {
+void Rehearsal::Boot(const AdvImportScenarios& scenarios) {
     _engine.Page().OnBeginPage.Subscribe([this](AdvPage& page) {
         if (isTracing) _trace += Join("*", page.ScenarioLabel(), " ", page.PageNo(), "\n");
     });

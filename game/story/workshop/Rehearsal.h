@@ -36,6 +36,7 @@ class Rehearsal {
     AdvEngine& Engine() { return _engine; }
 
   private:
+    void Boot(const AdvImportScenarios& scenarios);
     void Note(const AdvCommand& command);
 
     Container _episode;
