@@ -91,7 +91,10 @@ void AdvEngine::HandleLanguageChanged() {
     _data->ForEachCommand([&](AdvCommand& command) { command.OnLanguageChanged(*this); });
 }
 
-void AdvEngine::LoadChapter(const AdvChapterData& chapter) { _data->BootInitChapter(chapter); }
+void AdvEngine::LoadChapter(const AdvChapterData& chapter) {
+    _data->BootInitChapter(chapter);
+    _graphics->BootInit(_data->Settings());  // it may bring layers
+}
 
 void AdvEngine::ClearEngineState(bool isStoppingSound) {
     _page->Clear();

@@ -16,6 +16,9 @@ void AdvGraphicObjectPlace::ChangeResourceOnDraw(const AdvGraphicInfo& info, flo
     if (CameraRoot* camera = object.Manager().Cameras().FindCameraByLayer(object.Layer()->GetObject().layer))
         _camera = camera->GetLetterBoxCamera();
     if (_camera) _camera->OnGameScreenSizeChange.Subscribe(this, [this](LetterBoxCamera&) { ShowPictures(); });
+    // What is near stands before all artists and behind all things.
+    if (const AdvGraphicLayer* things = object.Manager().SpriteManager().DefaultLayer())
+        layers.GetInChildren<Canvas>().front()->SetOrder(things->SettingData().Order - object.Layer()->SettingData().Order - 1);
     ShowPictures();
     Place();
     ParentObject().FadeIn(fadeTime);
