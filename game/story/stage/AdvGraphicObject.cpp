@@ -54,7 +54,10 @@ void AdvGraphicObject::MakeKind(const AdvGraphicInfo& info) {
         _target = BuildObject("<" + info.FileName + "/>", *parent).Get<AdvGraphicBase>();
     } else if (const ClassInfo* kind = FindClass(info.GetComponentType())) {
         Object& child = parent->AddChild(info.FileName);
-        if (kind->isRect) child.transform.MakeRect();
+        if (kind->isRect) {
+            child.transform.MakeRect();
+            child.transform.Fill();
+        }
         _target = dynamic_cast<AdvGraphicBase*>(&child.Add(*kind));
     }
     if (!_target) throw std::runtime_error(Join("nothing draws pictures of the type ", info.FileType, ": ", info.FileName));
