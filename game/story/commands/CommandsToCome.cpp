@@ -18,8 +18,7 @@ const CommandName<CommandToCome> names[] = {
     // pictures
     "Movie", "Video",
     // effects
-    "FadeIn", "FadeOut", "RuleFadeIn", "RuleFadeOut", "Tween", "Shake", "ZoomCamera", "ImageEffect", "ImageEffectOff",
-    "PlayAnimation", "ExCharacterMaterial",
+    "ExCharacterMaterial",
     // sound
     "Bgm", "Se", "Voice", "Ambience", "StopBgm", "StopSe", "StopVoice", "StopAmbience", "StopSound",
     "ChangeSoundVolume", "Vibrate"};

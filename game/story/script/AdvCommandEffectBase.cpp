@@ -9,9 +9,18 @@ AdvCommandEffectBase::AdvCommandEffectBase(const StringGridRow& row)
     TryParseText(_targetName, _targetType);  // any other name is a picture's, a layer's or a window's
 }
 
+static Object* FindWindow(AdvEngine& engine, AdvEffectTargetType type, std::string_view name) {
+    IAdvUiMessageWindowManager* windows = engine.MessageWindowManager().UiMessageWindowManager();
+    if (!windows || type == AdvEffectTargetType::MessageWindow) return windows ? &windows->SceneObject() : nullptr;
+    IAdvUiMessageWindow** window = windows->AllWindows().Find(name);
+    return window && type == AdvEffectTargetType::Default ? &(*window)->SceneObject() : nullptr;
+}
+
 void AdvCommandEffectBase::OnStart(AdvEngine& engine, EffectEnd end) {
     AdvEffectManager& effects = engine.EffectManager();
-    if (Object* target = effects.FindTarget(_targetType, _targetName)) return OnStartEffect(*target, engine, end);
+    Object* target = effects.FindTarget(_targetType, _targetName);
+    if (!target) target = FindWindow(engine, _targetType, _targetName);
+    if (target) return OnStartEffect(*target, engine, end);
     if (!effects.IsSilent()) LogError(_targetName + " is not found", AdvColumnName::Arg1);
     end();
 }

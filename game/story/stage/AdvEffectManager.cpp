@@ -9,4 +9,19 @@ static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvE
 
 void AdvEffectManager::SetScreen(AdvScreenEffects& screen) { _screen = screen; }
 
+Object* AdvEffectManager::FindTarget(AdvEffectTargetType type, std::string_view name) const {
+    switch (type) {
+        case AdvEffectTargetType::Camera: {
+            const auto& cameras = _cameras->CameraList();
+            const bool isAny = name.empty() || name == "Camera";
+            CameraRoot* camera = !isAny ? _cameras->FindCameraRoot(name) : cameras.empty() ? nullptr : cameras[0].Get();
+            return camera ? &camera->GetObject() : nullptr;
+        }
+        case AdvEffectTargetType::Graphics: return _graphics->Root();
+        case AdvEffectTargetType::Default: return _graphics->FindObjectOrLayer(name);
+        case AdvEffectTargetType::MessageWindow: return nullptr;
+    }
+    return nullptr;
+}
+
 }  // namespace game

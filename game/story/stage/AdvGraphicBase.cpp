@@ -1,7 +1,8 @@
 #include "game/story/stage/AdvGraphicBase.h"
 
 #include "engine/ui/Graphic.h"
-#include "game/story/stage/AdvGraphicObject.h"
+#include "game/story/stage/AdvGraphicManager.h"
+#include "game/story/stage/effects/CanvasTransition.h"
 
 namespace game {
 
@@ -20,15 +21,19 @@ void AdvGraphicBase::OnEffectColorsChange(const AdvEffectColor& color) {
 }
 
 void AdvGraphicBase::RuleFadeIn(const AdvRuleFadeArgs& args, std::function<void()> end) {
-    ParentObject().FadeIn(ParentObject().ToSkippedTime(args.Time), std::move(end));
+    CanvasTransition::RuleFadeIn(GetObject(), args, ParentObject().ToSkippedTime(args.Time),
+                                 ParentObject().Manager().GetClock(), std::move(end));
 }
 
-void AdvGraphicBase::RuleFadeOut(const AdvRuleFadeArgs&, std::function<void()> end) {
-    if (end) end();
+void AdvGraphicBase::RuleFadeOut(const AdvRuleFadeArgs& args, std::function<void()> end) {
+    CanvasTransition::RuleFadeOut(GetObject(), args, ParentObject().ToSkippedTime(args.Time),
+                                  ParentObject().Manager().GetClock(), std::move(end));
 }
 
-IAdvRuleFadeAnimation* AdvGraphicBase::BeginRuleFade(const AdvRuleFadeArgs&) { return nullptr; }
+IAdvRuleFadeAnimation* AdvGraphicBase::BeginRuleFade(const AdvRuleFadeArgs& args) {
+    return &CanvasTransition::BeginRuleFade(GetObject(), args);
+}
 
-void AdvGraphicBase::SkipRuleFade() { ParentObject().SkipFade(); }
+void AdvGraphicBase::SkipRuleFade() { CanvasTransition::SkipRuleFade(GetObject()); }
 
 }  // namespace game

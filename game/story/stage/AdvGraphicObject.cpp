@@ -164,9 +164,9 @@ void AdvGraphicObject::RuleFadeIn(const AdvRuleFadeArgs& args, std::function<voi
 void AdvGraphicObject::RuleFadeOut(const AdvRuleFadeArgs& args, std::function<void()> end) {
     _isLeaving = true;
     _layer->Leave(*this);
-    _render->RuleFadeOut(args, [this, end = std::move(end)] {
+    _render->RuleFadeOut(args, [self = Ref(this), end = std::move(end)] {
         if (end) end();
-        Clear();
+        if (self) self->Clear();
     });
 }
 

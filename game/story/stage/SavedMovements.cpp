@@ -1,17 +1,21 @@
 #include "game/story/stage/SavedMovements.h"
 
-#include "engine/core/Object.h"
+#include "game/story/settings/AdvSettingDataManager.h"
+#include "game/story/stage/AdvGraphicManager.h"
+#include "game/story/stage/effects/AdvAnimationPlayer.h"
+#include "game/story/stage/effects/AdvTweenPlayer.h"
 
 namespace game {
 
-void SavedMovements::Write(Object&, BinaryWriter& writer) {
-    writer.WriteBuffer([&] { writer.WriteInt(0); });
-    writer.WriteBuffer([&] { writer.WriteInt(0); });
+void SavedMovements::Write(Object& object, BinaryWriter& writer) {
+    writer.WriteBuffer([&] { AdvTweenPlayer::WriteSaveDataAll(object, writer); });
+    writer.WriteBuffer([&] { AdvAnimationPlayer::WriteSaveDataAll(object, writer); });
 }
 
-void SavedMovements::Read(Object&, BinaryReader& reader) {
-    reader.SkipBuffer();
-    reader.SkipBuffer();
+void SavedMovements::Read(Object& object, BinaryReader& reader) {
+    const AdvAnimationSetting& animations = object.GetInParent<AdvGraphicLayer>()->Manager().Settings().Animation();
+    reader.ReadBuffer([&] { AdvTweenPlayer::ReadSaveDataAll(object, reader); });
+    reader.ReadBuffer([&] { AdvAnimationPlayer::ReadSaveDataAll(object, reader, animations); });
 }
 
 }  // namespace game

@@ -42,7 +42,7 @@ void CameraOpaqueImageEffect::StartImageEffect(const OpaqueImage& image, float f
         if (end) end();
         return;
     }
-    EffectSkip();
+    _image = image;
     bool wasEnabled = false;
     ImageEffectBase* effect = ImageEffectPatterns::GetOrAddEffect(known->second, GetObject(), wasEnabled);
     if (_effect != effect) {
@@ -50,32 +50,22 @@ void CameraOpaqueImageEffect::StartImageEffect(const OpaqueImage& image, float f
         effect->strength = 0;
         _effect = *effect;
     }
-    _image = image;
     SetParameter(*effect, image.parameter);
-    Fade(1, fadeTime, Ease::OutQuad, std::move(end));
+    effect->FadeTo(1, fadeTime, Clock::Game, std::move(end), Ease::OutQuad);
 }
 
 void CameraOpaqueImageEffect::StopImageEffect(float fadeTime, std::function<void()> end) {
-    EffectSkip();
     _image = {};
-    if (_effect) return Fade(0, fadeTime, Ease::InCubic, std::move(end));
-    if (end) end();
-}
-
-void CameraOpaqueImageEffect::Fade(float strength, float seconds, Ease ease, std::function<void()> end) {
-    const auto show = [this](float now) { _effect->strength = now; };
-    _fade = TweenTo<float>(this, _effect->strength, strength, seconds, show)
-                .SetEase(ease)
-                .OnComplete([this, strength, end = std::move(end)] {
-                    if (strength <= 0) Remove();
-                    if (end) end();
-                });
-    if (seconds <= 0) EffectSkip();
+    const auto finish = [this, end = std::move(end)] {
+        if (_image.name.empty()) Remove();
+        if (end) end();
+    };
+    if (_effect) _effect->FadeTo(0, fadeTime, Clock::Game, finish, Ease::InCubic);
+    else finish();
 }
 
 void CameraOpaqueImageEffect::Remove() {
-    if (_effect) GetObject().Remove(*_effect);
-    _effect = {};
+    if (const auto effect = std::exchange(_effect, {})) GetObject().Remove(*effect);
 }
 
 }  // namespace game

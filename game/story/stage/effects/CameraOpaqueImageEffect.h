@@ -3,7 +3,6 @@
 //   effect.StartImageEffect({.name = "Blur", .seconds = 0.5f}, end);
 #pragma once
 
-#include "engine/motion/Tween.h"
 #include "game/story/stage/effects/ImageEffectBase.h"
 
 namespace game {
@@ -22,21 +21,20 @@ class CameraOpaqueImageEffect : public Component {
     // Each calls `end` once: also when the next one takes over.
     void StartImageEffect(const OpaqueImage& image, float fadeTime, std::function<void()> end = {});
     void StopImageEffect(float fadeTime, std::function<void()> end = {});
-    void EffectSkip() { Tween(_fade).Complete(); }
+    void EffectSkip() {
+        if (_effect) _effect->SkipFade();
+    }
 
     const OpaqueImage& Shown() const { return _image; }  // or about to be; no name: nothing
 
   private:
     void Wake() override;
     void Show(const View& view) const;
-    void Fade(float strength, float seconds, Ease ease, std::function<void()> end);
     void Remove();
     FIELDS(CameraOpaqueImageEffect, ())
 
     OpaqueImage _image;
     Ref<ImageEffectBase> _effect;
-    Tween _fade;
-    std::function<void()> _end;
 };
 
 }  // namespace game

@@ -7,10 +7,13 @@ namespace game {
 
 static constexpr int version = 0;
 
-void ImageEffectBase::Write(BinaryWriter& writer) const {
+// As it will be when its fade is over. One that leaves is off.
+void ImageEffectBase::Write(BinaryWriter& writer) {
+    const float now = std::exchange(strength, _fade.IsActive() ? _goal : strength);
     writer.WriteInt(version);
-    writer.WriteBool(IsEnabled());
+    writer.WriteBool(IsEnabled() && strength > 0);
     writer.WriteText(ValuesAsText());
+    strength = now;
 }
 
 void ImageEffectBase::Read(BinaryReader& reader) {
@@ -18,6 +21,22 @@ void ImageEffectBase::Read(BinaryReader& reader) {
         throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, found));
     SetEnabled(reader.ReadBool());
     ReadValues(reader.ReadText());
+}
+
+void ImageEffectBase::FadeTo(float goal, float seconds, Clock clock, std::function<void()> end, Ease ease) {
+    _fade.Kill();
+    EndFade();
+    _goal = goal;
+    _end = std::move(end);
+    _fade = TweenTo<float>(this, strength, goal, seconds, [this](float now) { strength = now; })
+                .SetEase(ease)
+                .SetClock(clock)
+                .OnComplete([this] { EndFade(); });
+    if (seconds <= 0) SkipFade();
+}
+
+void ImageEffectBase::EndFade() {
+    if (const auto end = std::exchange(_end, {})) end();
 }
 
 float ImageEffectBase::PixelsOf(const TexturePtr& picture, const View& view) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/data/Binary.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Camera.h"
 #include "game/Game.h"
 
@@ -17,7 +18,11 @@ class ImageEffectBase : public Component, public CameraEffect {
         if (strength > 0) Process(picture, view);
     }
 
-    void Write(BinaryWriter& writer) const;
+    // Whoever changed its strength before ends where it is. `end` is called once, whatever ends it.
+    void FadeTo(float goal, float seconds, Clock clock, std::function<void()> end, Ease ease = Ease::Linear);
+    void SkipFade() { Tween(_fade).Complete(); }
+
+    void Write(BinaryWriter& writer);
     void Read(BinaryReader& reader);
 
   protected:
@@ -27,6 +32,14 @@ class ImageEffectBase : public Component, public CameraEffect {
 
     // For sizes: so many pixels of the picture are one unit, and an effect looks the same in every window.
     static float PixelsOf(const TexturePtr& picture, const View& view);
+
+  private:
+    void OnDestroy() override { EndFade(); }
+    void EndFade();
+
+    Tween _fade;
+    float _goal = 1;
+    std::function<void()> _end;
 };
 
 }  // namespace game

@@ -1,0 +1,358 @@
+// Effects on what is seen. Arg6 is how long they take, in seconds, or a small animation of the sheets that drives them. All
+// have a WaitType.
+//
+//                Arg1            Arg2                 Arg3                  Arg4             Arg5          Arg6
+// FadeOut        colour [white]  camera               mask: RuleTextures.h  soft edge [0.2]                0.2
+// FadeIn         colour [white]  camera               mask                  soft edge                      0.2
+// RuleFadeOut    what            mask                 soft edge [0.2]                                      0.2
+// RuleFadeIn     what            mask                 soft edge                                            0.2
+// Tween          what            MoveTo, ColorTo ...  x=100 time=0.5        easeOutBack      pingPong=2
+// Shake          what                                 x=30 y=30             ease             loop=0
+// ZoomCamera     camera          how near [as it is]  x of what is looked at, then y in Arg4: pixels from the middle  0.2
+// ImageEffect    camera          ImageEffectPatterns  animation                                            0
+// ImageEffectOff camera          the same, or All                                                          0
+// PlayAnimation  what            animation            goes on after a load [true]
+//
+// "What" is the name of a picture, a layer or a message window, or Camera, Graphics or MessageWindow. AdvTweenData.h lists
+// the tweens; with loop=0 they don't end, and hold a thread only if a tap may end them (Skippable).
+#include "game/AppLog.h"
+#include "game/story/script/AdvCommandEffectBase.h"
+#include "game/story/script/AdvEngine.h"
+#include "game/story/settings/AdvSettingDataManager.h"
+#include "game/story/stage/effects/AdvAnimationPlayer.h"
+#include "game/story/stage/effects/AdvTweenPlayer.h"
+#include "game/story/stage/effects/ImageEffectPatterns.h"
+#include "game/story/stage/effects/ImageEffects.h"
+
+namespace game {
+
+namespace {
+
+using enum AdvColumnName;
+
+constexpr float usualTime = 0.2f;  // seconds
+
+// How long an effect takes, or what drives it.
+struct EffectTime {
+    float seconds = usualTime;
+    const AdvAnimationData* clip = nullptr;
+
+    EffectTime(const AdvCommand& command, AdvColumnName column, AdvSettingDataManager& settings) {
+        const std::string_view text = command.RowData().Cell(column);
+        if (text.empty() || TryParseText(text, seconds)) return;
+        seconds = usualTime;
+        clip = FindClip(command, column, settings);
+    }
+    static const AdvAnimationData* FindClip(const AdvCommand& command, AdvColumnName column,
+                                            AdvSettingDataManager& settings) {
+        const std::string_view name = command.RowData().Cell(column);
+        const AdvAnimationData* clip = settings.Animation().FindData(name);
+        if (!clip) command.LogError(Join("Animation ", name, " is not found"), column);
+        return clip;
+    }
+};
+
+// ---- What cameras show
+
+class CameraEffectCommand : public AdvCommandEffectBase {
+  public:
+    CameraEffectCommand(const StringGridRow& row, std::string camera)
+        : AdvCommandEffectBase(row, AdvEffectTargetType::Camera, std::move(camera)) {}
+
+    bool SkipEffect() override {
+        if (_effect) _effect->SkipFade();
+        if (_player) _player->SkipToEnd();
+        return true;
+    }
+    void OnEffectFinalize() override { _effect = nullptr, _player = nullptr; }
+
+  protected:
+    static Object& CameraOf(Object& target) { return target.GetInChildren<Camera>(true).at(0)->GetObject(); }
+
+    Ref<ImageEffectBase> _effect;
+    Ref<AdvAnimationPlayer> _player;
+};
+
+class AdvCommandFadeBase : public CameraEffectCommand {
+  public:
+    AdvCommandFadeBase(const StringGridRow& row, AdvSettingDataManager& settings, bool isFadeIn)
+        : CameraEffectCommand(row, row.ParseCellOptional(Arg2, std::string("SpriteCamera"))), _isFadeIn(isFadeIn),
+          _color(row.ParseCellOptional(Arg1, Color())), _ruleName(row.Cell(Arg3)),
+          _vague(row.ParseCellOptional(Arg4, 0.2f)), _time(*this, Arg6, settings) {}
+
+    void OnStartEffect(Object& target, AdvEngine& engine, EffectEnd end) override {
+        Object& camera = CameraOf(target);
+        const bool wasCovered = RemoveOther(camera);
+        bool wasEnabled = false;
+        ImageEffectBase& cover =
+            *ImageEffectPatterns::GetOrAddEffect(_ruleName.empty() ? "ColorFade" : "RuleFade", camera, wasEnabled);
+        if (!wasEnabled) cover.strength = wasCovered || (_isFadeIn && !_ruleName.empty()) ? 1 : 0;
+        cover.SetEnabled(true);
+        Paint(cover);
+        _effect = cover;
+
+        const auto finish = [effect = _effect, isFadeIn = _isFadeIn, end] {
+            if (isFadeIn && effect) effect->GetObject().Remove(*effect);
+            end();
+        };
+        if (_time.clip) _player = AdvAnimationPlayer::Play(camera, *_time.clip, finish);
+        else cover.FadeTo(_isFadeIn ? 0 : _ruleName.empty() ? _color.a : 1, engine.Page().ToSkippedTime(_time.seconds),
+                          engine.Time().GetClock(), finish);
+    }
+
+  private:
+    // One cover at a time. True when the other kind was there.
+    bool RemoveOther(Object& camera) const {
+        ImageEffectBase* other = nullptr;
+        if (_ruleName.empty()) other = camera.Get<RuleFade>();
+        else other = camera.Get<ColorFade>();
+        if (other) camera.Remove(*other);
+        return other && _ruleName.empty();
+    }
+    void Paint(ImageEffectBase& cover) const {
+        if (auto* fade = dynamic_cast<ColorFade*>(&cover)) fade->color = _color;
+        if (auto* fade = dynamic_cast<RuleFade*>(&cover))
+            fade->color = _color, fade->ruleTexture = _ruleName, fade->vague = _vague;
+    }
+
+    bool _isFadeIn;
+    Color _color;
+    std::string _ruleName;
+    float _vague;
+    EffectTime _time;
+};
+class AdvCommandFadeIn : public AdvCommandFadeBase {
+  public:
+    AdvCommandFadeIn(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommandFadeBase(row, settings, true) {}
+};
+class AdvCommandFadeOut : public AdvCommandFadeBase {
+  public:
+    AdvCommandFadeOut(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommandFadeBase(row, settings, false) {}
+};
+const CommandName<AdvCommandFadeIn> fadeIn("FadeIn");
+const CommandName<AdvCommandFadeOut> fadeOut("FadeOut");
+
+class AdvCommandImageEffectBase : public CameraEffectCommand {
+  public:
+    AdvCommandImageEffectBase(const StringGridRow& row, AdvSettingDataManager& settings, bool isOff)
+        : CameraEffectCommand(row, row.ParseCell<std::string>(Arg1)), _isOff(isOff),
+          _pattern(row.ParseCell<std::string>(Arg2)), _seconds(row.ParseCellOptional(Arg6, 0.0f)) {
+        if (!row.IsEmptyCell(Arg3)) _clip = EffectTime::FindClip(*this, Arg3, settings);
+    }
+
+    void OnStartEffect(Object& target, AdvEngine& engine, EffectEnd end) override {
+        Object& camera = CameraOf(target);
+        if (_pattern == "All") {
+            for (const auto components = camera.Components(); auto& component : components) {
+                auto* effect = dynamic_cast<ImageEffectBase*>(component.get());
+                if (effect && !effect->IsCover()) camera.Remove(*effect);
+            }
+            return end();
+        }
+        bool wasEnabled = false;
+        _effect = ImageEffectPatterns::GetOrAddEffect(_pattern, camera, wasEnabled);
+        if (!_effect) return end();
+        if (!wasEnabled) _effect->strength = 0;
+        _effect->SetEnabled(true);
+        const auto finish = [effect = _effect, isOff = _isOff, end] {
+            if (isOff && effect) effect->GetObject().Remove(*effect);
+            end();
+        };
+        if (_isOff && !wasEnabled) return finish();  // it wasn't there
+        if (_clip) {
+            _player = AdvAnimationPlayer::Play(camera, *_clip, finish);
+            _player->EnableSave = true;
+        }
+        _effect->FadeTo(_isOff ? 0 : 1, engine.Page().ToSkippedTime(_seconds), engine.Time().GetClock(),
+                        _clip ? std::function<void()>() : finish);
+    }
+
+  private:
+    bool _isOff;
+    std::string _pattern;
+    float _seconds;
+    const AdvAnimationData* _clip = nullptr;
+};
+class AdvCommandImageEffect : public AdvCommandImageEffectBase {
+  public:
+    AdvCommandImageEffect(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommandImageEffectBase(row, settings, false) {}
+};
+class AdvCommandImageEffectOff : public AdvCommandImageEffectBase {
+  public:
+    AdvCommandImageEffectOff(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommandImageEffectBase(row, settings, true) {}
+};
+const CommandName<AdvCommandImageEffect> imageEffect("ImageEffect");
+const CommandName<AdvCommandImageEffectOff> imageEffectOff("ImageEffectOff");
+
+class AdvCommandZoomCamera : public AdvCommandEffectBase {
+  public:
+    explicit AdvCommandZoomCamera(const StringGridRow& row)
+        : AdvCommandEffectBase(row, AdvEffectTargetType::Camera, row.ParseCell<std::string>(Arg1)),
+          _seconds(row.ParseCellOptional(Arg6, usualTime)) {
+        if (!row.IsEmptyCell(Arg2)) _zoom = row.ParseCellOptional(Arg2, 1.0f);
+        if (!row.IsEmptyCell(Arg3) || !row.IsEmptyCell(Arg4))
+            _center = {row.ParseCellOptional(Arg3, 0.0f), row.ParseCellOptional(Arg4, 0.0f)};
+    }
+
+    void OnStartEffect(Object& target, AdvEngine& engine, EffectEnd end) override {
+        _camera = target.GetInChildren<LetterBoxCamera>(true).at(0);
+        _camera->ZoomTo(_zoom, _center, engine.Page().ToSkippedTime(_seconds), end);
+    }
+    bool SkipEffect() override {
+        if (_camera) _camera->SkipZoom();
+        return true;
+    }
+    void OnEffectFinalize() override { _camera = nullptr; }
+
+  private:
+    std::optional<float> _zoom;
+    std::optional<Vec2> _center;
+    float _seconds;
+    Ref<LetterBoxCamera> _camera;
+};
+const CommandName<AdvCommandZoomCamera> zoomCamera("ZoomCamera");
+
+// ---- Pictures that come and go through a mask
+
+class AdvCommandRuleFadeBase : public AdvCommandEffectBase {
+  public:
+    AdvCommandRuleFadeBase(const StringGridRow& row, AdvSettingDataManager& settings, bool isFadeIn)
+        : AdvCommandEffectBase(row), _isFadeIn(isFadeIn) {
+        const EffectTime time(*this, Arg6, settings);
+        _args = {row.ParseCell<std::string>(Arg2), row.ParseCellOptional(Arg3, 0.2f), time.seconds, time.clip};
+    }
+
+    void OnStartEffect(Object& target, AdvEngine&, EffectEnd end) override {
+        const auto faders = target.GetInChildren<IAdvFadeSkippable>(true);
+        if (faders.empty()) {
+            AppLog::Error("Can't find [ ", TargetName(), " ]");
+            return end();
+        }
+        _target = target;
+        IAdvFadeSkippable& fader = *faders[0];
+        if (_args.HasAnimation()) return PlayClip(fader, end);
+        if (_isFadeIn) fader.RuleFadeIn(_args, end);
+        else fader.RuleFadeOut(_args, end);
+    }
+    bool SkipEffect() override {
+        if (_player) _player->SkipToEnd();
+        if (_target)
+            for (IAdvFadeSkippable* fader : _target->GetInChildren<IAdvFadeSkippable>(true)) fader->SkipRuleFade();
+        return true;
+    }
+    void OnEffectFinalize() override { _target = nullptr, _player = nullptr; }
+
+  private:
+    void PlayClip(IAdvFadeSkippable& fader, EffectEnd end) {
+        auto* driven = dynamic_cast<IAdvRuleFadeAnimationTarget*>(&fader);
+        IAdvRuleFadeAnimation* fade = driven ? driven->BeginRuleFade(_args) : nullptr;
+        if (!fade) {
+            LogError(TargetName() + " is not support Animation", Arg6);
+            return end();
+        }
+        Object& object = fade->GetGameObject();
+        _player = AdvAnimationPlayer::Play(object, *_args.Animation, [driven, object = Ref(object), isFadeIn = _isFadeIn, end] {
+            if (object && !isFadeIn) driven->Clear();
+            else if (object)
+                if (auto* running = object->Get<IAdvRuleFadeAnimation>()) running->EndRuleFade();
+            end();
+        });
+    }
+
+    bool _isFadeIn;
+    AdvRuleFadeArgs _args;
+    Ref<Object> _target;
+    Ref<AdvAnimationPlayer> _player;
+};
+class AdvCommandRuleFadeIn : public AdvCommandRuleFadeBase {
+  public:
+    AdvCommandRuleFadeIn(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommandRuleFadeBase(row, settings, true) {}
+};
+class AdvCommandRuleFadeOut : public AdvCommandRuleFadeBase {
+  public:
+    AdvCommandRuleFadeOut(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommandRuleFadeBase(row, settings, false) {}
+};
+const CommandName<AdvCommandRuleFadeIn> ruleFadeIn("RuleFadeIn");
+const CommandName<AdvCommandRuleFadeOut> ruleFadeOut("RuleFadeOut");
+
+// ---- Movements
+
+class AdvCommandTween : public AdvCommandEffectBase {
+  public:
+    explicit AdvCommandTween(const StringGridRow& row)
+        : AdvCommandTween(row, row.ParseCell<std::string>(Arg2), std::string(row.Cell(Arg3))) {}
+
+    void OnStartEffect(Object& target, AdvEngine&, EffectEnd end) override {
+        if (target.IsActive()) _player = AdvTweenPlayer::Play(target, _data, end);
+        else end();
+    }
+    bool SkipEffect() override {
+        if (_player) _player->SkipToEnd();
+        return true;
+    }
+    void OnEffectFinalize() override { _player = nullptr; }
+    bool IsLoop() const override { return _data.IsEndlessLoop(); }
+
+  protected:
+    AdvCommandTween(const StringGridRow& row, std::string type, std::string options)
+        : AdvCommandEffectBase(row),
+          _data(std::move(type), std::move(options), std::string(row.Cell(Arg4)), std::string(row.Cell(Arg5))) {
+        if (row.IsEmptyCell(AdvColumnName::WaitType)) ParseWaitType(Arg6);
+        if (_data.Type() == AdvTweenType::Stop) SetWaitType(AdvCommandWaitType::Add);
+        if (!_data.ErrorMessage().empty()) LogError(_data.ErrorMessage(), Arg3);
+    }
+
+  private:
+    AdvTweenData _data;
+    Ref<AdvTweenPlayer> _player;
+};
+const CommandName<AdvCommandTween> tween("Tween");
+
+class AdvCommandShake : public AdvCommandTween {
+  public:
+    explicit AdvCommandShake(const StringGridRow& row)
+        : AdvCommandTween(row, "ShakePosition", Options(std::string(row.Cell(Arg3)))) {}
+
+  private:
+    static std::string Options(std::string text) {
+        const auto words = SplitText(text, " =");
+        const bool hasWay = std::ranges::any_of(words, [](std::string_view word) { return word == "x" || word == "y"; });
+        return hasWay ? text : text + " x=30 y=30";
+    }
+};
+const CommandName<AdvCommandShake> shake("Shake");
+
+class AdvCommandPlayAnimation : public AdvCommandEffectBase {
+  public:
+    AdvCommandPlayAnimation(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommandEffectBase(row), _clip(EffectTime::FindClip(*this, Arg2, settings)),
+          _enableSave(row.ParseCellOptional(Arg3, true)) {}
+
+    void OnStartEffect(Object& target, AdvEngine&, EffectEnd end) override {
+        if (!_clip) return end();
+        _player = AdvAnimationPlayer::Play(target, *_clip, end);
+        _player->EnableSave = _enableSave;
+    }
+    bool SkipEffect() override {
+        if (_player) _player->SkipToEnd();
+        return true;
+    }
+    void OnEffectFinalize() override { _player = nullptr; }
+    bool IsLoop() const override { return _clip && _clip->IsLoop(); }
+
+  private:
+    const AdvAnimationData* _clip;
+    bool _enableSave;
+    Ref<AdvAnimationPlayer> _player;
+};
+const CommandName<AdvCommandPlayAnimation> playAnimation("PlayAnimation");
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,53 @@
+// Lets a picture come or go through a grey mask: the component on the object that holds the picture's graphics. There is
+// one at a time, and it removes itself at the end.
+//
+//   CanvasTransition::RuleFadeOut(object, "clouds", 0.2f, seconds, clock, end);
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/Graphic.h"
+#include "game/story/stage/AdvRuleFade.h"
+
+namespace game {
+
+class CanvasTransition : public Component, public IAdvRuleFadeAnimation {
+  public:
+    // `end` is called once, whatever ends it. A new one begins where the one before is, and ends that.
+    static void RuleFadeIn(Object& picture, const AdvRuleFadeArgs& args, float seconds, Clock clock,
+                           std::function<void()> end);
+    static void RuleFadeOut(Object& picture, const AdvRuleFadeArgs& args, float seconds, Clock clock,
+                            std::function<void()> end);
+    static void SkipRuleFade(Object& picture);
+
+    // A clip moves `strength`: 0 shows the whole picture, 1 nothing.
+    static CanvasTransition& BeginRuleFade(Object& picture, const AdvRuleFadeArgs& args);
+    Object& GetGameObject() const override { return GetObject(); }
+    void EndRuleFade() override { GetObject().Remove(*this); }
+
+  private:
+    // Beside each graphic of the picture.
+    class Part : public Component, public MeshModifier, public MaterialModifier {
+      public:
+        TexturePtr rule;
+        ShaderValue strength, vague;
+
+      private:
+        void ModifyMesh(Mesh& mesh, const Graphic& graphic) override;
+        MaterialPtr ModifyMaterial(const MaterialPtr& material) override;
+    };
+
+    static void Fade(Object& picture, const AdvRuleFadeArgs& args, float to, float seconds, Clock clock,
+                     std::function<void()> end);
+    void LateUpdate() override { _strength.Set(strength); }
+    void OnDestroy() override;
+
+    float strength = 0;
+    FIELDS(CanvasTransition, (), strength)
+
+    ShaderValue _strength;
+    std::vector<Ref<Part>> _parts;
+    Tween _fade;
+    std::function<void()> _end;
+};
+
+}  // namespace game

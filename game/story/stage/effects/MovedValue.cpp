@@ -1,0 +1,81 @@
+#include "game/story/stage/effects/MovedValue.h"
+
+#include "engine/motion/Tween.h"
+#include "game/story/stage/AdvEffectColor.h"
+
+namespace game {
+
+static Vec4 ToVector(const Color& color) { return {color.r, color.g, color.b, color.a}; }
+
+std::optional<MovedValue> MovedValue::Find(Object& object, std::string_view component, std::string_view field) {
+    const ClassInfo* kind = FindClass(component);
+    for (auto& candidate : object.Components()) {
+        if (!kind || !kind->cast(*candidate)) continue;
+        for (const FieldInfo& info : kind->fields(*candidate)) {
+            if (info.name != field || !info.As<float>()) continue;
+            MovedValue value(object, Position, 0);
+            value._field = info.As<float>();
+            return value;
+        }
+    }
+    return {};
+}
+
+// A hundred pixels are one unit of the world; rectangles count in pixels themselves.
+float MovedValue::PixelsToUnits() const {
+    return _kind == Position && _object->transform.IsRect() ? 1 : 100;
+}
+
+Vec4 MovedValue::Read() const {
+    const Transform& place = _object->transform;
+    switch (_kind) {
+        case Position: return Vec4(place.LocalPosition() * PixelsToUnits(), 0);
+        case WorldPosition: return Vec4(place.Position() * PixelsToUnits(), 0);
+        case Angle: return Vec4(place.LocalAngles(), 0);
+        case Scale: return Vec4(place.LocalScale(), 0);
+        case AnimationColor:
+            if (const auto* color = _object->Get<AdvEffectColor>()) return ToVector(color->AnimationColor());
+            break;
+        case TweenColor:
+            if (const auto* color = _object->Get<AdvEffectColor>()) return ToVector(color->TweenColor());
+            break;
+    }
+    // Windows have no colour of effects.
+    if (const auto* tint = _object->Get<Tintable>()) return ToVector(tint->GetColor());
+    const auto* fade = _object->Get<Fadeable>();
+    return Vec4(1, 1, 1, fade ? fade->Alpha() : 1);
+}
+
+void MovedValue::Write(const Vec4& value) const {
+    Transform& place = _object->transform;
+    const Color color{value.x, value.y, value.z, value.w};
+    auto* effect = _object->Get<AdvEffectColor>();
+    switch (_kind) {
+        case Position: return place.SetLocalPosition(Vec3(value) / PixelsToUnits());
+        case WorldPosition: return place.SetPosition(Vec3(value) / PixelsToUnits());
+        case Angle: return place.SetLocalAngles(value);
+        case Scale: return place.SetLocalScale(Vec3(value));
+        case AnimationColor:
+            if (effect) return effect->SetAnimationColor(color);
+            break;
+        case TweenColor:
+            if (effect) return effect->SetTweenColor(color);
+            break;
+    }
+    if (auto* tint = _object->Get<Tintable>()) tint->SetColor(color);
+    else if (auto* fade = _object->Get<Fadeable>()) fade->SetAlpha(color.a);
+}
+
+float MovedValue::Get() const { return _field ? *_field : Read()[_part]; }
+
+void MovedValue::Set(float value) const {
+    if (_field) {
+        *_field = value;
+        return;
+    }
+    Vec4 all = Read();
+    all[_part] = value;
+    Write(all);
+}
+
+}  // namespace game
