@@ -78,6 +78,7 @@ class AdvGraphicObjectCharacter : public Component {
     Ref<HeadLook> _headLook;
     std::vector<Ref<VirtualCamera>> _virtualCameras;
     FIELDS(AdvGraphicObjectCharacter, (), _artist, _headLook, _virtualCameras)
+    METHODS(AdvGraphicObjectCharacter, Component, SetSilhouetteEnable)
 
     Inject<ActorStage> _stage;
     Inject<CameraController> _cameras;

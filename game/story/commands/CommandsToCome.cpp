@@ -17,8 +17,6 @@ const CommandName<CommandToCome> names[] = {
     "WaitFadeObjects", "WaitSound", "SendMessage", "SendMessageByName", "BroadcastMessageByName",
     // pictures
     "Movie", "Video",
-    // effects
-    "ExCharacterMaterial",
     // sound
     "Bgm", "Se", "Voice", "Ambience", "StopBgm", "StopSe", "StopVoice", "StopAmbience", "StopSound",
     "ChangeSoundVolume", "Vibrate"};

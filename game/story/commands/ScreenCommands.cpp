@@ -13,6 +13,7 @@
 //                  Mosaic
 // ExImageEffectOff                                                               0.2            yes
 // ExDirectionalLight  colour         how strong it is
+// ExCharacterMaterial who              1: as a silhouette
 //
 // ExFadeOut covers windows, too; FadeOut only the pictures. Time needs 1.5 s to cover all.
 #include "engine/ui/Ui.h"
@@ -168,7 +169,13 @@ class AdvCommandExImageEffect : public ScreenCommand {
     }
     void Skip(AdvScreenEffects& screen) override { screen.Glass().EffectSkip(); }
 
-    Vec2 FindMiddle(AdvEngine&) const { return Vec2(0.5f); }
+    Vec2 FindMiddle(AdvEngine& engine) const {
+        const AdvGraphicObject* picture = engine.GraphicManager().FindObject(_target);
+        if (!picture || !picture->RenderObject()) return Vec2(0.5f);
+        const Object& shown = picture->RenderObject()->GetObject();
+        const CameraRoot* camera = engine.Cameras().FindCameraByLayer(shown.layer);
+        return camera ? camera->GetCamera().ToPixels(shown.transform.Position()) / Ui::Current().WindowSize() : Vec2(0.5f);
+    }
 
     std::string _target;
     OpaqueImage _image;
@@ -206,6 +213,22 @@ class AdvCommandExDirectionalLight : public AdvCommand {
     std::optional<float> _intensity;
 };
 const CommandName<AdvCommandExDirectionalLight> light("ExDirectionalLight");
+
+class AdvCommandExCharacterMaterial : public AdvCommand {
+  public:
+    explicit AdvCommandExCharacterMaterial(const StringGridRow& row)
+        : AdvCommand(row), _label(row.ParseCell<std::string>(Arg1)),
+          _isSilhouette(row.ParseCellOptional(Arg2, 0.0f) != 0) {}
+    void DoCommand(AdvEngine& engine) override {
+        if (AdvGraphicObject* artist = engine.GraphicManager().FindObject(_label))
+            artist->GetObject().Broadcast("SetSilhouetteEnable", _isSilhouette);
+    }
+
+  private:
+    std::string _label;
+    bool _isSilhouette;
+};
+const CommandName<AdvCommandExCharacterMaterial> characterMaterial("ExCharacterMaterial");
 
 }  // namespace
 

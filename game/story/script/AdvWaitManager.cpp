@@ -36,12 +36,20 @@ void AdvWaitManager::Remove(const EffectEnd::Run& run) {
     removed->command->OnEffectFinalize();
 }
 
+// Nobody waits for what never ends, unless a tap ends it.
+static bool Counts(const AdvCommandWaitBase& command) {
+    const AdvCommandWaitType type = command.WaitType();
+    return !command.IsLoop() || type == Skippable || type == PageWaitSkippable || type == InputWaitSkippable ||
+           type == AddSkippable;
+}
+
 bool AdvWaitManager::IsWaiting(Types types) {
     if (_runs.empty()) return false;
     for (const auto& run : Runs(_runs))
         if (!run->command->IsWaiting()) Remove(*run);
-    return std::ranges::any_of(
-        _runs, [&](const auto& run) { return std::ranges::find(types, run->command->WaitType()) != types.end(); });
+    return std::ranges::any_of(_runs, [&](const auto& run) {
+        return std::ranges::find(types, run->command->WaitType()) != types.end() && Counts(*run->command);
+    });
 }
 
 bool AdvWaitManager::IsWaitingDefault() {

@@ -1,6 +1,7 @@
 #include "game/story/stage/effects/MovedValue.h"
 
 #include "engine/motion/Tween.h"
+#include "engine/ui/Canvas.h"
 #include "game/story/stage/AdvEffectColor.h"
 
 namespace game {
@@ -21,16 +22,22 @@ std::optional<MovedValue> MovedValue::Find(Object& object, std::string_view comp
     return {};
 }
 
-// A hundred pixels are one unit of the world; rectangles count in pixels themselves.
-float MovedValue::PixelsToUnits() const {
-    return _kind == Position && _object->transform.IsRect() ? 1 : 100;
+// A hundred pixels are one unit of the world; layers have units of their own. Windows count in pixels themselves.
+Vec3 MovedValue::PixelsOfUnit() const {
+    constexpr float pixelsToUnits = 100;
+    const Object* parent = _object->Parent();
+    if (_kind == WorldPosition || !parent) return Vec3(pixelsToUnits);
+    const auto* canvas = parent->GetInParent<Canvas>();
+    if (canvas && canvas->Space() == CanvasSpace::Window) return Vec3(1);
+    const Mat4& place = parent->transform.WorldMatrix();
+    return glm::max(Vec3(glm::length(place[0]), glm::length(place[1]), glm::length(place[2])), 0.0001f) * pixelsToUnits;
 }
 
 Vec4 MovedValue::Read() const {
     const Transform& place = _object->transform;
     switch (_kind) {
-        case Position: return Vec4(place.LocalPosition() * PixelsToUnits(), 0);
-        case WorldPosition: return Vec4(place.Position() * PixelsToUnits(), 0);
+        case Position: return Vec4(place.LocalPosition() * PixelsOfUnit(), 0);
+        case WorldPosition: return Vec4(place.Position() * PixelsOfUnit(), 0);
         case Angle: return Vec4(place.LocalAngles(), 0);
         case Scale: return Vec4(place.LocalScale(), 0);
         case AnimationColor:
@@ -51,8 +58,8 @@ void MovedValue::Write(const Vec4& value) const {
     const Color color{value.x, value.y, value.z, value.w};
     auto* effect = _object->Get<AdvEffectColor>();
     switch (_kind) {
-        case Position: return place.SetLocalPosition(Vec3(value) / PixelsToUnits());
-        case WorldPosition: return place.SetPosition(Vec3(value) / PixelsToUnits());
+        case Position: return place.SetLocalPosition(Vec3(value) / PixelsOfUnit());
+        case WorldPosition: return place.SetPosition(Vec3(value) / PixelsOfUnit());
         case Angle: return place.SetLocalAngles(value);
         case Scale: return place.SetLocalScale(Vec3(value));
         case AnimationColor:

@@ -22,7 +22,7 @@ class MovedValue {
   private:
     Vec4 Read() const;
     void Write(const Vec4& value) const;
-    float PixelsToUnits() const;
+    Vec3 PixelsOfUnit() const;
 
     Object* _object;
     Kind _kind;
