@@ -10,6 +10,8 @@
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
 #include "game/story/saves/AdvSaveManager.h"
+#include "game/story/saves/AdvSystemSaveData.h"
+#include "game/story/settings/AdvConfig.h"
 
 namespace game {
 
@@ -146,6 +148,96 @@ TEST_F(SaveTest, AnyBytesAreSurvived) {
             EXPECT_FALSE(data.IsSaved());
         }
     }
+}
+
+// ---- What persists across all stories
+
+TEST_F(SaveTest, MarksBelongToTheirEpisode) {
+    struct Step {
+        const char* episode;
+        int page;
+        bool isRead;
+    };
+    {
+        const auto system = episode.Make<AdvSystemSaveData>();
+        EXPECT_FALSE(system->Init({&camera}));
+        system->SetEpisode("story_01_01");
+        for (const int page : {3, 2}) system->AddReadPage("Start", page);
+        system->AddSelection("Yes", "Left");
+        system->GalleryData.AddCgLabel("sea");
+        EXPECT_TRUE(system->Write());
+    }
+    camera.state = "";
+    const auto system = episode.Make<AdvSystemSaveData>();
+    EXPECT_TRUE(system->Init({&camera}));
+    EXPECT_EQ(camera.state, "near");
+    for (const auto& [name, page, isRead] : {Step{"story_01_01", 3, true}, {"story_01_01", 4, false}, {"story_01_02", 0, false}}) {
+        system->SetEpisode(name);
+        EXPECT_EQ(system->IsReadPage("Start", page), isRead) << name << page;
+    }
+    system->SetEpisode("story_01_01");
+    EXPECT_TRUE(system->IsSelected("Yes", "Left"));
+    EXPECT_FALSE(system->IsSelected("Yes", "Right"));
+    EXPECT_TRUE(system->GalleryData.CheckCgLabel("sea"));
+    EXPECT_FALSE(system->GalleryData.CheckSceneLabel("sea"));
+}
+
+TEST_F(SaveTest, AnUnreadableSystemSaveIsSetAsideBeforeItIsWrittenAgain) {
+    const auto system = episode.Make<AdvSystemSaveData>();
+    system->Init({});
+    system->Write();
+    const FileIOManager& files = episode.Get<FileIOManager>();
+    std::string newer = files.Decode(*ReadFile(system->Path()));
+    ++newer[4];
+    files.WriteEncode(system->Path(), newer);
+    EXPECT_FALSE(system->Init({}));
+    EXPECT_TRUE(system->Write());
+    EXPECT_EQ(files.Decode(*ReadFile(system->Path() + ".old1")), newer);
+}
+
+TEST_F(SaveTest, HowSomebodyReadsIsKept) {
+    AdvConfig config;
+    config.Current().messageSpeedRead = 0.25f;
+    config.ToggleAuto();
+    config.SetVolume(AdvConfig::Volume::Voice, 0.125f);
+    config.SetTaggedMasterVolume("Riku", 0.5f);
+    BinaryWriter writer;
+    config.OnWrite(writer);
+    const auto read = [](AdvConfig& other, std::string_view bytes) {
+        BinaryReader reader(bytes);
+        other.OnRead(reader);
+    };
+    AdvConfig other;
+    read(other, writer.Bytes());
+    EXPECT_TRUE(other.IsAutoBrPage());
+    EXPECT_EQ(other.Current().messageSpeedRead, 0.25f);
+    EXPECT_EQ(other.GetVolume(AdvConfig::Volume::Voice), 0.125f);
+    EXPECT_EQ(other.TryGetTaggedMasterVolume("Riku"), 0.5f);
+    EXPECT_EQ(other.TryGetTaggedMasterVolume("Others"), 1.f);
+    EXPECT_FALSE(other.TryGetTaggedMasterVolume("Noa"));
+
+    other.InitDefaultAll();
+    EXPECT_TRUE(other.IsAutoBrPage());
+    EXPECT_EQ(other.GetVolume(AdvConfig::Volume::Voice), 0.75f);
+    other.InitDefault();
+    EXPECT_FALSE(other.IsAutoBrPage());
+
+    other.dontSaveAuto = other.ignoreSoundVolume = true;
+    read(other, writer.Bytes());
+    EXPECT_FALSE(other.IsAutoBrPage());
+    EXPECT_EQ(other.GetVolume(AdvConfig::Volume::Voice), 0.75f);
+    EXPECT_EQ(other.Current().messageSpeedRead, 0.25f);
+
+    // An old record: its version, two flags that nobody uses any more, and an end behind auto mode.
+    std::string old = writer.Bytes();
+    old[0] = 0;
+    constexpr size_t reserved = 4 + 5 + 8 * 4 + 4;
+    old[reserved] = 2;
+    old.insert(reserved + 4, 2, '\1');
+    AdvConfig late;
+    read(late, std::string_view(old).substr(0, reserved + 4 + 2 + 1));
+    EXPECT_TRUE(late.IsAutoBrPage());
+    EXPECT_EQ(late.Current().messageSpeedRead, 0.5f);
 }
 
 }  // namespace game

@@ -15,6 +15,10 @@ class M90_01View : public ScreenView<StoryScreenModel> {
 
     Task<> Start() override;
     void Update() override;
+    void OnAppPause(bool isPaused) override {
+        if (isPaused) _engine->WriteOnQuit();
+    }
+    void OnAppQuit() override { _engine->WriteOnQuit(); }
     void OnClickPage();
 
     Inject<AdvEngine> _engine;

@@ -14,7 +14,7 @@ class CommandToCome : public AdvCommand {
 
 const CommandName<CommandToCome> names[] = {
     // waits
-    "WaitFadeObjects", "WaitSound", "SendMessage", "SendMessageByName", "BroadcastMessageByName",
+    "WaitFadeObjects", "WaitSound",
     // pictures
     "Movie", "Video",
     // sound

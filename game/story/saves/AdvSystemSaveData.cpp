@@ -1,5 +1,10 @@
 #include "game/story/saves/AdvSystemSaveData.h"
 
+#include <atomic>
+#include <mutex>
+
+#include "engine/core/Workers.h"
+#include "engine/data/Files.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/files/FilePathUtil.h"
 #include "game/story/saves/NamedBufferTable.h"
@@ -126,19 +131,38 @@ bool AdvSystemSaveData::Init(std::vector<IAdvSaveParticipant*> others) {
     });
 }
 
-bool AdvSystemSaveData::Write() {
-    if (dontUseSystemSaveData || _parts.empty()) return false;
-    return _files->WriteBinaryEncode(Path(), [&](BinaryWriter& writer) {
-        writer.WriteInt(MagicID);
-        writer.WriteInt(Version);
-        NamedBufferTable table;
-        table.StoreAll(_parts);
-        table.Write(writer);
-    });
+std::string AdvSystemSaveData::MakeFile() const {
+    BinaryWriter writer;
+    writer.WriteInt(MagicID);
+    writer.WriteInt(Version);
+    NamedBufferTable table;
+    table.StoreAll(_parts);
+    table.Write(writer);
+    return _files->Encode(writer.Bytes());
+}
+
+namespace {
+
+std::atomic<int> latestNumber = 0;
+
+// Whichever thread comes first, the newest stays.
+bool WriteNumbered(int number, const std::string& path, std::string_view bytes) {
+    static std::mutex mutex;
+    const std::lock_guard lock(mutex);
+    return number < latestNumber || WriteFile(path, bytes);
+}
+
+}  // namespace
+
+bool AdvSystemSaveData::Write() { return IsUsed() && WriteNumbered(++latestNumber, Path(), MakeFile()); }
+
+void AdvSystemSaveData::WriteSoon() const {
+    if (!IsUsed()) return;
+    Workers::Run([number = ++latestNumber, path = Path(), bytes = MakeFile()] { WriteNumbered(number, path, bytes); });
 }
 
 void AdvSystemSaveData::AddReadPage(const std::string& label, int page) {
-    ReadData.AddReadPage(KeyOf(label), page);
+    if (ReadData.AddReadPage(KeyOf(label), page)) WriteSoon();
 }
 
 void AdvSystemSaveData::AddSelection(const std::string& text, const std::string& jumpLabel) {

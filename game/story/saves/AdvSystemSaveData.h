@@ -74,6 +74,8 @@ class AdvSystemSaveData {
     // Reads the file. False when there is none or it can't be read; then everything is as it was.
     bool Init(std::vector<IAdvSaveParticipant*> others);
     bool Write();
+    // Without holding up the frame: a game that is killed later has it.
+    void WriteSoon() const;
     void WriteOnQuit() {
         if (isAutoSaveOnQuit) Write();
     }
@@ -94,6 +96,8 @@ class AdvSystemSaveData {
     AdvGallerySaveData GalleryData;
 
   private:
+    bool IsUsed() const { return !dontUseSystemSaveData && !_parts.empty(); }
+    std::string MakeFile() const;
     std::string KeyOf(const std::string& label) const { return _episode + ":" + label; }
 
     Inject<FileIOManager> _files;

@@ -67,7 +67,7 @@ void AdvBacklogData::Read(BinaryReader& reader) {
 void AdvBacklogManager::Add(std::shared_ptr<AdvBacklogData> record) {
     if (ignoreLog) return;
     _records.push_back(std::move(record));
-    if (int(_records.size()) > maxLog) _records.erase(_records.begin());
+    while (int(_records.size()) > maxLog) _records.erase(_records.begin());
 }
 
 void AdvBacklogManager::AddPage() {

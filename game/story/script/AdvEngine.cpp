@@ -1,6 +1,7 @@
 #include "game/story/script/AdvEngine.h"
 
 #include "game/story/StoryInstaller.h"
+#include "game/story/files/FilePathUtil.h"
 #include "game/story/sheets/LanguageManager.h"
 #include "game/story/text/NovelTextParser.h"
 
@@ -57,8 +58,10 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     Param().InitDefaultAll(_data->Settings().DefaultParam());
     NovelTextParser::Params = &Param();
     ApplyLanguageParams();
-    _system->SetEpisode(scenarios.chapters.empty() ? "" : scenarios.chapters.front().chapterName);
+    const std::string episode = scenarios.chapters.empty() ? "" : scenarios.chapters.front().chapterName;
+    _system->SetEpisode(episode);
     if (!_system->Init({_config.Get(), &_systemParams})) _config->InitDefault();
+    _saves->directoryName = FilePathUtil::Combine({_system->directoryName, episode});
     _saves->Init();
     // Choices after the pictures that can be tapped.
     _saves->SetEngineParticipants(*_player, {&_gameParams, _graphics.Get(), _cameras.Get(), _sound.Get(), _windows.Get(),
@@ -115,6 +118,16 @@ void AdvEngine::ClearEngineState(bool isStoppingSound) {
     _cameras->Clear();
     _saves->ClearParticipants();
     OnClear(*this);
+}
+
+void AdvEngine::ClearOnEnd() {
+    ClearEngineState(isStopSoundOnEnd);
+    WriteSystemData();
+}
+
+void AdvEngine::WriteOnQuit() {
+    SystemSaveData().WriteOnQuit();
+    SaveManager().WriteAutoSaveData();
 }
 
 void AdvEngine::StartGame(const std::string& label) {

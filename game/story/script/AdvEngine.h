@@ -56,7 +56,7 @@ class AdvEngine : public Tracked {
     void JumpScenario(const std::string& label);  // goes on there, with everything as it is
     bool ResumeScenario();                        // false: it doesn't pause
     void EndScenario() { _player->EndScenario(); }
-    void ClearOnEnd() { ClearEngineState(isStopSoundOnEnd); }
+    void ClearOnEnd();
 
     bool IsWaitBootLoading() const { return _isWaitBootLoading; }
     bool IsStarted() const { return _isStarted; }
@@ -72,7 +72,9 @@ class AdvEngine : public Tracked {
     bool QuickSave() { return WriteSaveData(SaveManager().QuickSaveData()); }
     bool WriteSaveData(AdvSaveData& data) { return SaveManager().WriteSaveData(data); }
     void UpdateAutoSaveData() { SaveManager().UpdateAutoSaveData(Page().SaveDataTitle()); }
-    // What belongs to all games: also written by itself where an episode ends or the game is put aside.
+    // The screen calls it when the game is put aside.
+    void WriteOnQuit();
+    // What belongs to all games; by itself where an episode ends.
     bool WriteSystemData() { return SystemSaveData().Write(); }
     void WriteChangedSystemParams();
 

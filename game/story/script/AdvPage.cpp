@@ -236,6 +236,10 @@ void AdvPage::UpdateWaitInput() {
 }
 
 bool AdvPage::IsAutoWaitOver() {
+    if (_engine->UiManager().IsHidden()) {
+        _displayTime = _quietTime = 0;  // reading begins when it can be seen
+        return false;
+    }
     const float seconds = _time->DeltaTime();
     _displayTime += seconds;
     _quietTime += seconds;
@@ -244,7 +248,7 @@ bool AdvPage::IsAutoWaitOver() {
         _quietTime = 0;
         return false;
     }
-    if (!_config->IsAutoBrPage() || _engine->UiManager().IsHidden()) return false;
+    if (!_config->IsAutoBrPage()) return false;
     const float wait = _isVoiced ? _config->autoPageVoiceWaitSec : _config->AutoPageWaitTime();
     return _displayTime >= _config->autoPageDisplaySecMin && _quietTime >= wait;
 }

@@ -3,6 +3,7 @@
 
 #include "engine/core/Container.h"
 #include "engine/core/Event.h"
+#include "engine/core/Object.h"
 #include "game/story/saves/IAdvSaveParticipant.h"
 #include "game/story/script/AdvScenarioThread.h"
 
@@ -15,6 +16,8 @@ class AdvScenarioPlayer : public IAdvSaveParticipant {
 
     Event<AdvScenarioPlayer&> OnBeginScenario, OnEndScenario, OnPauseScenario, OnEndOrPauseScenario;
     Event<const AdvCommand&> OnBeginCommand, OnUpdatePreWaitingCommand, OnUpdateWaitingCommand, OnEndCommand;
+
+    Ref<Object> SendMessageTarget;  // gets the messages of the command SendMessage
 
     void StartScenario(const std::string& label, int page = 0);
     void EndScenario();
