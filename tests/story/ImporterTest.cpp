@@ -32,7 +32,10 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Start.tsv:13: Command: The label Start stands twice in Start.tsv: the rows "
                     "below the second are left out",
                     "Start.tsv:11: Arg1: No sheet has the label Gone (Start.tsv:11 -> MACRO Macro.tsv : 8 )",
-                    "Start.tsv:9: Command: There is no If for this before it"));
+                    "Start.tsv:9: Command: There is no If for this before it",
+                    "Start.tsv:7: Voice: No file ends like 01.02: names have no dots",
+                    "Sound.tsv:3: FileName: The row bell plays the same file with another volume, intro or cue sheet",
+                    "Sound.tsv:4: FileName: No file ends like st.nicolas: names have no dots"));
     EXPECT_NE(scenarios.chapters[0].dataList[0].text.find("He said \"Go\",\\nand went."), std::string::npos);
 }
 

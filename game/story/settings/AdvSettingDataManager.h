@@ -29,7 +29,7 @@ class AdvSettingDataManager {
 
     // Reads the sheets of one chapter, then lets each kind find its files and links. They stay here.
     void BootInit(std::vector<std::unique_ptr<const StringGrid>> sheets);
-    // Every file that the sheets name.
+    const std::set<IAssetFile*>& NamedFiles() const { return _namedFiles; }  // all that the sheets name
     void DownloadAll();
 
     // All other sheets are scenarios or macros.

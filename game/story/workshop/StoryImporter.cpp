@@ -3,6 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "game/story/StoryInstaller.h"
+#include "game/story/files/AssetFileManagerSettings.h"
+#include "game/story/files/FilePathUtil.h"
 #include "game/story/script/AdvDataManager.h"
 #include "game/story/script/AdvEntityData.h"
 #include "game/story/sheets/AdvSystemText.h"
@@ -106,6 +108,7 @@ void StoryImporter::Check(const AdvImportScenarios& scenarios) {
     data.BootInit(scenarios);  // reads every cell
     CheckLabels(data);
     CheckBranches(data);
+    CheckFiles(data);
 }
 
 void StoryImporter::CheckLabels(const AdvDataManager& data) {
@@ -134,6 +137,35 @@ void StoryImporter::CheckBranches(const AdvDataManager& data) {
             for (const AdvCommand* command : open)
                 command->LogError("This If has no EndIf before the next label", AdvColumnName::Command);
         }
+    }
+}
+
+void StoryImporter::CheckFiles(const AdvDataManager& data) {
+    const AssetFileManagerSettings files;
+    const auto checkName = [&](const StringGridRow& row, AdvColumnName column) {
+        const std::string_view name = row.Cell(column);
+        if (FilePathUtil::GetExtension(name).empty()) return;
+        if (files.FindSettingByPath(name).fileType == AssetFileType::Object)
+            row.LogError(Join("No file ends like ", name, ": names have no dots"), row.IndexOf(column));
+    };
+    AdvSettingDataManager& settings = data.Settings();
+    for (const auto& [label, texture] : settings.Texture().List())
+        for (const auto& info : texture.Graphics.Infos()) checkName(*info->RowData(), AdvColumnName::FileName);
+    for (const auto& [key, character] : settings.Character().List())
+        for (const auto& info : character.Graphics.Infos()) checkName(*info->RowData(), AdvColumnName::FileName);
+    data.ForEachCommand([&](const AdvCommand& command) { checkName(command.RowData(), AdvColumnName::Voice); });
+
+    // Several labels may play one file, but the first one says how it sounds.
+    std::map<const IAssetFile*, const AdvSoundSettingData*> firsts;
+    for (const auto& [label, sound] : settings.Sound().List()) {
+        checkName(*sound.RowData(), AdvColumnName::FileName);
+        const AdvSoundSettingData& first = *firsts.try_emplace(sound.File, &sound).first->second;
+        const bool isSame = sound.Volume() == first.Volume() && sound.IntroTime() == first.IntroTime() &&
+                            sound.RowData()->Cell("CueSheet") == first.RowData()->Cell("CueSheet");
+        if (!isSame)
+            sound.RowData()->LogError(
+                Join("The row ", first.Key(), " plays the same file with another volume, intro or cue sheet"),
+                sound.RowData()->IndexOf(AdvColumnName::FileName));
     }
 }
 

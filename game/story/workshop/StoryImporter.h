@@ -29,6 +29,7 @@ class StoryImporter {
     void Check(const AdvImportScenarios& scenarios);
     static void CheckLabels(const AdvDataManager& data);
     static void CheckBranches(const AdvDataManager& data);
+    static void CheckFiles(const AdvDataManager& data);
 
     std::vector<std::string> _mistakes;
 };
