@@ -77,4 +77,101 @@ TEST_F(EffectTest, AllEndAndEndAlikeHoweverOneReads) {
     }
 }
 
+// A save is taken where a page begins, while effects of the one before may still run.
+TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
+    for (const char* label : {"Effects", "Screen"}) {
+        struct Page {
+            AdvSaveData save;
+            std::string seen;
+        };
+        std::vector<Page> pages;
+        Show first(trial);
+        first.engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand& command) {
+            if (first.engine.Page().CurrentData()->GetCommand(0).get() == &command)
+                pages.push_back({first.engine.SaveManager().CurrentAutoSaveData(), first.Seen()});
+        });
+        first.engine.StartGame(label);
+        for (int frame = 0; frame < 20'000 && !first.engine.IsEndScenario(); ++frame) {
+            first.reader.Tap();
+            if (frame % 120 == 0) first.engine.UiManager().IsInputTrig = true;
+            world.Step(1 / 60.f);
+        }
+        ASSERT_GT(pages.size(), 10u);
+        for (size_t i = 1; i + 1 < pages.size(); ++i) {  // on the last one somebody sways
+            Show loaded(trial);
+            std::string seen;
+            loaded.engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand&) {
+                if (seen.empty()) seen = loaded.Seen();
+            });
+            loaded.engine.OpenLoadGame(pages[i].save);
+            EXPECT_TRUE(world.StepUntil([&] { return !seen.empty(); }));
+            EXPECT_TRUE(seen == pages[i].seen) << label << ' ' << i;
+        }
+    }
+}
+
+// What a tween says, and where it leaves a picture that stood at 10 10, two thirds of the way and in the end.
+TEST_F(EffectTest, TweensGoWhereTheyAreTold) {
+    struct Case {
+        AdvTweenData data;
+        Vec2 later, end;
+    };
+    const Case cases[] = {
+        {{"MoveTo", "x=70 time=1", "linear", ""}, {50, 10}, {70, 10}},
+        {{"MoveTo", "x=70 speed=60", "linear", ""}, {50, 10}, {70, 10}},
+        {{"MoveAdd", "y=-30 time=1", "linear", ""}, {10, -10}, {10, -20}},
+        {{"MoveFrom", "x=40 time=1", "linear", ""}, {20, 10}, {10, 10}},
+        {{"MoveTo", "x=70 time=1 delay=1", "linear", ""}, {10, 10}, {70, 10}},
+        {{"MoveTo", "x=70 time=0.5", "linear", "pingPong=2"}, {50, 10}, {10, 10}},
+        {{"MoveTo", "x=70 time=0", "", ""}, {70, 10}, {70, 10}},
+        {{"ShakePosition", "x=30 time=0.5", "", ""}, {10, 10}, {10, 10}},
+    };
+    Show show(trial);
+    for (const Case& each : cases) {
+        Object& picture = BuildObject("<Canvas><Object size='1 1'/></Canvas>", show.scene).Children()[0]->AddChild("Picture");
+        picture.transform.SetLocalPosition({10, 10, 0});
+        int ended = 0;
+        AdvTweenPlayer::Play(picture, each.data, [&] { ++ended; });
+        for (int i = 0; i < 20; ++i) world.Step(1 / 30.f);
+        EXPECT_LT(glm::distance(Vec2(picture.transform.LocalPosition()), each.later), 0.1f);
+        for (int i = 0; i < 45; ++i) world.Step(1 / 30.f);
+        EXPECT_LT(glm::distance(Vec2(picture.transform.LocalPosition()), each.end), 0.1f);
+        EXPECT_EQ(ended, 1);
+    }
+    for (const AdvTweenData& wrong : {AdvTweenData("Move", "x=1", "", ""), AdvTweenData("MoveTo", "x=1 y", "", ""),
+                                      AdvTweenData("MoveTo", "x=one", "", ""), AdvTweenData("MoveTo", "x=1 x=2", "", ""),
+                                      AdvTweenData("MoveTo", "x=1", "fast", ""), AdvTweenData("MoveTo", "x=1", "", "loop")})
+        EXPECT_FALSE(wrong.ErrorMessage().empty());
+}
+
+// Whoever waits for an effect goes on when it is skipped, replaced by another one, or when its picture leaves.
+TEST_F(EffectTest, EveryWayOutIsTold) {
+    Show show(trial);
+    int ended = 0;
+    const auto end = [&] { ++ended; };
+    Object& picture = BuildObject("<Panel/>", show.scene);
+    AdvTweenPlayer::Play(picture, {"MoveTo", "x=70", "", "loop=0"}, end)->SkipToEnd();
+    EXPECT_EQ(ended, 1);
+    AdvTweenPlayer::Play(picture, {"ShakePosition", "x=70", "", ""}, end);
+    AdvTweenPlayer::Play(picture, {"ShakePosition", "x=7", "", ""}, end);
+    EXPECT_EQ(ended, 2);
+    auto& blur = picture.Add<Blur>();
+    blur.FadeTo(0, 1, Clock::Game, end);
+    blur.FadeTo(1, 1, Clock::Game, end);
+    EXPECT_EQ(ended, 3);
+    picture.DestroyNow();
+    EXPECT_EQ(ended, 5);
+
+    AdvScreenEffects& screen = show.Screen();
+    screen.Wipe().StartWipe({"Iris"}, 1, end);
+    screen.Wipe().StartWipe({"Time"}, 1, end);
+    screen.Wipe().StopWipe(1, 1, end);
+    screen.PlaceName().StartAnimation("Here", 1, end);
+    screen.PlaceName().StartAnimation("There", 1, end);
+    screen.Glass().StartImageEffect({.name = "Blur"}, 1, end);
+    screen.Glass().StartImageEffect({.name = "Sepia"}, 1, end);
+    screen.Glass().StopImageEffect(1, end);
+    EXPECT_TRUE(world.StepUntil([&] { return ended == 13; })) << ended;
+}
+
 }  // namespace

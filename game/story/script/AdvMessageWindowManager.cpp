@@ -3,6 +3,7 @@
 #include "game/AppLog.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/sheets/AdvSystemText.h"
+#include "game/story/stage/EndValues.h"
 
 namespace game {
 
@@ -128,6 +129,8 @@ void AdvMessageWindowManager::ChangeCurrentWindowText(AdvMessageWindowText text)
 
 void AdvMessageWindowManager::Clear() {
     InitWindows();
+    if (_registry) EndValues::Finish(_registry->SceneObject());
+    for (const auto& window : _all) EndValues::Finish(window->UiWindow().SceneObject());
     if (_defaults.empty()) return;
     ChangeActiveWindows(_defaults);
     ChangeCurrentWindow(_defaults.front());

@@ -109,6 +109,7 @@ void StoryImporter::Check(const AdvImportScenarios& scenarios) {
     CheckLabels(data);
     CheckBranches(data);
     CheckFiles(data);
+    CheckCovers(data);
 }
 
 void StoryImporter::CheckLabels(const AdvDataManager& data) {
@@ -166,6 +167,26 @@ void StoryImporter::CheckFiles(const AdvDataManager& data) {
             sound.RowData()->LogError(
                 Join("The row ", first.Key(), " plays the same file with another volume, intro or cue sheet"),
                 sound.RowData()->IndexOf(AdvColumnName::FileName));
+    }
+}
+
+// They do what they are told, and it looks like a mistake.
+void StoryImporter::CheckCovers(const AdvDataManager& data) {
+    using enum AdvColumnName;
+    for (const auto& [name, scenario] : data.ScenarioDataTbl()) {
+        for (const auto& [labelName, label] : scenario.ScenarioLabels()) {
+            std::map<std::string_view, std::string_view> colors;  // of the last FadeOut and ExFadeOut
+            for (const auto& command : label.CommandList()) {
+                const StringGridRow& row = command->RowData();
+                if (command->Is("FadeOut")) colors["FadeIn"] = row.Cell(Arg1);
+                if (command->Is("ExFadeOut")) colors["ExFadeIn"] = row.Cell(Arg1);
+                const bool isFadeIn = command->Is("FadeIn") || command->Is("ExFadeIn");
+                if (isFadeIn && row.IsEmptyCell(Arg1) && !colors[command->Id()].empty())
+                    command->LogError(Join("Flashes white: write ", colors[command->Id()], " here, too"), Arg1);
+                if (command->Is("ExWipeIn") && row.Cell(Arg1) == "Time" && row.ParseCellOptional(Arg6, 2.0f) < 1.5f)
+                    command->LogError("Time needs 1.5 s to cover the screen", Arg6);
+            }
+        }
     }
 }
 

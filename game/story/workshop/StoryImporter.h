@@ -30,6 +30,7 @@ class StoryImporter {
     static void CheckLabels(const AdvDataManager& data);
     static void CheckBranches(const AdvDataManager& data);
     static void CheckFiles(const AdvDataManager& data);
+    static void CheckCovers(const AdvDataManager& data);
 
     std::vector<std::string> _mistakes;
 };

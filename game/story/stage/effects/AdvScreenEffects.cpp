@@ -3,6 +3,7 @@
 #include "engine/data/Json.h"
 #include "game/story/sheets/AdvSystemText.h"
 #include "game/story/stage/AdvEffectManager.h"
+#include "game/story/stage/EndValues.h"
 
 namespace game {
 
@@ -16,8 +17,15 @@ struct Record {
     OpaqueImage glass;
     Color light;
     float intensity = 1;
-    FIELDS(Record, (), cover, wipe, glass, light, intensity)
+    Vec3 place{0}, angles{0}, scale{1};  // of all pictures together
+    FIELDS(Record, (), cover, wipe, glass, light, intensity, place, angles, scale)
 };
+
+void SetPlace(Transform& transform, const Record& record) {
+    transform.SetLocalPosition(record.place);
+    transform.SetLocalAngles(record.angles);
+    transform.SetLocalScale(record.scale);
+}
 
 }  // namespace
 
@@ -26,8 +34,20 @@ void AdvScreenEffects::Wake() {
     _saves->AddParticipant(*this);
 }
 
+void AdvScreenEffects::OnClear() {
+    Object* pictures = _graphics->Root();
+    if (!pictures) return;
+    EndValues::Finish(*pictures);
+    SetPlace(pictures->transform, {});
+}
+
 void AdvScreenEffects::OnWrite(BinaryWriter& writer) {
     Record record{.glass = _glass->Shown(), .light = _light->GetColor(), .intensity = _light->Intensity()};
+    if (Object* pictures = _graphics->Root()) {
+        const EndValues end(*pictures);
+        const Transform& place = pictures->transform;
+        record.place = place.LocalPosition(), record.angles = place.LocalAngles(), record.scale = place.LocalScale();
+    }
     if (_fade->IsCovering()) record.cover = _fade->FadeColor;
     if (_wipe->IsCovering()) record.wipe = _wipe->Look();
     writer.WriteInt(version);
@@ -46,6 +66,7 @@ void AdvScreenEffects::OnRead(BinaryReader& reader) {
     else _glass->StartImageEffect(record.glass, 0);
     _light->SetColor(record.light);
     _light->SetIntensity(record.intensity);
+    if (Object* pictures = _graphics->Root()) SetPlace(pictures->transform, record);
 }
 
 }  // namespace game

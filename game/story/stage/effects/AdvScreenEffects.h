@@ -13,6 +13,7 @@
 namespace game {
 
 class AdvEffectManager;
+class AdvGraphicManager;
 
 class AdvScreenEffects : public Component, public IAdvCustomSaveDataIO {
   public:
@@ -24,7 +25,7 @@ class AdvScreenEffects : public Component, public IAdvCustomSaveDataIO {
     StoryTitleDisplay& Title() const { return *_title; }
 
     std::string SaveKey() const override { return "ScreenEffects"; }
-    void OnClear() override {}
+    void OnClear() override;
     void OnWrite(BinaryWriter& writer) override;
     void OnRead(BinaryReader& reader) override;
 
@@ -39,6 +40,7 @@ class AdvScreenEffects : public Component, public IAdvCustomSaveDataIO {
     Ref<StoryTitleDisplay> _title;
     FIELDS(AdvScreenEffects, (), _fade, _wipe, _glass, _light, _placeName, _title)
 
+    Inject<AdvGraphicManager> _graphics;
     Inject<AdvEffectManager> _effects;
     Inject<AdvSaveManager> _saves;
 };
