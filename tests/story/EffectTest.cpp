@@ -1,48 +1,25 @@
 #include <gmock/gmock.h>
 
-#include "engine/core/Log.h"
-#include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
-#include "game/story/StoryInstaller.h"
 #include "game/story/stage/AdvGraphicManager.h"
 #include "game/story/stage/effects/AdvScreenEffects.h"
 #include "game/story/stage/effects/AdvTweenPlayer.h"
 #include "game/story/stage/effects/ImageEffects.h"
-#include "game/story/workshop/Rehearsal.h"
 #include "game/story/workshop/StoryImporter.h"
+#include "tests/story/Performance.h"
 
 using namespace game;
 
 namespace {
 
-struct Show {
-    explicit Show(const AdvImportScenarios& scenarios)
-        : scene(World::Current().CreateScene(Join("Effects", ++count))), engine(MakeEngine(scene)),
-          reader(scenarios, engine) {}
-    ~Show() { World::Current().UnloadScene(scene.Name()); }
-
-    static AdvEngine& MakeEngine(Scene& scene) {
-        StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
-        BuildObject("<StoryStage/>", scene);
-        BuildObject("<StoryEffects/>", scene);
-        return scene.container.Get<AdvEngine>();
-    }
-    AdvScreenEffects& Screen() const { return *engine.EffectManager().Screen(); }
-
-    // What a save would keep of all that is seen.
-    std::string Seen() const {
-        BinaryWriter writer;
-        engine.GraphicManager().OnWrite(writer);
-        engine.Cameras().OnWrite(writer);
-        Screen().OnWrite(writer);
-        return writer.Take();
-    }
-
-    static inline int count = 0;
-    Scene& scene;
-    AdvEngine& engine;
-    Rehearsal reader;
-};
+// What a save would keep of all that is seen.
+std::string Seen(const Performance& show) {
+    BinaryWriter writer;
+    show.engine.GraphicManager().OnWrite(writer);
+    show.engine.Cameras().OnWrite(writer);
+    show.engine.EffectManager().Screen()->OnWrite(writer);
+    return writer.Take();
+}
 
 class EffectTest : public testing::Test {
   protected:
@@ -55,18 +32,18 @@ class EffectTest : public testing::Test {
 enum class Reader { Patient, Tapping, Skipping };
 
 std::string Read(const AdvImportScenarios& trial, const char* label, Reader how) {
-    Show show(trial);
+    Performance show(trial);
     show.engine.Config().IsSkip = how == Reader::Skipping;
     show.engine.StartGame(label);
     for (int frame = 0; frame < 20'000 && !show.engine.IsEndScenario(); ++frame) {
-        show.reader.Tap();
+        show.rehearsal.Tap();
         // What goes on for ever waits for a tap.
         if (how != Reader::Patient || frame % 120 == 0) show.engine.Page().InputSendMessage(), show.engine.UiManager().IsInputTrig = true;
         World::Current().Step(1 / 60.f);
     }
     EXPECT_TRUE(show.engine.IsEndScenario()) << label << " stops at " << show.engine.Page().Text();
     World::Current().StepUntil([&] { return !show.engine.GraphicManager().IsLoading(); });
-    return show.Seen();
+    return Seen(show);
 }
 
 TEST_F(EffectTest, AllEndAndEndAlikeHoweverOneReads) {
@@ -85,23 +62,23 @@ TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
             std::string seen;
         };
         std::vector<Page> pages;
-        Show first(trial);
+        Performance first(trial);
         first.engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand& command) {
             if (first.engine.Page().CurrentData()->GetCommand(0).get() == &command)
-                pages.push_back({first.engine.SaveManager().CurrentAutoSaveData(), first.Seen()});
+                pages.push_back({first.engine.SaveManager().CurrentAutoSaveData(), Seen(first)});
         });
         first.engine.StartGame(label);
         for (int frame = 0; frame < 20'000 && !first.engine.IsEndScenario(); ++frame) {
-            first.reader.Tap();
+            first.rehearsal.Tap();
             if (frame % 120 == 0) first.engine.UiManager().IsInputTrig = true;
             world.Step(1 / 60.f);
         }
         ASSERT_GT(pages.size(), 10u);
         for (size_t i = 1; i + 1 < pages.size(); ++i) {  // on the last one somebody sways
-            Show loaded(trial);
+            Performance loaded(trial);
             std::string seen;
             loaded.engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand&) {
-                if (seen.empty()) seen = loaded.Seen();
+                if (seen.empty()) seen = Seen(loaded);
             });
             loaded.engine.OpenLoadGame(pages[i].save);
             EXPECT_TRUE(world.StepUntil([&] { return !seen.empty(); }));
@@ -126,7 +103,7 @@ TEST_F(EffectTest, TweensGoWhereTheyAreTold) {
         {{"MoveTo", "x=70 time=0", "", ""}, {70, 10}, {70, 10}},
         {{"ShakePosition", "x=30 time=0.5", "", ""}, {10, 10}, {10, 10}},
     };
-    Show show(trial);
+    Performance show(trial);
     for (const Case& each : cases) {
         Object& picture = BuildObject("<Canvas><Object size='1 1'/></Canvas>", show.scene).Children()[0]->AddChild("Picture");
         picture.transform.SetLocalPosition({10, 10, 0});
@@ -146,7 +123,7 @@ TEST_F(EffectTest, TweensGoWhereTheyAreTold) {
 
 // Whoever waits for an effect goes on when it is skipped, replaced by another one, or when its picture leaves.
 TEST_F(EffectTest, EveryWayOutIsTold) {
-    Show show(trial);
+    Performance show(trial);
     int ended = 0;
     const auto end = [&] { ++ended; };
     Object& picture = BuildObject("<Panel/>", show.scene);
@@ -162,7 +139,7 @@ TEST_F(EffectTest, EveryWayOutIsTold) {
     picture.DestroyNow();
     EXPECT_EQ(ended, 5);
 
-    AdvScreenEffects& screen = show.Screen();
+    AdvScreenEffects& screen = *show.engine.EffectManager().Screen();
     screen.Wipe().StartWipe({"Iris"}, 1, end);
     screen.Wipe().StartWipe({"Time"}, 1, end);
     screen.Wipe().StopWipe(1, 1, end);

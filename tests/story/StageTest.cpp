@@ -1,13 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "engine/core/Log.h"
 #include "engine/data/Files.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
-#include "game/story/StoryInstaller.h"
 #include "game/story/stage/AdvGraphicManager.h"
-#include "game/story/workshop/Rehearsal.h"
 #include "game/story/workshop/StoryImporter.h"
+#include "tests/story/Performance.h"
 
 using namespace game;
 
@@ -15,48 +13,28 @@ namespace {
 
 constexpr const char* trial = SOURCE_DIR "/tests/story/trial";
 
-// An episode that is played on a stage of its own.
-struct Performance {
-    explicit Performance(const AdvImportScenarios& scenarios)
-        : scene(World::Current().CreateScene(Join("Stage", ++count))),
-          engine(MakeEngine(scene)),
-          rehearsal(scenarios, engine) {}
-    ~Performance() { World::Current().UnloadScene(scene.Name()); }
-
-    static AdvEngine& MakeEngine(Scene& scene) {
-        StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
-        BuildObject("<StoryStage/>", scene);
-        return scene.container.Get<AdvEngine>();
-    }
-
-    // What stands where: "left: Mio Mio,smile 0 0".
-    std::string Picture() const {
-        std::ostringstream text;
-        const auto place = [&](const Object& object) {
-            const Vec3 at = object.transform.LocalPosition();
-            text << ' ' << std::round(at.x * 100) / 100 << ' ' << std::round(at.y * 100) / 100;
-        };
-        for (const AdvGraphicGroup& group : engine.GraphicManager().Groups())
-            for (const auto& layer : group.Layers()) {
-                if (layer->CurrentGraphics().empty()) continue;
-                text << "  " << layer->Name();
-                place(layer->GetObject());
-                text << ':';
-                for (const auto& object : layer->CurrentGraphics()) {
-                    text << "  " << (object == layer->DefaultObject() ? "*" : "") << object->Name() << ' '
-                         << object->LastResource()->Key();
-                    place(object->GetObject());
-                }
-                text << '\n';
+// What stands where: "left: Mio Mio,smile 0 0".
+std::string Picture(const Performance& show) {
+    std::ostringstream text;
+    const auto place = [&](const Object& object) {
+        const Vec3 at = object.transform.LocalPosition();
+        text << ' ' << std::round(at.x * 100) / 100 << ' ' << std::round(at.y * 100) / 100;
+    };
+    for (const AdvGraphicGroup& group : show.engine.GraphicManager().Groups())
+        for (const auto& layer : group.Layers()) {
+            if (layer->CurrentGraphics().empty()) continue;
+            text << "  " << layer->Name();
+            place(layer->GetObject());
+            text << ':';
+            for (const auto& object : layer->CurrentGraphics()) {
+                text << "  " << (object == layer->DefaultObject() ? "*" : "") << object->Name() << ' '
+                     << object->LastResource()->Key();
+                place(object->GetObject());
             }
-        return text.str();
-    }
-
-    static inline int count = 0;
-    Scene& scene;
-    AdvEngine& engine;
-    Rehearsal rehearsal;
-};
+            text << '\n';
+        }
+    return text.str();
+}
 
 class StageTest : public testing::Test {
   protected:
@@ -77,7 +55,7 @@ std::vector<Page> PlayPages(Performance& show, int most = 1000) {
     for (int frame = 0; frame < 20'000 && !show.engine.IsEndScenario() && int(pages.size()) < most; ++frame) {
         if (show.engine.Page().Status() == AdvPageStatus::WaitInputBrPage) {
             World::Current().StepUntil([&] { return !show.engine.GraphicManager().IsLoading(); });
-            pages.push_back({show.engine.Page().Text() + "\n" + show.Picture(), show.engine.SaveManager().CurrentAutoSaveData()});
+            pages.push_back({show.engine.Page().Text() + "\n" + Picture(show), show.engine.SaveManager().CurrentAutoSaveData()});
         }
         show.rehearsal.Tap();
         World::Current().Step(1 / 60.f);
