@@ -120,11 +120,24 @@ Mat4 ModelView::Eye() const {
 
 void ModelView::Draw() {
     const Canvas* canvas = FindCanvas();
-    const Vec2 size = GetObject().transform.Rect().Size() * (canvas ? canvas->Scale() : 1);
+    const float pixels = _pixels > 0 ? _pixels : canvas ? canvas->Scale() : 1;
+    const Vec2 size = GetObject().transform.Rect().Size() * pixels;
     if (size.x < 1 || size.y < 1) return;
-    if (!_picture || _picture->Size() != glm::round(size * _sharpness))
-        _picture = std::make_shared<FigurePicture>(size, _sharpness);
-    _picture->Show(_figure, Eye(), light, finish);
+    const Mat4 eye = Eye();
+    const Vec2 whole = size * _sharpness;  // pixels
+    const Box area = FigurePicture::AreaOf(*_figure, eye);
+    const Vec2 from = glm::floor(area.min * whole), needed = glm::max(glm::ceil(area.max * whole) - from, Vec2(1));
+    // She moves all the time: a new picture is only made when this one is too small, or far too large.
+    constexpr float step = 96, tooLarge = 2;
+    if (!_picture || glm::any(glm::greaterThan(needed, _picture->Size())) ||
+        _picture->Size().x * _picture->Size().y > tooLarge * (needed.x + step) * (needed.y + step))
+        _picture = std::make_shared<FigurePicture>((glm::ceil(needed / step) + 0.5f) * step / _sharpness, _sharpness);
+    const Vec2 part = whole / _picture->Size(), shift = (whole - 2.0f * from) / _picture->Size() - 1.0f;
+    Mat4 cut(1);
+    cut[0][0] = part.x, cut[1][1] = part.y, cut[3][0] = shift.x, cut[3][1] = shift.y;
+    _picture->Show(_figure, cut * eye, light, finish);
+    const Box filled = _picture->Area();
+    _shown = {(from + filled.min * _picture->Size()) / whole, (from + filled.max * _picture->Size()) / whole};
     MarkChanged();
 }
 
@@ -141,8 +154,8 @@ Vec2 ModelView::WindowPlaceOf(std::string_view bone) const {
 
 void ModelView::Build(Mesh& mesh) {
     if (!_picture) return;
-    const Box rect = GetObject().transform.Rect(), part = _picture->Area();
-    mesh.AddQuad({rect.min + part.min * rect.Size(), rect.min + part.max * rect.Size()}, part,
+    const Box rect = GetObject().transform.Rect();
+    mesh.AddQuad({rect.min + _shown.min * rect.Size(), rect.min + _shown.max * rect.Size()}, _picture->Area(),
                  {.color = GetColor(), .fill = Fill::Picture});
 }
 

@@ -38,6 +38,8 @@ class ModelView : public Graphic {
     // On a stage with others instead of before an eye of its own: where it stands there, in metres, and the matrix through
     // which the whole rectangle looks, as Camera::GetView makes it. Objects that follow bones are on that stage, too.
     void Stand(const Mat4& place, const Mat4& eye) { _stage = Stage{place, eye}; }
+    // How many pixels of the window one unit of the rectangle has, on canvases in the world.
+    void SetPixels(float perUnit) { _pixels = perUnit; }
 
   private:
     std::vector<std::string> _files;
@@ -74,13 +76,15 @@ class ModelView : public Graphic {
     };
     std::shared_ptr<Figure> _figure;
     std::optional<FigureMotion> _motion;
-    std::shared_ptr<FigurePicture> _picture;
+    std::shared_ptr<FigurePicture> _picture;  // as large as she is, not as the rectangle
+    Box _shown;                               // where it lies, in shares of the rectangle
     std::vector<Follower> _followers;
     std::vector<Face> _faces;
     struct Stage {
         Mat4 place, eye;
     };
     std::optional<Stage> _stage;
+    float _pixels = 0;  // 0: as its canvas says
     int _neck = -1;
     uint64_t _drawnIn = 0;  // the frame
     float _sinceDrawn = 0, _sinceLived = 0;

@@ -12,6 +12,12 @@ void MoviePlayer::Play(const std::string& address) {
     _film = std::make_shared<Film>(address);
 }
 
+void MoviePlayer::SetVolume(float volume) {
+    if (volume == _volume) return;
+    _volume = volume;
+    if (_source) _source->SetVolume(volume);
+}
+
 void MoviePlayer::Stop() {
     if (!_film) return;
     if (_source) _source->Stop();

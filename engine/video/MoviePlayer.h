@@ -20,6 +20,8 @@ class MoviePlayer : public Picture {
     void Stop();
     bool IsPlaying() const { return _film && !_isOver; }
     double Seconds() const { return _seconds; }
+    void SetRepeats(bool repeats) { _repeats = repeats; }
+    void SetVolume(float volume);
 
     // It has come to its end, where the last picture stays, or can't be played.
     Event<> Ended;

@@ -7,7 +7,6 @@
 #include "game/characters/LipsDeformer.h"
 #include "game/characters/MaterialPropertyBlockSetter.h"
 #include "game/characters/StateProperty.h"
-#include "game/characters/Wardrobe.h"
 
 namespace game {
 
@@ -17,9 +16,7 @@ Task<> Artist::Start() {
     if (!_model.empty()) co_await Show(_model, _dress);
 }
 
-Task<bool> Artist::Show(std::string model, std::string dress, bool isInStory) {
-    std::vector<std::string> files = Outfit::FilesOf(model, dress);
-    if (isInStory && Wardrobe::HoldsThings(model)) files.push_back("models/" + model + "_held.glb");
+Task<bool> Artist::Show(std::vector<std::string> files) {
     if (!co_await _view->Show(std::move(files))) co_return false;
     Reset();
     _view->Motion()->Entered.Subscribe(this, [this](const Model::Animation& animation) {

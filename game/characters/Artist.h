@@ -11,6 +11,7 @@
 #include "engine/audio/SoundLevels.h"
 #include "engine/model/ModelView.h"
 #include "game/characters/FacialExpression.h"
+#include "game/characters/Wardrobe.h"
 
 namespace game {
 
@@ -21,9 +22,9 @@ class LipsDeformer;
 
 class Artist : public Component {
   public:
-    // The files models/MODEL.glb and models/MODEL_DRESS.glb; for stories also MODEL_held.glb with what she holds, where
-    // there is one. False, and the one before stays, when there are none.
-    Task<bool> Show(std::string model, std::string dress, bool isInStory = false);
+    // False, and the one before stays, when there is no such model.
+    Task<bool> Show(std::string model, std::string dress) { return Show(Outfit::FilesOf(model, dress)); }
+    Task<bool> Show(std::vector<std::string> files);
     bool IsShown() const { return _view->IsShown(); }
     ModelView& View() const { return *_view; }
 

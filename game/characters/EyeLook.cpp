@@ -36,7 +36,9 @@ void EyeLook::SetDirection(std::string_view code) {
 void EyeLook::SetGaze(Vec2 gaze) {
     if (!_face || !_face->FaceMesh()) return;
     const Face& face = *_face;
-    gaze = glm::clamp(gaze, Vec2(-1), Vec2(1)) * LookWeight;
+    // Down is the shortest way in a drawn eye: who looks at the floor needs more of it.
+    constexpr Vec2 least{-1, -2}, most{1};
+    gaze = glm::clamp(gaze, least, most) * LookWeight;
     Aim(face, {{face.LookR(), std::max(gaze.x, 0.f)},
                {face.LookL(), std::max(-gaze.x, 0.f)},
                {face.LookU(), std::max(gaze.y, 0.f)},

@@ -45,7 +45,8 @@ void HeadLook::Update() {
     turn("Neck", 9, 4);
     turn("chest", 6, 2);
     // The head takes over what the eyes have begun.
-    const Vec2 left = _gaze - _head * 0.45f;
+    Vec2 left = _gaze - _head * 0.45f;
+    if (left.y < 0) left.y *= 2;
     constexpr float visible = 0.02f;
     if (!_eyeLook || glm::length(left - _shownGaze) < visible) return;
     _shownGaze = left;

@@ -10,7 +10,7 @@ class HeadLook : public Component {
   public:
     // None: back to the player.
     void SetTarget(std::optional<Vec2> windowPoint) { target = windowPoint; }
-    // To the right and up as the player sees it, -1..1; without the head only the eyes go.
+    // To the right and up as the player sees it; 1 is as far as the head likes to go. Without the head only the eyes go.
     void SetWay(Vec2 way, bool withHead = true) { _way = way, _withHead = withHead; }
 
     FIELDS(HeadLook, (), _view, _eyeLook, effect, followsFinger)

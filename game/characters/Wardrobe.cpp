@@ -13,9 +13,13 @@ Outfit Wardrobe::OfCard(const std::string& cardId) {
     return found == outfits.end() ? Outfit() : found->second;
 }
 
-bool Wardrobe::HoldsThings(const std::string& model) {
+std::vector<std::string> Wardrobe::ForStory(const std::string& costume) {
     static const auto made = ReadJson<std::map<std::string, std::string>>(ReadAsset("models/made.json").value_or("{}"));
-    return made.contains(model + "_held");
+    const size_t end = std::min(costume.find('_'), costume.size());
+    const std::string who = costume.substr(0, end);
+    auto files = Outfit::FilesOf(who, end < costume.size() ? costume.substr(end + 1) : "everyday");
+    if (made.contains(who + "_held")) files.push_back("models/" + who + "_held.glb");
+    return files;
 }
 
 }  // namespace game

@@ -23,8 +23,8 @@ struct Outfit {
 struct Wardrobe {
     // Nothing is known of cards without a model.
     static Outfit OfCard(const std::string& cardId);
-    // In stories: a microphone, an umbrella.
-    static bool HoldsThings(const std::string& model);
+    // "koharu_school" for a story: her body, that dress, and what she holds there, such as a microphone.
+    static std::vector<std::string> ForStory(const std::string& costume);
 };
 
 }  // namespace game

@@ -27,7 +27,7 @@ class ActorsTest : public testing::Test {
         auto* actor = BuildObject("<StoryArtist/>", *_canvas).Get<AdvGraphicObjectCharacter>();
         std::string model = label;
         model[0] = char(std::tolower(model[0]));
-        actor->Show(label, side, model, "school");
+        actor->Show(label, side, model + "_school");
         _world.StepUntil([&] {
             Workers::Finish();
             return actor->GetObject().GetInChildren<Artist>().front()->IsShown();
@@ -108,8 +108,13 @@ TEST_F(ActorsTest, GesturesEndWithTheLineAndPosesStay) {
         page.textLength = 0;
         Steps(0.2f);
     };
-    EXPECT_TRUE(reika.SetPose("mic"));
-    Row(reika, "Anim1=wave Face=shut");
+    reika.SetPose("mic");
+    page.characterLabel = "Reika";
+    page.textLength = 9;  // of the line before
+    Steps(0.1f);
+    Row(reika, "Anim1=wave Face=shut Text=Hello");
+    nextLine();
+    page.textLength = 5;
     Steps(3);
     EXPECT_EQ(Doing(reika), "wave");
     EXPECT_EQ(Shape(reika, "lid_shut"), 100) << "a blink doesn't open closed eyes";
@@ -120,7 +125,6 @@ TEST_F(ActorsTest, GesturesEndWithTheLineAndPosesStay) {
     nextLine();
     EXPECT_EQ(Doing(reika), "") << "back to the pose";
     EXPECT_EQ(Shape(reika, "brow_angry"), 50);
-    EXPECT_FALSE(reika.SetPose("fly"));
 }
 
 TEST_F(ActorsTest, CamerasOfAnArtistTakeTheViewAndGiveItBack) {

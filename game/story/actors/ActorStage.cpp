@@ -57,7 +57,7 @@ StageView ActorStage::ViewOfAll(float aspect) const {
 }
 
 StageView ActorStage::ViewOf(size_t count, float neck, float aspect) {
-    constexpr float least = 1.42f, shoulders = 0.44f, above = 0.34f, air = 0.12f;
+    constexpr float least = 1.42f, shoulders = 0.48f, above = 0.34f, air = 0.12f;
     const float width = float(count - 1) * Spacing(count, aspect) + shoulders;
     StageView view;
     view.seen = std::max(least, width / aspect);
@@ -67,8 +67,7 @@ StageView ActorStage::ViewOf(size_t count, float neck, float aspect) {
     return view;
 }
 
-Task<> ActorStage::LightFrom(std::string place) {
-    if (_place == place) co_return;
+Task<> ActorStage::FetchLight(std::string place) {
     _place = place;
     const PlaceLight light = co_await PlaceLight::Of(place);
     if (_place == place) _light = light;

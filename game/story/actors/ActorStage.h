@@ -26,10 +26,14 @@ class ActorStage {
     static StageView ViewOf(size_t count, float neckHeight, float aspect);
 
     // That of "bus/day", from now on.
-    Task<> LightFrom(std::string place);
+    void LightFrom(const std::string& place) {
+        if (place != _place) FetchLight(place);
+    }
     const PlaceLight& Light() const { return _light; }
 
   private:
+    Task<> FetchLight(std::string place);
+
     std::vector<Ref<AdvGraphicObjectCharacter>> _actors;  // from the left
     int _version = 0;
     PlaceLight _light;

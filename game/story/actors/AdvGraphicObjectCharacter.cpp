@@ -32,8 +32,8 @@ struct Place {
     Vec2 way;  // outwards and up
     float turn;
 };
-constexpr Place places[] = {{"away", {0.42f, 0.06f}, 10}, {"thing", {-0.14f, -0.8f}, 0}, {"down", {0.2f, -1}, 0},
-                            {"up", {0.22f, 0.95f}, 6},    {"you", {0, 0}, 0},            {"", {-0.3f, 0}, -8}};
+constexpr Place places[] = {{"away", {0.42f, 0.06f}, 10}, {"thing", {-0.14f, -1.25f}, 0}, {"down", {0.2f, -1.6f}, 0},
+                            {"up", {0.22f, 1.2f}, 6},    {"you", {0, 0}, 0},            {"", {-0.3f, 0}, -8}};
 
 }  // namespace
 
@@ -43,12 +43,16 @@ void AdvGraphicObjectCharacter::Author() {
     for (auto* camera : GetObject().GetInChildren<VirtualCamera>(true)) _virtualCameras.push_back(camera);
 }
 
-Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, std::string model, std::string dress) {
+Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, std::string costume) {
     _label = std::move(label), _side = side;
-    if (!co_await _artist->Show(std::move(model), std::move(dress), true)) co_return false;
+    if (!co_await _artist->Show(Wardrobe::ForStory(costume))) co_return false;
     _light = _stage->Light();
     _isPlaced = false;
     _stage->Enter(*this);
+    // What rows have asked of her before her model was there.
+    SetPose(_pose);
+    View().Motion()->Arrive();
+    DoGesture(_gesture);
     if (!_face.empty()) SetFace(_face);
     co_return true;
 }
@@ -56,6 +60,7 @@ Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, std::s
 void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     const auto cell = [&](std::string_view column) { return row.ParseCellOptional(column, std::string()); };
     DoGesture(cell("Anim1"));
+    _awaitsLine = !row.IsEmptyCell(AdvColumnName::Text) && _page->textLength > 0;
     if (const std::string lips = cell("Lip"); !lips.empty()) SetLips(Lower(lips));
     if (const std::string eye = cell("Eye"); !eye.empty()) {
         _eye = eye;
@@ -69,8 +74,9 @@ void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
 }
 
 void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
-    FigureMotion* motion = _artist->View().Motion();
+    FigureMotion* motion = View().Motion();
     _keepAnimation = Lower(gesture) == "keep";
+    _gesture = gesture;
     if (!motion || gesture.empty()) return;
     if (_keepAnimation) return motion->SetEnd(false);
     if (gesture == "walk_out") {
@@ -85,11 +91,9 @@ void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
     motion->Play(gesture);
 }
 
-bool AdvGraphicObjectCharacter::SetPose(std::string_view animation) {
-    FigureMotion* motion = _artist->View().Motion();
-    if (!motion || !motion->Has(animation)) return false;
-    motion->SetRest(animation);
-    return true;
+void AdvGraphicObjectCharacter::SetPose(const std::string& animation) {
+    _pose = animation;
+    if (FigureMotion* motion = View().Motion()) motion->SetRest(animation);
 }
 
 void AdvGraphicObjectCharacter::SetFace(const std::string& face) {
@@ -119,15 +123,14 @@ void AdvGraphicObjectCharacter::Update() {
     Step(seconds);
     constexpr float dawn = 5;
     _light = _light.Towards(_stage->Light(), std::min(seconds * dawn, 1.f));
-    _light.FallOn(_artist->View());
+    _light.FallOn(View());
 }
 
-// A gesture belongs to the line in which it began.
+// A gesture belongs to the line of its row, or to the silence before the next one.
 void AdvGraphicObjectCharacter::EndWithLine() {
-    const bool isNext = _page->textLength < _lineLength || _page->characterLabel != _speaker;
+    const bool isNext = _page->textLength < _lineLength;
     _lineLength = _page->textLength;
-    _speaker = _page->characterLabel;
-    if (isNext && !_keepAnimation) _artist->End();
+    if (isNext && !std::exchange(_awaitsLine, false) && !_keepAnimation) _artist->End();
 }
 
 void AdvGraphicObjectCharacter::Speak() {
@@ -153,7 +156,7 @@ AdvGraphicObjectCharacter::Gaze AdvGraphicObjectCharacter::FindGaze() const {
         const float angle = glm::degrees(std::atan2(way.x, open - way.z)), aside = std::clamp(angle, -most, most);
         const float up = glm::degrees(std::atan2(way.y, glm::length(Vec2(way.x, way.z))));
         const float turn = aside * 0.4f;
-        constexpr float furthest = 36, highest = 24;  // degrees that head and eyes reach
+        constexpr float furthest = 33, highest = 24;  // degrees that head and eyes reach
         return {{(aside - turn) / furthest, up / highest}, turn};
     }
     const auto place = std::ranges::find(places, _eye, &Place::name);
@@ -174,13 +177,28 @@ AdvGraphicObjectCharacter::Gaze AdvGraphicObjectCharacter::FindGaze() const {
 
 void AdvGraphicObjectCharacter::Look(float seconds) {
     const Gaze gaze = FindGaze();
-    _headLook->SetWay(glm::clamp(gaze.way, Vec2(-1), Vec2(1)), gaze.withHead);
+    _headLook->SetWay(gaze.way, gaze.withHead);
     constexpr float slow = 5;
     Follow(_turn, _turnSpeed, gaze.turn, seconds, slow);
+    LowerLids(gaze, seconds);
+}
+
+// Lids go down with the eyes, but for a face that has closed them already.
+void AdvGraphicObjectCharacter::LowerLids(const Gaze& gaze, float seconds) {
+    ShapedMesh* mesh = Face::Below(GetObject())->FaceMesh();
+    if (!mesh) return;
+    const auto shown = [&](const char* shape) { return mesh->Weight(mesh->Find(shape)) / 100; };
+    const float closed = std::max({shown("lid_smile"), shown("wink_left"), shown("lid_soft") * 0.5f});
+    constexpr float lowest = 1.6f, most = 45, quick = 9;
+    const float wanted = std::clamp(-gaze.way.y / lowest, 0.f, 1.f) * (1 - closed) * most;
+    if (_lids == wanted) return;
+    _lids += (wanted - _lids) * std::min(seconds * quick, 1.f);
+    if (std::abs(wanted - _lids) < 0.5f) _lids = wanted;
+    mesh->SetWeight(mesh->Find("lid_half"), _lids);
 }
 
 void AdvGraphicObjectCharacter::Step(float seconds) {
-    ModelView& view = _artist->View();
+    ModelView& view = View();
     const Vec2 size = view.GetObject().transform.Rect().Size();
     if (size.y <= 0) return;
     const float aspect = size.x / size.y;

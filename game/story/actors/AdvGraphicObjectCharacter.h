@@ -36,7 +36,7 @@ class HeadLook;
 class AdvGraphicObjectCharacter : public Component {
   public:
     // Side: where her layer is, from the left. She is seen as soon as her model is there.
-    Task<bool> Show(std::string label, float side, std::string model, std::string dress);
+    Task<bool> Show(std::string label, float side, std::string costume);  // "koharu_school"
     const std::string& Label() const { return _label; }
     float Side() const { return _side; }
     // Others take her room; she may still be fading.
@@ -45,12 +45,12 @@ class AdvGraphicObjectCharacter : public Component {
     void SetCommandArg(const StringGridRow& row);
     // Such a row follows in 0.2 s: what she does comes to its end.
     void SetCommandArgDelayAdvanceNotification() { _artist->End(); }
-    // How she stands. False when she can't.
-    bool SetPose(std::string_view animation);
+    void SetPose(const std::string& animation);  // how she stands; one that she doesn't know changes nothing
     void SetSilhouetteEnable(bool isEnabled);
 
+    ModelView& View() const { return _artist->View(); }
     Vec3 Place() const { return _place; }
-    float NeckHeight() const { return _artist->View().NeckHeight(); }
+    float NeckHeight() const { return View().NeckHeight(); }
     Vec3 Head() const { return _place + Vec3(0, NeckHeight(), 0); }
 
     // What she looks like, for saves.
@@ -70,6 +70,7 @@ class AdvGraphicObjectCharacter : public Component {
     void SetLips(std::string_view lips);
     Gaze FindGaze() const;
     void Look(float seconds);
+    void LowerLids(const Gaze& gaze, float seconds);
     void Speak();
     void Step(float seconds);
     void EndWithLine();
@@ -85,16 +86,16 @@ class AdvGraphicObjectCharacter : public Component {
     Inject<SoundManager> _sound;
     Inject<PageNow> _page;
 
-    std::string _label, _face, _eye;
+    std::string _label, _face, _eye, _pose, _gesture;
     float _side = 0;
     Vec3 _place{0}, _speed{0};
     bool _isPlaced = false;
-    float _turn = 0, _turnSpeed = 0;
+    float _turn = 0, _turnSpeed = 0, _lids = 0;
     PlaceLight _light;
     bool _isLipSyncOn = true, _isSpeaking = false, _isSilhouette = false;
     bool _keepAnimation = false;  // beyond the end of the line
+    bool _awaitsLine = false;     // the one before is still there
     int _lineLength = 0;          // of the page's text, as far as it was revealed
-    std::string _speaker;
     double _walksSince = -1;  // she leaves on foot
 };
 

@@ -47,24 +47,10 @@ StageView CameraController::View(float aspect) {
     const StageView goal = Goal(aspect);
     if (!_now || passed >= _seconds) _now = goal;
     else _now = _from.Towards(goal, Eased(Ease::InOutCubic, passed / _seconds));
-    return *_now;
-}
-
-CameraController::Parallax CameraController::ParallaxAt(float behind, float aspect) {
-    const StageView view = View(aspect);
-    // Three artists need the widest view: the place fills it.
+    // Three artists need the widest view: a place fills it.
     const StageView calm = ActorStage::ViewOf(3, 1.3f, aspect);
-    Parallax moved;
-    const float size = calm.seen / calm.Distance() * (calm.Distance() + behind);
-    const float now = view.seen / view.Distance() * (view.Distance() + behind);
-    moved.scale = std::max(size / now, 1.f);
-    // Where the look goes through that plane.
-    const Vec3 way = (view.at - view.eye) / view.Distance();
-    const Vec2 through = Vec2(view.at) + Vec2(way) * behind;
-    moved.shift = (Vec2(calm.at) - through) / now;
-    const float room = (moved.scale - 1) / 2;
-    moved.shift = glm::clamp(moved.shift, Vec2(-room * aspect, -room), Vec2(room * aspect, room));
-    return moved;
+    *_glance = {calm.Distance() / _now->Distance(), Vec2(_now->at - calm.at) / calm.seen};
+    return *_now;
 }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/story/actors/ActorStage.h"
-#include "game/story/saves/AdvSaveManager.h"
+#include "game/story/stage/StageGlance.h"
 
 namespace game {
 
@@ -14,19 +14,13 @@ class CameraController {
     void Clear();  // all who are there, at once
 
     StageView View(float aspect);
-    // How a flat picture that stands so far behind the artists, and fills the view when all is calm, has moved: its
-    // scale about the middle, and its shift in heights of the view.
-    struct Parallax {
-        float scale = 1;
-        Vec2 shift{0};
-    };
-    Parallax ParallaxAt(float metresBehind, float aspect);
 
   private:
     StageView Goal(float aspect) const { return _active ? _active->View() : _stage->ViewOfAll(aspect); }
     void Begin(float seconds);
 
     Inject<ActorStage> _stage;
+    Inject<StageGlance> _glance;
     Ref<VirtualCamera> _active;
     bool _isOne = false;  // and not all
     int _version = -1;    // of the stage, as it is seen

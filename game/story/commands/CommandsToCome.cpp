@@ -15,8 +15,6 @@ class CommandToCome : public AdvCommand {
 const CommandName<CommandToCome> names[] = {
     // waits
     "WaitFadeObjects", "WaitSound",
-    // pictures
-    "Movie", "Video",
     // sound
     "Bgm", "Se", "Voice", "Ambience", "StopBgm", "StopSe", "StopVoice", "StopAmbience", "StopSound",
     "ChangeSoundVolume", "Vibrate"};

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Workers.h"
 #include "engine/render/Screen.h"
+#include "game/characters/Wardrobe.h"
 #include "game/story/files/FilePathUtil.h"
 
 namespace game {
@@ -17,10 +18,10 @@ std::vector<std::string> AddressableAssetFile::PictureAddresses() const {
     return {folder + "far", folder + "middle", folder + "near"};
 }
 
-// "models/koharu_school" is her body and that dress.
 std::vector<std::string> AddressableAssetFile::ModelAddresses() const {
-    if (!FileName().starts_with("models/")) return {};
-    return {FileName().substr(0, FileName().find('_')) + ".glb", FileName() + ".glb"};
+    constexpr std::string_view folder = "models/";
+    if (!FileName().starts_with(folder)) return {};
+    return Wardrobe::ForStory(FileName().substr(folder.size()));
 }
 
 std::vector<std::string> AddressableAssetFile::ContentAddresses() const {

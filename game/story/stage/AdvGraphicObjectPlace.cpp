@@ -40,25 +40,36 @@ void AdvGraphicObjectPlace::Place() {
     if (!_camera) return;
     const Vec2 eye = GetObject().transform.ToLocal(_camera->GetObject().transform.Position());
     const Vec3 from(eye, _camera->Zoom2D());
-    if (from == std::exchange(_seenFrom, from)) return;
+    const bool isSame = *_glance == std::exchange(_seenWith, *_glance);
+    if (from == std::exchange(_seenFrom, from) && isSame) return;
+    const Vec2 screen = GetObject().transform.Size();
     for (const Layer& layer : _layers) {
         const float way = std::max(1 + layer.depth * from.z, 0.2f);
+        const float distance = std::max(1 / _glance->nearer + layer.depth, 0.15f);
+        const float scale = std::max((1 + layer.depth) / distance, 1.f);
         Transform& transform = layer.picture->GetObject().transform;
-        transform.SetLocalScale((1 + layer.depth) / way);
-        transform.SetAnchoredPosition(eye * (layer.depth * from.z / way));
+        transform.SetLocalScale((1 + layer.depth) / way * scale);
+        // Nobody sees where it ends.
+        const Vec2 room = screen * (scale - 1) / 2.0f;
+        const Vec2 aside = glm::clamp(-_glance->aside * screen.y / distance, -room, room);
+        transform.SetAnchoredPosition(eye * (layer.depth * from.z / way) + aside);
     }
+    if (isSame) return;
+    OnEffectColorsChange(ParentObject().EffectColor());
 }
 
 // What stands there turns before the sky does: nothing is seen through a wall on the way.
 void AdvGraphicObjectPlace::OnEffectColorsChange(const AdvEffectColor& color) {
     constexpr float overlap = 0.2f;
     const float fade = color.FadeAlpha(), whole = 0.5f + overlap / 2;
+    // From close by, what stands before the artists would hide them.
+    const float near = _nearAlpha * std::clamp(3 - 1.4f * _glance->nearer, 0.f, 1.f);
     const Color all = color.MulColor();
     const float alpha = fade > 0 ? all.a / fade : 0;
     for (const Layer& layer : _layers) {
         const bool isFar = layer.depth > 1;
         const float share = std::clamp((isFar ? fade - 1 + whole : fade) / whole, 0.f, 1.f);
-        layer.picture->SetColor(all.WithAlpha(alpha * share * (layer.depth < 0 ? _nearAlpha : 1)));
+        layer.picture->SetColor(all.WithAlpha(alpha * share * (layer.depth < 0 ? near : 1)));
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Picture.h"
 #include "game/story/stage/AdvGraphicObjectCanvasBase.h"
 #include "game/story/stage/LetterBoxCamera.h"
+#include "game/story/stage/StageGlance.h"
 
 namespace game {
 
@@ -33,6 +34,8 @@ class AdvGraphicObjectPlace : public AdvGraphicObjectCanvasBase {
     float _nearAlpha = 1;
     Tween _leaving;
     Vec3 _seenFrom{0};  // the camera's place and zoom at the last look
+    Inject<StageGlance> _glance;
+    StageGlance _seenWith{0};
 };
 
 }  // namespace game

@@ -1,0 +1,82 @@
+#include "game/story/actors/AdvGraphicObjectCustom.h"
+
+#include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Ui.h"
+#include "game/story/stage/AdvGraphicManager.h"
+
+namespace game {
+
+void AdvGraphicObjectCustom::ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) {
+    if (IsSameResource(info)) return;
+    const AdvGraphicObject& object = ParentObject();
+    if (CameraRoot* camera = object.Manager().Cameras().FindCameraByLayer(object.Layer()->GetObject().layer))
+        _camera = camera->GetLetterBoxCamera();
+    if (!_character) _character = BuildObject("<StoryArtist/>", GetObject()).Get<AdvGraphicObjectCharacter>();
+    if (_camera) _camera->OnGameScreenSizeChange.Subscribe(this, [this](LetterBoxCamera&) { FillScreen(); });
+    FillScreen();
+    Appear(object.Name(), info.FileName, fadeTime);
+}
+
+// She can't fade in before her model is there.
+Task<> AdvGraphicObjectCustom::Appear(std::string label, std::string costume, float fadeTime) {
+    const float side = ParentObject().Layer()->SettingData().Horizontal.position;
+    ParentObject().EffectColor().SetFadeAlpha(0);
+    co_await _character->Show(std::move(label), side, std::move(costume));
+    if (!ParentObject().IsLeaving()) ParentObject().FadeIn(fadeTime);
+}
+
+// The layers' places only say who stands left of whom: each artist has a picture of the whole screen, and the ground tells
+// where she stands in it. What moves her layer or herself afterwards moves this picture.
+void AdvGraphicObjectCustom::FillScreen() {
+    if (!_camera) return;
+    const float units = ParentObject().Manager().PixelsToUnits;
+    const Vec2 screen = _camera->CurrentSize();
+    const AdvLayerSettingData& layer = ParentObject().Layer()->SettingData();
+    Transform& place = _character->GetObject().transform;
+    place.SetAnchors(Vec2(0.5f), Vec2(0.5f));
+    place.SetSize(screen);
+    place.SetLocalScale(1 / units);
+    const Vec2 pixels = Ui::Current().WindowSize() / screen;
+    _character->View().SetPixels(std::min(pixels.x, pixels.y));
+    place.SetAnchoredPosition(-Vec2(layer.Horizontal.GetPositionAndSize(screen.x).position,
+                                    layer.Vertical.GetPositionAndSize(screen.y).position) / units);
+}
+
+void AdvGraphicObjectCustom::LateUpdate() {
+    if (!_character) return;
+    if (ParentObject().IsLeaving()) _character->MakeRoom();
+    const AdvGraphicManager& graphics = ParentObject().Manager();
+    const AdvGraphicObject* place = graphics.FindObject(graphics.BgSpriteName);
+    if (place && place->LastResource()) _stage->LightFrom(place->LastResource()->FileName);
+}
+
+void AdvGraphicObjectCustom::SetCommandArg(const StringGridRow& row) {
+    AdvGraphicObjectPrefabBase::SetCommandArg(row);
+    if (_character) _character->SetCommandArg(row);
+}
+
+void AdvGraphicObjectCustom::SetCommandArgDelayAdvanceNotification(const StringGridRow&) {
+    if (_character) _character->SetCommandArgDelayAdvanceNotification();
+}
+
+void AdvGraphicObjectCustom::ChangeAnimationState(const std::string& name, float) {
+    if (!_character || name.empty()) return;
+    _character->SetPose(name);
+    AnimationStateName = name;
+}
+
+void AdvGraphicObjectCustom::OnEffectColorsChange(const AdvEffectColor& color) {
+    if (_character) _character->View().SetTint(color.MulColor());
+}
+
+void AdvGraphicObjectCustom::Write(BinaryWriter& writer) {
+    AdvGraphicObjectPrefabBase::Write(writer);
+    if (_character) _character->Write(writer);
+}
+
+void AdvGraphicObjectCustom::Read(BinaryReader& reader) {
+    AdvGraphicObjectPrefabBase::Read(reader);
+    if (_character && reader.Left() > 0) _character->Read(reader);
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+// The kind of graphic that is an artist: FileType Custom, FileName koharu_school. Her template StoryArtist acts.
+#pragma once
+
+#include "game/story/actors/AdvGraphicObjectCharacter.h"
+#include "game/story/stage/AdvGraphicObjectPrefabBase.h"
+#include "game/story/stage/LetterBoxCamera.h"
+
+namespace game {
+
+class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase {
+  public:
+    AdvGraphicObjectCharacter* Character() const { return _character.Get(); }
+
+    void ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) override;
+    void ApplyScale(const AdvGraphicInfo&) override {}  // all of them stand on one ground
+    void ApplyAlignment(LayoutAlignment, const AdvGraphicInfo&) override {}
+    void SetCommandArg(const StringGridRow& row) override;
+    void SetCommandArgDelayAdvanceNotification(const StringGridRow& row) override;
+    void ChangeAnimationState(const std::string& name, float fadeTime) override;
+    void OnEffectColorsChange(const AdvEffectColor& color) override;
+    // In another dress she stands where this one stood.
+    void OnReplaced(float) override {
+        if (_character) _character->MakeRoom();
+    }
+
+    void Write(BinaryWriter& writer) override;
+    void Read(BinaryReader& reader) override;
+
+  private:
+    void LateUpdate() override;
+    void FillScreen();
+    Task<> Appear(std::string label, std::string costume, float fadeTime);
+    FIELDS(AdvGraphicObjectCustom, ())
+
+    Inject<ActorStage> _stage;
+    Ref<AdvGraphicObjectCharacter> _character;
+    Ref<LetterBoxCamera> _camera;
+};
+
+}  // namespace game

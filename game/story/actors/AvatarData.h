@@ -1,0 +1,68 @@
+// A person put together from drawn parts: body, eyes, mouth, and things that parameters of the story put on or take off.
+//
+// NAME.json beside the folder NAME/ with its pictures:
+//
+//   {"width": 400, "height": 700, "optionTag": "option", "categories": [
+//     {"tag": "body", "sprites": ["school"]}, {"tag": "eye", "sprites": ["calm", "calm_shut"]}]}
+//
+// Parts lie over each other in this order. The name of a picture up to its first "_" is its pattern; what is behind it
+// tells variants apart, for blinks.
+#pragma once
+
+#include "engine/core/Fields.h"
+#include "game/story/sheets/StringGridRow.h"
+
+namespace game {
+
+class AvatarPattern;
+
+class AvatarData {
+  public:
+    struct Category {
+        std::string tag;  // and the column of the character's sheet that chooses its pattern
+        std::vector<std::string> sprites;
+        FIELDS(Category, (), tag, sprites)
+
+        std::string GetSprite(std::string_view patternName) const;  // empty: there is none
+    };
+    int width = 0, height = 0;
+    std::string optionTag;
+    std::vector<Category> categories;
+    FIELDS(AvatarData, (), width, height, optionTag, categories)
+
+    // None, with a line in the log, when there is no such file.
+    static std::shared_ptr<const AvatarData> Load(const std::string& address);
+    const std::string& Address() const { return _address; }
+    std::string Name() const { return _address.substr(_address.find_last_of('/') + 1); }
+
+    static std::string_view ToPatternName(std::string_view sprite) { return sprite.substr(0, sprite.find('_')); }
+    std::vector<std::string> GetAllOptionPatterns() const;
+    // The pictures of a pattern, from the back to the front.
+    std::vector<std::string> MakeSpriteList(const AvatarPattern& pattern) const;
+    void CheckPatternError(const AvatarPattern& pattern) const;  // logs what has no picture
+
+  private:
+    std::string _address;
+};
+
+// Which pattern each part has now.
+class AvatarPattern {
+  public:
+    struct PartternData {
+        std::string tag, patternName;
+        std::string OriginalPatternName;  // as the sheet says: blinks come back to it
+    };
+    std::vector<PartternData> DataList;
+    std::vector<std::string> OptionPatternNameList;  // what is put on
+
+    std::string GetOriginalPatternName(std::string_view tag) const;
+    void SetPatternName(std::string_view tag, std::string name);
+    void ParseFromRow(const StringGridRow& row);
+    void Rebuild(const AvatarData& data);  // parts that are new
+    bool SetOptionPattern(const std::string& name, bool isOn);  // true: that's new
+
+  private:
+    PartternData* Find(std::string_view tag);
+};
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "game/story/actors/CanvasFadeTextureStream.h"
+
+#include "engine/core/World.h"
+#include "engine/video/MoviePlayer.h"
+
+namespace game {
+
+void CanvasFadeTextureStream::Play() {
+    _run.Stop();
+    _run = StartRoutine(Run());
+}
+
+Routine CanvasFadeTextureStream::Run() {
+    _isPlaying = true;
+    const Clock clock = unscaledTime ? Clock::Unscaled : Clock::Game;
+    auto* screen = Get<MoviePlayer>();
+    for (const FadeTextureInfo& info : fadeTextures) {
+        const auto isSkipped = [&] { return _isTapped && (allowSkip || info.allowSkip); };
+        bool endsAll = false;
+        if (!info.texture.empty()) {
+            screen->SetAddress(info.texture);
+            for (const auto [from, seconds] : {std::pair(0.f, info.fadeInTime), {1.f, info.duration}})
+                for (float passed = 0; passed < seconds && !isSkipped();) {
+                    screen->SetAlpha(from < 1 ? passed / seconds : 1);
+                    co_await NextFrame();
+                    passed += World::Current().time.Delta(clock);
+                }
+            endsAll = _isTapped && allowAllSkip;
+            const float shown = screen->Alpha();
+            for (float passed = 0; passed < info.fadeOutTime;) {
+                screen->SetAlpha(shown * (1 - passed / info.fadeOutTime));
+                co_await NextFrame();
+                passed += World::Current().time.Delta(clock);
+            }
+            screen->SetAlpha(0);
+        } else if (!info.moviePath.empty()) {
+            screen->SetAlpha(1);
+            screen->Play(info.moviePath);
+            while (screen->IsPlaying() && !isSkipped()) co_await NextFrame();
+            endsAll = _isTapped && allowAllSkip;
+            screen->Stop();
+        }
+        if (endsAll) break;
+        co_await NextFrame();
+    }
+    _isPlaying = false;
+}
+
+}  // namespace game

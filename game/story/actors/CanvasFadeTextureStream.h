@@ -1,0 +1,41 @@
+// Shows pictures one after the other, each softly: logos, credits. It lies on a MoviePlayer, and films play in between. A tap
+// shortens what may be shortened.
+//
+//   <MoviePlayer add="CanvasFadeTextureStream" field="_stream">
+//     <fadeTextures texture="..." duration="5" allowSkip="true"/>
+//   </MoviePlayer>
+//   _stream->Play();
+#pragma once
+
+#include "engine/ui/Control.h"
+#include "game/Game.h"
+
+namespace game {
+
+struct FadeTextureInfo {
+    std::string texture, moviePath;
+    float fadeInTime = 0.5f, duration = 3, fadeOutTime = 0.5f;  // seconds
+    bool allowSkip = false;
+    FIELDS(FadeTextureInfo, (), texture, moviePath, fadeInTime, duration, fadeOutTime, allowSkip)
+};
+
+class CanvasFadeTextureStream : public Control {
+  public:
+    void Play();  // from the beginning
+    bool IsPlaying() const { return _isPlaying; }
+
+  private:
+    bool TakesClicks() const override { return true; }
+    void OnClick(const Pointer&) override { _isTapped = true; }
+    void LateUpdate() override { _isTapped = false; }
+    Routine Run();
+
+    bool allowSkip = true, allowAllSkip = false, unscaledTime = false;
+    std::vector<FadeTextureInfo> fadeTextures;
+    FIELDS(CanvasFadeTextureStream, (Control), allowSkip, allowAllSkip, unscaledTime, fadeTextures)
+
+    bool _isPlaying = false, _isTapped = false;
+    RoutineHandle _run;
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/story/actors/StoryFilm.h"
+
+#include "engine/core/Assets.h"
+#include "engine/scene/SceneBuilder.h"
+#include "game/story/stage/CameraRoot.h"
+
+namespace game {
+
+StoryFilm& StoryFilm::Over(CameraRoot& camera, const std::string& address, bool isLoop) {
+    LetterBoxCamera& eye = camera.GetLetterBoxCamera();
+    Object& screen = BuildObject("<StoryFilmScreen/>", eye.GetObject());
+    screen.layer = eye.GetObject().layer;
+    screen.transform.SetSize(eye.CurrentSize());
+    screen.transform.SetLocalScale(1 / float(eye.PixelsToUnits()));
+    screen.transform.SetLocalPosition(Vec3(0, 0, 1));
+    auto& film = *screen.GetInChildren<StoryFilm>().front();
+    film._screen = &screen;
+    film.Play(address, isLoop);
+    return film;
+}
+
+void StoryFilm::Close() {
+    Player().Stop();
+    if (_screen) _screen->Destroy();
+}
+
+void StoryFilm::Play(const std::string& address, bool isLoop) {
+    std::filesystem::path file = address;
+    for (const char* folder : {"assets", "build/content"})
+        if (exists(RootFolder() / folder / address)) file = RootFolder() / folder / address;
+    Player().SetRepeats(isLoop);
+    Player().Play(file);
+}
+
+void StoryFilm::Update() { Player().SetVolume(_sound->GetMasterVolume(SoundManager::IdBgm) * _sound->masterVolume); }
+
+}  // namespace game

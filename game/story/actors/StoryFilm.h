@@ -1,0 +1,32 @@
+// A film in a story, beside the MoviePlayer that shows it. Its sound is as loud as the story's music.
+//
+//   _film = StoryFilm::Over(camera, "movies/ending.mp4", false);  // over all that this camera sees
+//   while (_film->Player().IsPlaying()) ...
+//   _film->Close();
+#pragma once
+
+#include "engine/core/Container.h"
+#include "engine/video/MoviePlayer.h"
+#include "game/story/sound/SoundManager.h"
+
+namespace game {
+
+class CameraRoot;
+
+class StoryFilm : public Component {
+  public:
+    static StoryFilm& Over(CameraRoot& camera, const std::string& address, bool isLoop);
+    void Close();
+
+    // A file of the game.
+    void Play(const std::string& address, bool isLoop);
+    MoviePlayer& Player() const { return *Get<MoviePlayer>(); }
+
+  private:
+    void Update() override;
+    FIELDS(StoryFilm, ())
+    Inject<SoundManager> _sound;
+    Ref<Object> _screen;  // that was made for it
+};
+
+}  // namespace game

@@ -1,0 +1,79 @@
+// Films over the whole picture. The rows behind them wait until they are over; a tap ends them, too.
+//
+//        Arg1        Arg2              Arg3               Arg4                     Arg6
+// Video  its name    camera            it repeats (false) a tap may end it (true)
+// Movie  its name    it repeats        a tap may end it                            seconds after which it goes on anyway
+#include "game/story/actors/StoryFilm.h"
+#include "game/story/script/AdvCommandWaitBase.h"
+#include "game/story/script/AdvEngine.h"
+
+namespace game {
+
+namespace {
+
+class FilmCommand : public AdvCommandWaitBase {
+  protected:
+    FilmCommand(const StringGridRow& row, AdvColumnName loop, AdvColumnName cancel)
+        : AdvCommandWaitBase(row),
+          _address("movies/" + row.ParseCell<std::string>(AdvColumnName::Arg1)),
+          _isLoop(row.ParseCellOptional(loop, false)) {
+        if (row.ParseCellOptional(cancel, true)) SetWaitType(AdvCommandWaitType::Skippable);
+        if (_address.find('.') == _address.npos) _address += ".mp4";
+    }
+    virtual CameraRoot* FindCamera(AdvEngine& engine) const = 0;
+    float _longest = -1;  // seconds
+
+  private:
+    void OnStart(AdvEngine& engine, EffectEnd end) override {
+        CameraRoot* camera = FindCamera(engine);
+        if (!camera) return end();
+        _film = StoryFilm::Over(*camera, _address, _isLoop);
+        _film->Player().Ended.Subscribe(_film.Get(), [this, end] { Close(), end(); });
+    }
+    bool IsWaiting() const override {
+        return _film && (_longest < 0 || _film->Player().Seconds() < double(_longest));
+    }
+    bool SkipEffect() override {
+        Close();
+        return true;
+    }
+    void OnEffectFinalize() override { Close(); }
+    void Close() {
+        if (_film) _film->Close();
+        _film = nullptr;
+    }
+
+    std::string _address;
+    bool _isLoop;
+    Ref<StoryFilm> _film;
+};
+
+class AdvCommandVideo : public FilmCommand {
+  public:
+    explicit AdvCommandVideo(const StringGridRow& row)
+        : FilmCommand(row, AdvColumnName::Arg3, AdvColumnName::Arg4), _camera(row.Cell(AdvColumnName::Arg2)) {}
+
+  private:
+    CameraRoot* FindCamera(AdvEngine& engine) const override {
+        CameraRoot* camera = engine.Cameras().FindCameraRoot(_camera);
+        if (!camera && !engine.GraphicManager().IsSilent()) LogError(_camera + " is not camera name", AdvColumnName::Arg2);
+        return camera;
+    }
+    std::string _camera;
+};
+const CommandName<AdvCommandVideo> video("Video");
+
+class AdvCommandMovie : public FilmCommand {
+  public:
+    explicit AdvCommandMovie(const StringGridRow& row) : FilmCommand(row, AdvColumnName::Arg2, AdvColumnName::Arg3) {
+        _longest = row.ParseCellOptional(AdvColumnName::Arg6, -1.f);
+    }
+
+  private:
+    CameraRoot* FindCamera(AdvEngine& engine) const override { return engine.Cameras().FindCameraByLayer(0); }
+};
+const CommandName<AdvCommandMovie> movie("Movie");
+
+}  // namespace
+
+}  // namespace game
