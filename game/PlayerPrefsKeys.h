@@ -35,6 +35,7 @@ class PlayerPrefsKeys {
     static constexpr Key MENU_SELECTED_EVENT_GAME_LEVEL = "_MENU_SELECTED_EVENT_GAME_LEVEL";
     static constexpr Key MENU_SPOT_TUTORIAL = "_MENU_SPOT_TUTORIAL";  // list: first-visit guides already shown
     static constexpr Key MENU_HOME_NEWS = "_MENU_HOME_NEWS";          // list: a game date, then what was read that day
+    static constexpr Key MENU_READ_STORIES = "_MENU_READ_STORIES";    // list: episodes that the server may not know of yet
 
     static constexpr Key OPTION_SYSTEM_SE = "_OPTION_SYSTEM_SE";  // float: volumes are 0 to 1
     static constexpr Key OPTION_SYSTEM_SV = "_OPTION_SYSTEM_SV";

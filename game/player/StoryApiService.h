@@ -8,10 +8,16 @@ namespace game {
 class StoryApiService : public FeatureService {
   public:
     Task<bool> StartStoryAsync(std::string storyId);
-    Task<bool> PlayStoryAsync(std::string storyId, bool skip);  // to its end, or skipped there
+    // Read to its end, or skipped. It isn't lost any more when the server can't be asked, or the game ends.
+    Task<bool> PlayStoryAsync(std::string storyId, bool skip);
+    // The same for those that the server hasn't answered to. Their records come with the player's.
+    Task<> PlayInterruptedStoriesAsync();
 
   private:
+    Task<bool> SendKept(std::string kept, bool isAgain);
+
     Inject<PlayerDataService> _player;
+    Inject<MasterSubSystem> _master;
 };
 
 }  // namespace game

@@ -140,6 +140,26 @@ TEST_F(PlayerTest, ALiveIsReportedThoughItsGameHasEnded) {
     EXPECT_TRUE(_screens.log.empty());
 }
 
+TEST_F(PlayerTest, AnEpisodeIsReportedAgainWhenTheServerDidNotAnswer) {
+    auto& stories = Get<StoryApiService>();
+    const auto kept = [] { return PlayerPrefsKeys::GetStringList(PlayerPrefsKeys::MENU_READ_STORIES); };
+    Says("{'scenarios':[{'id':'s1','stories':[{'storyId':'e1','playedCount':1},{'storyId':'e2'}]}]}");
+    const Task<bool> play = stories.PlayStoryAsync("e1", true);
+    const auto unanswered = kept();  // what the next start finds when the game ends here
+    ASSERT_TRUE(Await(play));
+    EXPECT_TRUE(kept().empty());
+    EXPECT_EQ(State().scenarios.at(0)->stories.size(), 2u);
+
+    for (const bool isRefused : {false, true}) {
+        if (isRefused) Refuses("NO");
+        PlayerPrefsKeys::SetStringList(PlayerPrefsKeys::MENU_READ_STORIES, unanswered);
+        Await(stories.PlayInterruptedStoriesAsync());
+        EXPECT_EQ(_server.Calls().back().body, _server.Calls().front().body);
+        EXPECT_TRUE(kept().empty());
+    }
+    EXPECT_TRUE(_screens.log.empty());
+}
+
 TEST_F(PlayerTest, TheSupportCardFollowsTheFirstDeck) {
     PlayerHas("'decks':[]");
     auto& decks = Get<DeckApiService>();

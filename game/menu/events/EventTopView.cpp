@@ -21,9 +21,7 @@ Task<> EventTopView::PlatformOnFocus(bool) {
     ShowMissions();
     const EventStory story = Event().FindStory();
     _storyButton->GetObject().SetActive(!story.scenarioId.empty());
-    const bool canRead = Event().IsMade(SceneId::M04_01);
-    _storyButton->SetInteractable(canRead);
-    _storyBadge->SetActive(story.isNew && canRead);
+    _storyBadge->SetActive(story.isNew);
 }
 
 void EventTopView::ShowNextReward() {

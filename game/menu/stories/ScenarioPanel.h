@@ -15,8 +15,7 @@ class ScenarioPanel : public EnhCellView<StoryScenarioCellData> {
     Ref<ScenarioIcon> _pictures;
     Ref<Text> _title, _unit;
     Ref<Object> _new;
-    Ref<Object> _soon;  // as long as no story can be read
-    FIELDS(ScenarioPanel, (ListCell), _pictures, _title, _unit, _new, _soon)
+    FIELDS(ScenarioPanel, (ListCell), _pictures, _title, _unit, _new)
 
     void UpdateCellView() override;
 };

@@ -19,6 +19,7 @@ struct StoryScenarioCellData {
 class StorySelectModel : public ScreenPresenter {
   public:
     std::vector<StoryScenarioCellData> BuildScenarioCells() const;  // the newest first
+    StoryScenarioCellData BuildPanel(const ScenarioEntity& row) const;  // without its badge
     void SelectScenario(const std::string& id) { _shared->Of<ChosenStory>().id = id; }
 
   private:

@@ -7,6 +7,7 @@
 #include "game/menu/account/TermsOfServiceModel.h"
 #include "game/menu/start/StartModel.h"
 #include "game/player/LiveApiService.h"
+#include "game/player/StoryApiService.h"
 #include "game/server/AssetDownloadService.h"
 
 namespace game {
@@ -38,6 +39,7 @@ class TitleModel : public StartModel {
     Inject<LoginFollowUpService> _followUp;
     Inject<GraphicsOption> _graphics;
     Inject<LiveApiService> _lives;
+    Inject<StoryApiService> _stories;
 
     SceneId _window;  // that the title has opened
     bool _hasToldMaintenance = false;
