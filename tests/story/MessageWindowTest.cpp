@@ -34,7 +34,7 @@ class MessageWindowTest : public testing::Test, protected IAdvUiMessageWindowMan
     MessageWindowTest() {
         for (const char* name : {"A", "B", "C"}) names.Add(name, &views.emplace_back(root.AddChild(name)));
         views[1].object.SetActive(false);
-        windows.SetUiMessageWindowManager(this);
+        windows.SetUiMessageWindowManager(*this);
         windows.Clear();
     }
     Object& SceneObject() override { return root; }

@@ -1,22 +1,117 @@
 #include "game/menu/stories/M90_01View.h"
 
+#include "engine/core/World.h"
+#include "engine/ui/Camera.h"
+
 namespace game {
+
+// The back key finds the menu also while nobody speaks and its button isn't there.
+void M90_01View::Wake() {
+    _escapeKeys->OnKeyDownEscape.Subscribe(this, [this] {
+        if (_isPlaying && _model->CanInput() && _engine->UiManager().IsOpen(AdvUiStatus::Default)) SetMenuOpen(true);
+    });
+}
+
+// ---- The way in and out
 
 Task<> M90_01View::Start() {
     co_await _model->InitializeAsync();
     const auto scenarios = co_await _model->LoadScenariosAsync();
+    if (!scenarios) {
+        co_await _model->ShowCommonDialogAsync("D04_02_01");
+        co_await _model->FadeOutBlackAsync(0.5f);
+        _model->ReturnToEpisodesAsync();
+        co_return;
+    }
+    _engine->UnitColor = _model->GetUnitColor();
+    _engine->DotColor = _model->GetDotColor();
+    _engine->SaveManager().directoryName = "Save/" + _model->GetStoryId();
+    _engine->SystemSaveData().SetEpisode(_model->GetStoryId());
     _engine->BootFromExportData(*scenarios);
     _engine->StartGame();
+    _isPlaying = true;
+    SetAuto(false);
+    if (Camera* menuCamera = _model->GetMenuCamera()) menuCamera->SetEnabled(false);
+    co_await ShowFirstPicture();
+}
+
+// The lights go up on a stage that is ready.
+Task<> M90_01View::ShowFirstPicture() {
+    co_await _model->WaitUntilInputUnblockedAsync();
+    co_await Until([this] { return !_engine->IsLoading(); }, DestroyToken());
+    co_await _model->FadeInAsync(0.5f);
 }
 
 void M90_01View::Update() {
-    const AdvPage& page = _engine->Page();
-    _name->SetText(page.NameText());
-    _line->SetNovelTextData(page.TextData(), page.CurrentTextLength());
+    ShowMenu();
+    if (!_isPlaying || !_engine->IsEndScenario()) return;
+    _isPlaying = false;
+    LeaveAsync(false);
 }
 
-void M90_01View::OnClickPage() {
-    _engine->UiManager().OnPointerDown();
+Task<> M90_01View::LeaveAsync(bool skip) {
+    co_await _model->WaitUntilDialogsClosedAsync();
+    co_await _model->FadeOutBlackAsync(0.5f);
+    if (skip) {
+        _engine->EndScenario();
+        co_await Until([this] { return _engine->IsEndScenario(); }, DestroyToken());
+    }
+    co_await _model->ReportStoryPlayedAsync(skip);
+    if (Camera* menuCamera = _model->GetMenuCamera()) menuCamera->SetEnabled(true);
+    _model->ReturnToEpisodesAsync();  // goes on when this screen is gone
+}
+
+// ---- The menu
+
+void M90_01View::ShowMenu() {
+    constexpr float patience = 0.1f, fadeSeconds = 0.15f;  // as windows do between two pages
+    const AdvUiManager& ui = _engine->UiManager();
+    const float delta = World::Current().time.unscaledDelta;
+    const bool isReading = ui.IsOpen(AdvUiStatus::Default) && !ui.IsHidden();
+    const bool isNeeded = isReading && (ui.IsShowingMenuButton() || _isMenuOpen);
+    _menuUnusedSeconds = isNeeded ? 0 : _menuUnusedSeconds + delta;
+    const float step = isNeeded || (isReading && _menuUnusedSeconds < patience) ? delta : -delta;
+    _menuGroup->SetAlpha(std::clamp(_menuGroup->Alpha() + step / fadeSeconds, 0.f, 1.f));
+    _menuGroup->GetObject().SetActive(_menuGroup->Alpha() > 0);
+    _buttonAnyTap->SetActive(ui.IsHidden());
+    _buttonPage->SetActive(!_engine->SelectionManager().IsWaitInput());  // pictures may be the choices
+}
+
+void M90_01View::SetMenuOpen(bool isOpen) {
+    if (std::exchange(_isMenuOpen, isOpen) == isOpen) return;
+    _menuOpen->SetActive(isOpen);
+    _menuClosed->SetActive(!isOpen);
+    _childButtons->GetObject().Get<CanvasGroup>()->SetBlocks(isOpen);
+    _childButtons->PlayAnim(isOpen ? "Open" : "Close");
+}
+
+void M90_01View::OnClickHideUi() {
+    SetMenuOpen(false);
+    _engine->UiManager().MightHideMessageWindow();
+}
+
+void M90_01View::OnClickLog() {
+    SetMenuOpen(false);
+    _engine->UiManager().SetStatus(AdvUiStatus::Backlog);
+}
+
+void M90_01View::OnClickAuto() {
+    SetMenuOpen(false);
+    SetAuto(!_engine->Config().IsAutoBrPage());
+}
+
+void M90_01View::SetAuto(bool isAuto) {
+    if (_engine->Config().IsAutoBrPage() != isAuto) _engine->Config().ToggleAuto();
+    _autoOn->SetActive(isAuto);
+    _autoMark->SetActive(isAuto);
+}
+
+Task<> M90_01View::OnClickSkip() {
+    SetMenuOpen(false);
+    SetAuto(false);
+    if (co_await _model->ShowCommonDialogAsync("D04_04_01") != 1) co_return;
+    if (_engine->IsEndScenario() || !std::exchange(_isPlaying, false)) co_return;
+    co_await LeaveAsync(true);
 }
 
 }  // namespace game

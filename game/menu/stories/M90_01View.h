@@ -1,27 +1,50 @@
-// An episode is read here.
+// An episode is read here: the stage, the windows, and the menu beside them.
 #pragma once
 
+#include "engine/ui/CanvasGroup.h"
+#include "game/app/EscapeKeySystem.h"
 #include "game/app/SceneView.h"
 #include "game/menu/stories/StoryScreenModel.h"
 #include "game/story/script/AdvEngine.h"
-#include "game/story/text/TextMeshNovelText.h"
 
 namespace game {
 
 class M90_01View : public ScreenView<StoryScreenModel> {
-    Ref<TextMeshNovelText> _line, _name;
-    FIELDS(M90_01View, (SceneView), _line, _name)
-    METHODS(M90_01View, SceneView, OnClickPage)
+    Ref<CanvasGroup> _menuGroup;
+    Ref<TweenController> _childButtons;
+    Ref<Object> _buttonPage, _buttonAnyTap, _menuOpen, _menuClosed, _autoOn, _autoMark;
+    FIELDS(M90_01View, (SceneView), _menuGroup, _childButtons, _buttonPage, _buttonAnyTap, _menuOpen, _menuClosed, _autoOn,
+           _autoMark)
+    METHODS(M90_01View, SceneView, OnClickPage, OnClickMenu, OnClickHideUi, OnClickLog, OnClickAuto, OnClickSkip,
+            OnClickAnyTap)
 
+    void Wake() override;
     Task<> Start() override;
     void Update() override;
     void OnAppPause(bool isPaused) override {
         if (isPaused) _engine->WriteOnQuit();
     }
     void OnAppQuit() override { _engine->WriteOnQuit(); }
-    void OnClickPage();
+
+    Task<> ShowFirstPicture();
+    Task<> LeaveAsync(bool skip);
+    void ShowMenu();
+    void SetMenuOpen(bool isOpen);
+    void SetAuto(bool isAuto);
+
+    void OnClickPage() { _engine->UiManager().OnPointerDown(); }
+    void OnClickMenu() { SetMenuOpen(!_isMenuOpen); }
+    void OnClickHideUi();
+    void OnClickAnyTap() { _engine->UiManager().MightShowMessageWindow(); }
+    void OnClickLog();
+    void OnClickAuto();
+    Task<> OnClickSkip();
 
     Inject<AdvEngine> _engine;
+    Inject<EscapeKeySystem> _escapeKeys;
+    bool _isPlaying = false;
+    bool _isMenuOpen = false;
+    float _menuUnusedSeconds = 0;
 };
 
 }  // namespace game

@@ -3,7 +3,9 @@
 #include "engine/core/World.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "game/AppLog.h"
 #include "game/Installer.h"
+#include "game/menu/parts/ChosenStory.h"
 #include "game/story/StoryInstaller.h"
 
 namespace game {
@@ -19,14 +21,41 @@ const Installer installer([](Container& services) {
     };
 });
 
+std::shared_ptr<const AdvImportScenarios> ReadScenarios(const std::filesystem::path& file) {
+    const auto text = ReadFile(file);
+    if (!text) throw std::runtime_error("the story " + file.string() + " can't be read");
+    return std::make_shared<AdvImportScenarios>(ReadJson<AdvImportScenarios>(*text, file.string()));
+}
+
 }  // namespace
 
 Task<std::shared_ptr<const AdvImportScenarios>> StoryScreenModel::LoadScenariosAsync() {
-    const std::filesystem::path& file = _shared->Of<StoryLaunch>().file;
-    if (file.empty()) co_return co_await _content->Load<AdvImportScenarios>("scenarios/" + GetStoryId() + ".scenarios");
-    const auto text = ReadFile(file);
-    if (!text) throw std::runtime_error("the story " + file.string() + " can't be read");
-    co_return std::make_shared<AdvImportScenarios>(ReadJson<AdvImportScenarios>(*text, file.string()));
+    const StoryLaunch launch = _shared->Of<StoryLaunch>();
+    try {
+        if (!launch.file.empty()) co_return ReadScenarios(launch.file);
+        co_return co_await _content->Load<AdvImportScenarios>("scenarios/" + launch.storyId + ".scenarios");
+    } catch (const Cancelled&) {
+        throw;
+    } catch (const std::exception& error) {
+        AppLog::Error("The episode ", launch.storyId, " can't be read: ", error.what());
+        co_return nullptr;
+    }
+}
+
+std::string StoryScreenModel::FindColor(std::string AssetUnitParam::*color, const char* otherwise) const {
+    const auto scenario = _master->scenarios.GetById(_shared->Of<ChosenStory>().id);
+    const auto unit = scenario ? _clientMaster->AssetUnit.Get(scenario->unit_id) : nullptr;
+    return unit ? (*unit).*color : otherwise;
+}
+
+Task<> StoryScreenModel::WaitUntilDialogsClosedAsync() {
+    co_await Until([this] { return !IsDialogShowing(); });
+    co_await WaitUntilInputUnblockedAsync();
+}
+
+Task<> StoryScreenModel::ReturnToEpisodesAsync() {
+    co_await UnloadAllScenesAsync();
+    co_await NavigateAsync(SceneId::M04_01);
 }
 
 }  // namespace game

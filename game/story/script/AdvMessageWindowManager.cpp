@@ -15,15 +15,6 @@ constexpr int saveVersion = 0;
 
 // ---- Which there are
 
-void AdvMessageWindowManager::SetUiMessageWindowManager(IAdvUiMessageWindowManager* registry) {
-    _registry = registry;
-    _isInitialized = false;
-    _current = _last = nullptr;
-    _active.clear();
-    _defaults.clear();
-    _all.clear();
-}
-
 void AdvMessageWindowManager::InitWindows() {
     if (_isInitialized || !_registry) return;
     _isInitialized = true;

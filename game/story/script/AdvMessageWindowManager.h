@@ -18,8 +18,8 @@ class AdvMessageWindowManager : public IAdvSaveParticipant {
 
     Event<AdvMessageWindowManager&> OnReset, OnChangeActiveWindows, OnChangeCurrentWindow, OnTextChange;
 
-    // Told by the scene's registry when it comes and goes.
-    void SetUiMessageWindowManager(IAdvUiMessageWindowManager* registry);
+    // Told by the scene's registry, which lives as long as the episode.
+    void SetUiMessageWindowManager(IAdvUiMessageWindowManager& registry) { _registry = &registry; }
     IAdvUiMessageWindowManager* UiMessageWindowManager() const { return _registry; }
 
     const std::vector<std::unique_ptr<AdvMessageWindow>>& AllWindows();

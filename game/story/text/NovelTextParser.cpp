@@ -195,8 +195,10 @@ bool NovelTextParser::TryParseTag(std::string_view name, std::string_view value)
     return false;
 }
 
-// As the text on the screen knows it; it passes over those that it doesn't.
+// As the text on the screen knows it. What says when a character comes, or what a tap on it does, isn't seen.
 std::string NovelTextParser::DisplayTag(std::string_view tag, std::string_view name, std::string_view value) {
+    static constexpr std::string_view unseen[] = {"speed", "interval", "sound", "tips", "skip_text"};
+    if (std::ranges::find(unseen, name.substr(name.starts_with('/'))) != std::end(unseen)) return "";
     if (name == "strike") return "<s>";
     if (name == "/strike") return "</s>";
     if (name == "group") return "<nobr>";

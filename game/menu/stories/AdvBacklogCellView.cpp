@@ -1,0 +1,21 @@
+#include "game/menu/stories/AdvBacklogCellView.h"
+
+namespace game {
+
+void AdvBacklogCellView::UpdateCellView() {
+    const AdvBacklogData& log = *Data().backlog;
+    const std::string name = log.MainCharacterNameText();
+    _logText->SetText(log.Text());
+    _nameText->SetText(name);
+    _characterRoot->SetActive(!name.empty());
+    const auto assets = _model->GetClientMaster().AssetCharacter.Get(log.MainCharacterId());
+    const bool isKnown = assets && !log.IsAnonymous();
+    _anonymousIcon->SetActive(!isKnown);
+    _characterIcon->GetObject().SetActive(isKnown);
+    if (isKnown) _characterIcon->SetAddress(assets->icon_s);
+    _voiceButton->SetActive(!Data().voicePaths.empty());
+    _playOn->SetActive(Data().isPlaying);
+    _playOff->SetActive(!Data().isPlaying);
+}
+
+}  // namespace game

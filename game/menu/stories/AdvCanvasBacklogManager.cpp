@@ -1,0 +1,88 @@
+#include "game/menu/stories/AdvCanvasBacklogManager.h"
+
+#include "engine/core/World.h"
+
+namespace game {
+
+namespace {
+constexpr float aroundText = 112, lowest = 160;  // of a row
+constexpr float loadPatience = 5;                // seconds for a voice to arrive
+}  // namespace
+
+void AdvCanvasBacklogManager::Wake() {
+    _engine->UiManager().OnChange.Subscribe(this, [this] {
+        const bool isOpen = _engine->UiManager().IsOpen(AdvUiStatus::Backlog);
+        if (isOpen != GetObject().IsActiveSelf()) isOpen ? Open() : Close();
+    });
+    _engine->BacklogManager().OnAfterAddData.Subscribe(this, [this](auto&) {
+        if (GetObject().IsActive()) ShowRows(false);
+    });
+}
+
+void AdvCanvasBacklogManager::Open() {
+    GetObject().SetActive(true);
+    ShowRows(true);
+}
+
+void AdvCanvasBacklogManager::Close() {
+    if (!_playing.empty()) _engine->Sound().StopCharacterVoice(_playing);
+    _playing.clear();
+    GetObject().SetActive(false);
+}
+
+void AdvCanvasBacklogManager::ShowRows(bool isNewest) {
+    std::vector<AdvBacklogCellData> rows;
+    const float width = _measure->GetObject().transform.Rect().Size().x;
+    for (const auto& record : _engine->BacklogManager().Backlogs()) {
+        if (record->IsEmpty()) continue;
+        AdvBacklogCellData& row = rows.emplace_back();
+        row.backlog = record;
+        row.voicePaths = record->ExtraVoicePaths();
+        if (std::string main = record->MainVoicePath(); !main.empty())
+            row.voicePaths.insert(row.voicePaths.begin(), std::move(main));
+        _measure->SetText(record->Text());
+        row.cellSize = std::max(_measure->TextMesh().PreferredHeight(width) + aroundText, lowest);
+        row.isPlaying = !_playing.empty() && !row.voicePaths.empty() && row.voicePaths.front() == _playing;
+    }
+    _measure->Clear();
+    _scroller.SetCellData(std::move(rows), false);
+    if (isNewest) _scroller->SetScrollPosition(std::numeric_limits<float>::max());
+}
+
+void AdvCanvasBacklogManager::OnTapBack() { _engine->UiManager().SetStatus(AdvUiStatus::Default); }
+
+// ---- Voices
+
+void AdvCanvasBacklogManager::OnClickVoice(const AdvBacklogCellData& row) {
+    if (row.voicePaths.empty()) return;
+    const bool isStop = row.isPlaying;
+    if (!_playing.empty()) _engine->Sound().StopCharacterVoice(_playing);
+    if (!isStop) Play(row.voicePaths);
+    ShowPlaying(isStop ? "" : row.voicePaths.front());
+}
+
+void AdvCanvasBacklogManager::Play(const std::vector<std::string>& paths) {
+    for (const std::string& path : paths)
+        if (IAssetFile* file = _engine->AssetFiles().GetFileCreateIfMissing(path))
+            _engine->Sound().PlayVoice(paths.front(), *file, &path != &paths.front(), SoundManager::TagBacklogVoice);
+    _isHeard = false;
+    _untilGivenUp = loadPatience;
+}
+
+void AdvCanvasBacklogManager::ShowPlaying(std::string label) {
+    _playing = std::move(label);
+    for (AdvBacklogCellData& row : _scroller.GetData())
+        row.isPlaying = !_playing.empty() && !row.voicePaths.empty() && row.voicePaths.front() == _playing;
+    _scroller.UpdateCellView();
+}
+
+void AdvCanvasBacklogManager::Update() {
+    if (_playing.empty()) return;
+    const bool isHeard = _engine->Sound().IsPlayingCharacterVoice(_playing);
+    _untilGivenUp -= World::Current().time.unscaledDelta;
+    const bool isOver = !isHeard && (_isHeard || _untilGivenUp < 0);
+    _isHeard |= isHeard;
+    if (isOver) ShowPlaying("");
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+// The log: every line so far, the newest at the foot, each with its voice. It opens and closes with the story's interface,
+// and goes on while auto mode turns pages underneath.
+#pragma once
+
+#include "game/menu/stories/AdvBacklogCellView.h"
+#include "game/story/script/AdvEngine.h"
+
+namespace game {
+
+class AdvCanvasBacklogManager : public Component {
+    EnhScrollerController<AdvBacklogCellView> _scroller;
+    Ref<TextMeshNovelText> _measure;  // as the lines are set, to know how high they are
+    FIELDS(AdvCanvasBacklogManager, (), _scroller, _measure)
+    METHODS(AdvCanvasBacklogManager, Component, OnClickVoice, OnTapBack)
+
+    void Wake() override;
+    void Update() override;
+    void Open();
+    void Close();
+    void ShowRows(bool isNewest);
+    void OnClickVoice(const AdvBacklogCellData& row);
+    void OnTapBack();
+    void Play(const std::vector<std::string>& paths);
+    void ShowPlaying(std::string label);
+
+    Inject<AdvEngine> _engine;
+    std::string _playing;  // the label of the voices that sound
+    bool _isHeard = false;  // they may still be on their way
+    float _untilGivenUp = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,76 @@
+#include "game/story/windows/AdvCanvasMessageWindow.h"
+
+#include "engine/core/FieldText.h"
+#include "engine/core/World.h"
+
+namespace game {
+
+namespace {
+constexpr float fadeSeconds = 0.15f;
+constexpr float patience = 0.1f;  // the next page's first line may come a few frames late
+}  // namespace
+
+void AdvCanvasMessageWindow::OnInit() {
+    _defaultTextColor = _meshText->GetColor();
+    _defaultNameTextColor = _nameMeshText->GetColor();
+    ClearView();
+}
+
+void AdvCanvasMessageWindow::OnChangeActive(bool isActive) {
+    GetObject().SetActive(isActive);
+    if (!isActive) ClearView();
+}
+
+void AdvCanvasMessageWindow::ClearView() {
+    _meshText->Clear();
+    _nameMeshText->Clear();
+    _nameObject->SetActive(false);
+    _waitBrMark->SetActive(false);
+    _rootChildren->SetAlpha(0);
+    _rootChildren->GetObject().SetActive(false);
+}
+
+void AdvCanvasMessageWindow::OnTextChanged(const AdvMessageWindow& window) {
+    const AdvMessageWindowText& content = window.Content();
+    const NovelTextData text(content.text);
+    _meshText->SetNovelTextData(text, float(content.textLength < 0 ? text.Length() : content.textLength));
+    _nameMeshText->SetText(content.nameText);
+    _nameObject->SetActive(!content.nameText.empty());
+    if (const std::string& unit = _engine->UnitColor; !unit.empty()) {
+        Color color;
+        ReadText(color, unit);
+        for (const Ref<Graphic>& graphic : _unitTinted) graphic->SetColor(color.WithAlpha(graphic->Alpha()));
+    }
+    ShowReadColors();
+}
+
+void AdvCanvasMessageWindow::ShowReadColors() {
+    if (_readColorMode == ReadColorMode::None) return;
+    const bool isRead = _engine->Page().CheckReadPage();
+    _meshText->SetColor(isRead ? _readColor : _defaultTextColor);
+    if (_readColorMode == ReadColorMode::Change)
+        _nameMeshText->SetColor(isRead ? _readColor : _defaultNameTextColor);
+}
+
+void AdvCanvasMessageWindow::LateUpdate() {
+    const AdvUiManager& ui = _engine->UiManager();
+    const bool isShowing = ui.IsOpen(AdvUiStatus::Default) && ui.IsShowingMessageWindow();
+    _unusedSeconds = isShowing ? 0 : _unusedSeconds + World::Current().time.delta;
+    Fade(isShowing || (_unusedSeconds < patience && !ui.IsHidden()));
+    if (!_isCurrent) return;
+    const AdvPage& page = _engine->Page();
+    if (isShowing) _meshText->SetMaxVisibleCharacters(page.CurrentTextLength());
+    const bool isWaiting = isShowing && page.IsWaitingForTap();
+    if (isWaiting) _waitBrMark->transform.SetLocalPosition(Vec3(_meshText->CurrentEndPosition(), 0));
+    _waitBrMark->SetActive(isWaiting);
+}
+
+void AdvCanvasMessageWindow::Fade(bool isShowing) {
+    const float step = World::Current().time.delta / fadeSeconds;
+    const float alpha = std::clamp(_rootChildren->Alpha() + (isShowing ? step : -step), 0.f, 1.f);
+    _rootChildren->SetAlpha(alpha);
+    _rootChildren->GetObject().SetActive(alpha > 0);
+    _translateMessageWindowRoot->SetAlpha(_engine->Config().MessageWindowAlpha());
+}
+
+}  // namespace game
