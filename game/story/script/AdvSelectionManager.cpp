@@ -28,22 +28,33 @@ bool AdvSelectionManager::IsSelectedBefore(const AdvSelectionItem& item) const {
 
 // ---- Showing
 
+// What isn't on the stage can't be tapped, and nobody must wait for it.
+void AdvSelectionManager::DropLostPictures() {
+    const AdvGraphicManager& graphics = _engine->GraphicManager();
+    if (graphics.IsSilent()) return;
+    std::erase_if(_spriteSelections, [&](const AdvSelectionItem& item) { return !graphics.FindObject(item.spriteName); });
+}
+
 void AdvSelectionManager::Show() {
+    DropLostPictures();
     if (TotalCount() == 0) return;
     _isShowing = true;
     OnBeginShow(*this);
 }
 
 bool AdvSelectionManager::TryStartWaitInput() {
-    if (TotalCount() == 0) return false;
     if (!_isShowing) Show();
+    if (TotalCount() == 0) return false;
     _isWaitInput = true;
     OnBeginWaitInput(*this);
     return true;
 }
 
 void AdvSelectionManager::Update() {
-    if (_isWaitInput) OnUpdateWaitInput(*this);
+    if (!_isWaitInput) return;
+    DropLostPictures();
+    if (TotalCount() == 0) return Clear();
+    OnUpdateWaitInput(*this);
 }
 
 // ---- Taking

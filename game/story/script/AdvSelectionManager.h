@@ -63,6 +63,7 @@ class AdvSelectionManager : public IAdvSaveParticipant {
 
   private:
     void AddClickEvent(const AdvSelectionItem& item);
+    void DropLostPictures();
     void ClearItems();
 
     Inject<AdvEngine> _engine;

@@ -62,8 +62,13 @@ bool Rehearsal::ReadOn() {
 
 void Rehearsal::Tap() {
     AdvPage& page = _engine.Page();
-    if (_engine.SelectionManager().IsWaitInput())
-        return _engine.SelectionManager().Select(_choice < choices.size() ? size_t(choices[_choice++]) : 0);
+    if (AdvSelectionManager& selections = _engine.SelectionManager(); selections.IsWaitInput()) {
+        const size_t choice = _choice < choices.size() ? size_t(choices[_choice++]) : 0, buttons = selections.Selections().size();
+        if (choice < buttons) return selections.Select(choice);
+        const auto& pictures = selections.SpriteSelections();
+        if (choice - buttons < pictures.size()) selections.Select(pictures[choice - buttons]);
+        return;
+    }
     const AdvPageStatus status = page.Status();
     if (status == AdvPageStatus::WaitInputInPage || status == AdvPageStatus::WaitInputBrPage) page.InputSendMessage();
     if (page.IsWaitingInputCommand) _engine.UiManager().IsInputTrig = true;
