@@ -11,23 +11,18 @@ constexpr float loadPatience = 5;                // seconds for a voice to arriv
 
 void AdvCanvasBacklogManager::Wake() {
     _engine->UiManager().OnChange.Subscribe(this, [this] {
-        const bool isOpen = _engine->UiManager().IsOpen(AdvUiStatus::Backlog);
-        if (isOpen != GetObject().IsActiveSelf()) isOpen ? Open() : Close();
+        const bool isWanted = _engine->UiManager().IsOpen(AdvUiStatus::Backlog);
+        if (isWanted && !IsOpen()) Open();
+        else if (!isWanted) Close();
     });
     _engine->BacklogManager().OnAfterAddData.Subscribe(this, [this](auto&) {
-        if (GetObject().IsActive()) ShowRows(false);
+        if (IsOpen()) ShowRows(false);
     });
-}
-
-void AdvCanvasBacklogManager::Open() {
-    GetObject().SetActive(true);
-    ShowRows(true);
-}
-
-void AdvCanvasBacklogManager::Close() {
-    if (!_playing.empty()) _engine->Sound().StopCharacterVoice(_playing);
-    _playing.clear();
-    GetObject().SetActive(false);
+    OnOpen.Subscribe(this, [this] { ShowRows(true); });
+    OnClose.Subscribe(this, [this] {
+        if (!_playing.empty()) _engine->Sound().StopCharacterVoice(_playing);
+        _playing.clear();
+    });
 }
 
 void AdvCanvasBacklogManager::ShowRows(bool isNewest) {
@@ -77,6 +72,7 @@ void AdvCanvasBacklogManager::ShowPlaying(std::string label) {
 }
 
 void AdvCanvasBacklogManager::Update() {
+    CanvasView::Update();
     if (_playing.empty()) return;
     const bool isHeard = _engine->Sound().IsPlayingCharacterVoice(_playing);
     _untilGivenUp -= World::Current().time.unscaledDelta;

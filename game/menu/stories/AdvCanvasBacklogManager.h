@@ -4,19 +4,18 @@
 
 #include "game/menu/stories/AdvBacklogCellView.h"
 #include "game/story/script/AdvEngine.h"
+#include "game/story/windows/CanvasView.h"
 
 namespace game {
 
-class AdvCanvasBacklogManager : public Component {
+class AdvCanvasBacklogManager : public CanvasView {
     EnhScrollerController<AdvBacklogCellView> _scroller;
     Ref<TextMeshNovelText> _measure;  // as the lines are set, to know how high they are
-    FIELDS(AdvCanvasBacklogManager, (), _scroller, _measure)
-    METHODS(AdvCanvasBacklogManager, Component, OnClickVoice, OnTapBack)
+    FIELDS(AdvCanvasBacklogManager, (CanvasView), _scroller, _measure)
+    METHODS(AdvCanvasBacklogManager, CanvasView, OnClickVoice, OnTapBack)
 
     void Wake() override;
     void Update() override;
-    void Open();
-    void Close();
     void ShowRows(bool isNewest);
     void OnClickVoice(const AdvBacklogCellData& row);
     void OnTapBack();

@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "engine/ui/Camera.h"
+#include "game/story/windows/SystemUi.h"
 
 namespace game {
 
@@ -44,9 +45,17 @@ Task<> M90_01View::ShowFirstPicture() {
 
 void M90_01View::Update() {
     ShowMenu();
+    ShowLoading();
     if (!_isPlaying || !_engine->IsEndScenario()) return;
     _isPlaying = false;
     LeaveAsync(false);
+}
+
+void M90_01View::ShowLoading() {
+    constexpr float patience = 0.4f;
+    _loadingSeconds = _isPlaying && _engine->IsLoading() ? _loadingSeconds + World::Current().time.unscaledDelta : 0;
+    if (_loadingSeconds > patience) SystemUi::GetInstance()->StartIndicator(this);
+    else SystemUi::GetInstance()->StopIndicator(this);
 }
 
 Task<> M90_01View::LeaveAsync(bool skip) {

@@ -28,6 +28,7 @@ class M90_01View : public ScreenView<StoryScreenModel> {
 
     Task<> ShowFirstPicture();
     Task<> LeaveAsync(bool skip);
+    void ShowLoading();
     void ShowMenu();
     void SetMenuOpen(bool isOpen);
     void SetAuto(bool isAuto);
@@ -44,7 +45,7 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     Inject<EscapeKeySystem> _escapeKeys;
     bool _isPlaying = false;
     bool _isMenuOpen = false;
-    float _menuUnusedSeconds = 0;
+    float _menuUnusedSeconds = 0, _loadingSeconds = 0;
 };
 
 }  // namespace game

@@ -1,0 +1,1 @@
+#include "game/menu/stories/M90_03View.h"
