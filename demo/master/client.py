@@ -13,6 +13,7 @@ def client_tables(tables, art, text):
     cards = [{
         "id": card["id"], "icon_s": f"{card['picture']}_icon", "icon_m": f"{card['picture']}_icon",
         "icon_l": f"{card['picture']}_full", "piece_s": f"{card['picture']}_icon", "cutin": f"{card['picture']}_cutin",
+        "face": card["face"],  # how far from the left it is in the large picture
     } for card in tables["cards"]]
 
     characters = [{

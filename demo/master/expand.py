@@ -95,7 +95,7 @@ def expand_cards(tables, art, cards):
             name=card["title"], rarity=rarity if id == card["id"] else HIDDEN_RARITY, type=card["type"],
             level_id=f"card_{rarity}", status_base_id=f"{card['type']}_{rarity}",
             status_level_id=f"{card['type']}_{rarity}_up", skill_id=skill["id"], skill_level_id="skill",
-            sort_order=number, unlock_voice_id=voices.get(id, ""), picture=f"pictures/card/{card['id']}",
+            sort_order=number, unlock_voice_id=voices.get(id, ""), picture=f"pictures/card/{card['id']}", face=card["face"],
             way_of_getting="Appears in draws." if rarity else "Appears in draws and in the R piece exchange.",
             line_of_gacha=next(line["text"] for line in tables["lines"]
                                if line["artist"] == card["character"] and not line.get("open_at")))

@@ -53,6 +53,20 @@ float Picture::PreferredHeight(float width) const {
     return _shown && _shown->size.x > 0 ? _shown->size.y * (width > 0 ? width / _shown->size.x : 1) : 0;
 }
 
+void Picture::SetMiddle(float x) {
+    if (_middle == x) return;
+    _middle = x;
+    MarkChanged();
+}
+
+Vec2 Picture::PointToKeep(Box area) const {
+    if (!_middle) return _keep;
+    const Vec2 scale = area.Size() / glm::max(_shown->size, Vec2(1));
+    const float shown = scale.x / std::max({scale.x, scale.y, 1e-6f});
+    if (shown >= 1) return _keep;
+    return {std::clamp((*_middle - shown / 2) / (1 - shown), 0.0f, 1.0f), _keep.y};
+}
+
 void Picture::Build(Mesh& mesh) {
     if (!_shown || _shown->IsLoading()) return;
     Box area = GetObject().transform.Rect();
@@ -61,7 +75,7 @@ void Picture::Build(Mesh& mesh) {
         area = {area.Center() - size * 0.5f, area.Center() + size * 0.5f};
     }
     if (_slices != Vec4(0)) mesh.AddSliced(area, *_shown, _slices, GetColor());
-    else if (_fit == PictureFit::Cover) mesh.AddSpriteCut(area, *_shown, GetColor(), _radius, _keep);
+    else if (_fit == PictureFit::Cover) mesh.AddSpriteCut(area, *_shown, GetColor(), _radius, PointToKeep(area));
     else mesh.AddSprite(area, *_shown, GetColor(), _radius);
     if (_amount < 1) Cut(mesh, area);
 }

@@ -29,6 +29,9 @@ class Picture : public Graphic, public SizedContent {
     const SpritePtr& GetSprite() const { return _shown; }
     bool IsLoading() const { return _shown && _shown->IsLoading(); }
 
+    // A narrow cut by Cover has this point in its middle, as far as the picture reaches; 0..1 from the left.
+    void SetMiddle(float x);
+
     // The visible part, 0..1: gauges.
     float Amount() const { return _amount; }
     void SetAmount(float amount);
@@ -42,6 +45,7 @@ class Picture : public Graphic, public SizedContent {
     TexturePtr GetTexture() const override { return _shown ? _shown->texture : nullptr; }
     bool HasChangedItself() override;
     void Cut(Mesh& mesh, Box area) const;
+    Vec2 PointToKeep(Box area) const;
 
     SpriteName _sprite;
     PictureFit _fit = PictureFit::Stretch;
@@ -52,6 +56,7 @@ class Picture : public Graphic, public SizedContent {
     AmountFrom _amountFrom = AmountFrom::Left;
     FIELDS(Picture, (Graphic), _sprite, _fit, _keep, _radius, _slices, _amount, _amountFrom)
 
+    std::optional<float> _middle;
     SpritePtr _shown;
     bool _waits = false;
     bool _wasMissed = false;  // drawn while there was nothing to show yet

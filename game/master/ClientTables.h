@@ -57,7 +57,8 @@ struct ExternalLinkParam : ParamBase {
 };
 struct AssetCardParam : ParamBase {
     std::string icon_s, icon_m, icon_l, piece_s, cutin;
-    FIELDS(AssetCardParam, (ParamBase), icon_s, icon_m, icon_l, piece_s, cutin)
+    float face = 0.5f;  // how far from the left it is in icon_l, 0..1
+    FIELDS(AssetCardParam, (ParamBase), icon_s, icon_m, icon_l, piece_s, cutin, face)
 };
 struct AssetCharacterParam : ParamBase {
     std::string icon_s, icon_rank, icon_profile, model, autograph_s, autograph_m, skill_voice_id, gameover_voice_id,

@@ -11,6 +11,7 @@ void CardIcon::Show(const std::string& cardId, int rank, const std::string& stat
     if (!card) return;
     const auto assets = _tables->AssetCard.Get(cardId);
     if (_picture) _picture->SetAddress(!assets ? "" : _kind == CardPicture::Small ? assets->icon_s : assets->icon_l);
+    if (_picture && assets && _kind == CardPicture::Large) _picture->SetMiddle(assets->face);
     const auto type = _master->cardTypes.GetById(card->type);
     _type->SetAddress(type ? "pictures/type/" + type->type : "");
 
