@@ -67,8 +67,9 @@ class FileLoadingTest : public testing::Test {
 
     World world;
     Container services;
-    AssetFileLoader& files = (services.Bind<Http>(), services.Bind<Content>(), services.Bind<AssetFileLoader>(),
-                              services.Get<AssetFileLoader>());
+    AssetFileLoader& files =
+        (services.Bind<Http>(), services.Bind<Content>(), services.Bind<AssetBundleInfoManager>(),
+         services.Bind<StaticAssetManager>(), services.Bind<AssetFileLoader>(), services.Get<AssetFileLoader>());
     std::vector<std::string> errors;
 };
 

@@ -1,6 +1,7 @@
 #include "game/story/files/AssetFileBase.h"
 
 #include "game/story/files/AddressableAssetFile.h"
+#include "game/story/files/BundleAssetFile.h"
 
 namespace game {
 
@@ -21,7 +22,9 @@ std::unique_ptr<AssetFileBase> AssetFileKind::Create(const AssetFileInfo& info) 
     std::unique_ptr<AssetFileBase> file;
     for (const Make& make : Kinds())
         if (auto made = make(info)) file = std::move(made);
-    return file ? std::move(file) : std::make_unique<AddressableAssetFile>(info);
+    if (file) return file;
+    if (!info.bundle.url.empty()) return std::make_unique<BundleAssetFile>(info);
+    return std::make_unique<AddressableAssetFile>(info);
 }
 
 }  // namespace game

@@ -14,6 +14,7 @@
 #include <vector>
 
 #include "engine/core/Task.h"
+#include "game/story/files/AssetBundleInfoManager.h"
 #include "game/story/files/AssetFileManagerSettings.h"
 
 namespace engine {
@@ -28,9 +29,9 @@ enum class AssetFileLoadPriority { Default, Preload, BackGround, DownloadOnly };
 struct AssetFileInfo {
     std::string name;
     AssetFileType type;
-    AssetFileStorageType storage;
     Ref<const IAssetFileSettingData> data;
-    Content* content;  // downloads
+    Content* content;        // downloads
+    AssetBundleInfo bundle;  // of a file with an address of its own
 };
 
 class AssetFileBase : public IAssetFile {

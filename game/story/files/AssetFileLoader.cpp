@@ -3,6 +3,7 @@
 #include "engine/core/World.h"
 #include "game/AppLog.h"
 #include "game/story/StoryInstaller.h"
+#include "game/story/files/FilePathUtil.h"
 
 namespace game {
 
@@ -14,8 +15,11 @@ AssetFileLoader::AssetFileLoader() {
 }
 
 std::unique_ptr<IAssetFile> AssetFileLoader::CreateFile(const std::string& path, const IAssetFileSettingData* data) {
-    return AssetFileKind::Create(
-        {path, settings.FindSettingByPath(path).fileType, settings.StorageOf(path), data, _content.Get()});
+    AssetFileInfo info{path, settings.FindSettingByPath(path).fileType, data, _content.Get(), {}};
+    if (auto file = _staticAssets->FindAssetFile(info)) return file;
+    if (const AssetBundleInfo* bundle = _bundles->FindAssetBundleInfo(path)) info.bundle = *bundle;
+    else if (FilePathUtil::IsAbsoluteUri(path)) info.bundle.url = path;
+    return AssetFileKind::Create(info);
 }
 
 void AssetFileLoader::Request(IAssetFile& wanted, AssetFileLoadPriority priority, const void* user) {

@@ -7,6 +7,7 @@
 #include "engine/content/Content.h"
 #include "game/story/files/AssetFileBase.h"
 #include "game/story/files/AssetFileManager.h"
+#include "game/story/files/StaticAssetManager.h"
 
 namespace game {
 
@@ -44,6 +45,8 @@ class AssetFileLoader : public AssetFileManager, public Tracked {
     int Count(AssetFileLoadPriority leastUrgent) const;
 
     Inject<Content> _content;
+    Inject<AssetBundleInfoManager> _bundles;
+    Inject<StaticAssetManager> _staticAssets;
     std::vector<AssetFileBase*> _active, _pending;
     std::vector<AssetFileBase*> _filesInUse;  // in the order in which they were wanted
 };

@@ -27,14 +27,14 @@ std::string WithSlashes(std::string_view path) {
     return result;
 }
 
-std::string ToLower(std::string_view text) {
+}  // namespace
+
+std::string FilePathUtil::ToLower(std::string_view text) {
     std::string result(text);
     for (char& letter : result)
         if (letter >= 'A' && letter <= 'Z') letter = char(letter - 'A' + 'a');
     return result;
 }
-
-}  // namespace
 
 std::string FilePathUtil::Combine(std::initializer_list<std::string_view> parts) {
     std::string path;
@@ -119,7 +119,7 @@ std::string FilePathUtil::AddCacheBustingQuery(std::string_view url) {
 }
 
 std::string FileExtensionRules::ReplaceLegacySoundExtension(std::string_view path) {
-    const bool isLegacy = ToLower(FilePathUtil::GetExtension(path)) == ".ogg";
+    const bool isLegacy = FilePathUtil::ToLower(FilePathUtil::GetExtension(path)) == ".ogg";
     return isLegacy ? FilePathUtil::ChangeExtension(path, ".mp3") : std::string(path);
 }
 
