@@ -43,6 +43,7 @@ void CameraOpaqueImageEffect::StartImageEffect(const OpaqueImage& image, float f
         return;
     }
     _image = image;
+    _isLeaving = false;
     bool wasEnabled = false;
     ImageEffectBase* effect = ImageEffectPatterns::GetOrAddEffect(known->second, GetObject(), wasEnabled);
     if (_effect != effect) {
@@ -55,9 +56,9 @@ void CameraOpaqueImageEffect::StartImageEffect(const OpaqueImage& image, float f
 }
 
 void CameraOpaqueImageEffect::StopImageEffect(float fadeTime, std::function<void()> end) {
-    _image = {};
+    _isLeaving = true;
     const auto finish = [this, end = std::move(end)] {
-        if (_image.name.empty()) Remove();
+        if (_isLeaving) Remove();
         if (end) end();
     };
     if (_effect) _effect->FadeTo(0, fadeTime, Clock::Game, finish, Ease::InCubic);

@@ -25,7 +25,7 @@ class CameraOpaqueImageEffect : public Component {
         if (_effect) _effect->SkipFade();
     }
 
-    const OpaqueImage& Shown() const { return _image; }  // or about to be; no name: nothing
+    OpaqueImage Shown() const { return _isLeaving ? OpaqueImage() : _image; }  // or about to be; no name: nothing
 
   private:
     void Wake() override;
@@ -34,6 +34,7 @@ class CameraOpaqueImageEffect : public Component {
     FIELDS(CameraOpaqueImageEffect, ())
 
     OpaqueImage _image;
+    bool _isLeaving = false;
     Ref<ImageEffectBase> _effect;
 };
 
