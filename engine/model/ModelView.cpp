@@ -30,11 +30,11 @@ void ModelView::OnEnable() { turns.views.push_back(this); }
 void ModelView::OnDisable() { std::erase(turns.views, this); }
 
 Task<> ModelView::Start() {
-    if (!_files.empty()) co_await Show(_files);
+    if (!_files.empty() && !_wasAsked) co_await Show(_files);
 }
 
 Task<bool> ModelView::Show(std::vector<std::string> files) {
-    _files = files;
+    _files = files, _wasAsked = true;
     ModelPtr model;
     try {
         model = co_await Model::Load(files);

@@ -53,6 +53,7 @@ class ModelView : public Graphic {
     FIELDS(ModelView, (Graphic), _files, _animation, _added, _turn, _seen, _above, _rate, _sharpness)
 
     Task<> Start() override;
+    bool _wasAsked = false;  // to show something, perhaps before the first frame
     void OnEnable() override;
     void OnDisable() override;
     void LateUpdate() override;

@@ -33,7 +33,8 @@ struct Place {
     float turn;
 };
 constexpr Place places[] = {{"away", {0.42f, 0.06f}, 10}, {"thing", {-0.14f, -1.25f}, 0}, {"down", {0.2f, -1.6f}, 0},
-                            {"up", {0.22f, 1.2f}, 6},    {"you", {0, 0}, 0},            {"", {-0.3f, 0}, -8}};
+                            {"up", {0.22f, 1.2f}, 6},    {"you", {0, 0}, 0},            {"back", {0, 0}, 180},
+                            {"", {-0.3f, 0}, -8}};
 
 }  // namespace
 
@@ -204,7 +205,7 @@ void AdvGraphicObjectCharacter::Step(float seconds) {
     const float aspect = size.x / size.y;
     const Vec3 goal = _stage->PlaceFor(*this, aspect);
     constexpr float quick = 4.5f;
-    if (!std::exchange(_isPlaced, true)) _place = goal, _speed = Vec3(0);
+    if (!std::exchange(_isPlaced, true)) _place = goal, _speed = Vec3(0), _turn = FindGaze().turn;
     else Follow(_place, _speed, goal, seconds, quick);
     Vec3 place = _place;
     if (_walksSince >= 0) {

@@ -11,8 +11,8 @@
 //           keep: what she does goes on although the line is over | the next line |
 // | Face | neutral, soft, smile, laugh, wide, think, sad, shy, angry, shut, wink, or another of assets/data/Faces.json;
 //          off: none | another one |
-// | Eye | at whom or what: an artist's name, away, thing, down, up, you; or l, r, u, d, ul, ur, dl, dr, the eyes alone, as
-//         the reader sees it | another one |
+// | Eye | at whom or what: an artist's name, away, thing, down, up, you, or back, away from the reader;
+//         or l, r, u, d, ul, ur, dl, dr, the eyes alone, as the reader sees it | another one |
 // | Lip | Lips follow her voice by themselves. off: they stay still, for somebody who is heard on a recording; on: they
 //         move again | another one |
 // | Effect | a mark beside her head | it is over |
