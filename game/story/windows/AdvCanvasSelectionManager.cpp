@@ -1,11 +1,13 @@
 #include "game/story/windows/AdvCanvasSelectionManager.h"
 
 #include "engine/ui/LayoutGroup.h"
+#include "engine/ui/Ui.h"
 #include "game/AppLog.h"
 
 namespace game {
 
 void AdvCanvasSelectionManager::Wake() {
+    _aboveMenu = GetObject().transform.AnchoredPosition().y;
     _selections->OnBeginShow.Subscribe(this, [this](AdvSelectionManager&) { CreateItems(); });
     _selections->OnClear.Subscribe(this, [this](AdvSelectionManager&) { ClearItems(); });
     _ui->OnChange.Subscribe(this, [this] { OnChangeUi(); });
@@ -26,7 +28,15 @@ const Object& AdvCanvasSelectionManager::GetTemplate(const AdvSelectionItem& ite
     return _templates.front()->GetObject();
 }
 
+// They leave the face free that looks at the reader. Wide windows have room for them beside the menu.
+void AdvCanvasSelectionManager::MakeRoom() {
+    constexpr float besideMenu = 72;
+    const Vec2 window = Ui::Current().WindowSize();
+    GetObject().transform.SetAnchoredPosition({0, window.x > window.y ? besideMenu : _aboveMenu});
+}
+
 void AdvCanvasSelectionManager::CreateItems() {
+    MakeRoom();
     for (const auto& item : GetObject().Children())
         if (!item->IsTemplateSelf()) item->Destroy();  // the last ones may still be leaving
     _items.clear();
