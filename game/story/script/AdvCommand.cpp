@@ -15,18 +15,22 @@ IAssetFile* AdvCommand::AddVoiceFileToLoad(AdvSettingDataManager& settings, std:
     return file;
 }
 
-void AdvCommand::AddGraphicListToLoad(const AdvGraphicInfoList& graphics) {
-    for (const auto& info : graphics.Infos()) AddFileToLoad(info->File);
+std::vector<IAssetFile*> AdvCommand::LoadFileList() const {
+    std::vector<IAssetFile*> files = _files;
+    for (const AdvGraphicInfoList* graphics : _graphics)
+        if (const AdvGraphicInfoPtr info = graphics->Main(); info && info->File) files.push_back(info->File);
+    return files;
 }
 
 void AdvCommand::LoadFiles(AdvEngine& engine) {
-    for (IAssetFile* file : _files) engine.AssetFiles().Load(*file, this);
+    _loadedFiles = LoadFileList();
+    for (IAssetFile* file : _loadedFiles) engine.AssetFiles().Load(*file, this);
 }
 
-bool AdvCommand::IsFilesLoaded() const { return std::ranges::all_of(_files, &IAssetFile::IsLoaded); }
+bool AdvCommand::IsFilesLoaded() const { return std::ranges::all_of(_loadedFiles, &IAssetFile::IsLoaded); }
 
 void AdvCommand::ReleaseFiles() {
-    for (IAssetFile* file : _files) file->RemoveReference(this);
+    for (IAssetFile* file : std::exchange(_loadedFiles, {})) file->RemoveReference(this);
 }
 
 std::shared_ptr<AdvCommand> AdvCommand::CreateEntityCommand(AdvEngine& engine) const {

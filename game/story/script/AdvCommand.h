@@ -63,9 +63,11 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     }
     // By the name in a sheet, in the language that is heard. None for an empty name.
     IAssetFile* AddVoiceFileToLoad(AdvSettingDataManager& settings, std::string_view name);
-    void ClearFilesToLoad() { _files.clear(); }
-    void AddGraphicListToLoad(const AdvGraphicInfoList& graphics);  // whichever will be seen
-    const std::vector<IAssetFile*>& LoadFileList() const { return _files; }
+    void ClearFilesToLoad() { _files.clear(), _graphics.clear(); }
+    // The one of them that is seen as things stand when it is loaded.
+    void AddGraphicListToLoad(const AdvGraphicInfoList& graphics) { _graphics.push_back(&graphics); }
+    bool HasFilesToLoad() const { return !_files.empty() || !_graphics.empty(); }
+    std::vector<IAssetFile*> LoadFileList() const;
     void LoadFiles(AdvEngine& engine);
     bool IsFilesLoaded() const;
     void ReleaseFiles();
@@ -74,7 +76,7 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     bool HasEntity() const { return _entity != nullptr; }
     void SetEntity(std::shared_ptr<const AdvEntityData> entity) {
         _entity = std::move(entity);
-        if (_entity) _files.clear();  // which ones it needs is known when it runs
+        if (_entity) ClearFilesToLoad();  // which ones it needs is known when it runs
     }
     const std::shared_ptr<const AdvEntityData>& EntityData() const { return _entity; }
     // This command with the present values, for one run.
@@ -91,7 +93,8 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
 
     const StringGridRow* _row;
     std::string_view _id;
-    std::vector<IAssetFile*> _files;
+    std::vector<IAssetFile*> _files, _loadedFiles;  // the second while it runs
+    std::vector<const AdvGraphicInfoList*> _graphics;
     std::shared_ptr<const AdvEntityData> _entity;
     std::shared_ptr<const StringGridRow> _ownRow;  // of a command made for one run
     AdvScenarioThread* _thread = nullptr;

@@ -49,8 +49,9 @@ void AdvDataManager::DownloadAll() const {
 
 std::set<IAssetFile*> AdvDataManager::GetAllFileSet() const {
     std::set<IAssetFile*> files;
-    ForEachCommand(
-        [&](const AdvCommand& command) { files.insert(command.LoadFileList().begin(), command.LoadFileList().end()); });
+    ForEachCommand([&](const AdvCommand& command) {
+        for (IAssetFile* file : command.LoadFileList()) files.insert(file);
+    });
     return files;
 }
 

@@ -86,8 +86,9 @@ std::vector<IAssetFile*> AdvScenarioLabelData::MakePreloadFileList(const AdvData
                                                                 int maxFilePreload, int deepLevel) {
     std::vector<IAssetFile*> files;
     const auto addPage = [&](const AdvScenarioPageData& each) {
-        for (IAssetFile* file : each.LoadFileList())
-            if (std::ranges::find(files, file) == files.end()) files.push_back(file);
+        for (const AdvCommand* command : each.LoadingCommands())
+            for (IAssetFile* file : command->LoadFileList())
+                if (std::ranges::find(files, file) == files.end()) files.push_back(file);
         return int(files.size()) >= maxFilePreload;
     };
     AdvScenarioLabelData* last = this;

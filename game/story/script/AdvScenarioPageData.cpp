@@ -9,7 +9,7 @@ namespace game {
 void AdvScenarioPageData::Init() {
     for (const auto& command : _commands) {
         command->InitWithPage(*this);
-        _files.insert(_files.end(), command->LoadFileList().begin(), command->LoadFileList().end());
+        if (command->HasFilesToLoad()) _loadingCommands.push_back(command.get());
     }
 }
 

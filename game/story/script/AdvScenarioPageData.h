@@ -40,7 +40,7 @@ class AdvScenarioPageData {
     bool IsInitMessageWindowFirst() const;  // before any line
 
     // What its rows need, and where they may lead to.
-    const std::vector<IAssetFile*>& LoadFileList() const { return _files; }
+    const std::vector<AdvCommand*>& LoadingCommands() const { return _loadingCommands; }
     struct JumpTarget {
         AdvScenarioLabelData* label;
         bool isChoice;  // of the reader, not of the sheet
@@ -53,7 +53,7 @@ class AdvScenarioPageData {
     Commands _commands;
     std::vector<AdvCommandText*> _texts;
     std::string _windowName;
-    std::vector<IAssetFile*> _files;
+    std::vector<AdvCommand*> _loadingCommands;
     std::optional<std::vector<JumpTarget>> _jumpTargets;
 };
 
