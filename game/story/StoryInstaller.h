@@ -2,14 +2,15 @@
 //
 //   static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvPage>(); });
 //
-// Services get each other by Inject fields, also in circles; so no destructor may use another service. Where something is to be seen or heard there are two of
-// them: a silent one under the plain name, which does nothing and lets nobody wait, and the real one derived from it:
+// Services get each other by Inject fields, also in circles; so no destructor may use another service.
+//
+// An episode also plays silent, in milliseconds and without a display: in tests, the importer and the writers' tool. What
+// shows pictures does nothing without a stage (AdvGraphicManager.h). What is heard or loaded has two services: a silent one
+// under the plain name, which lets nobody wait, and the real one derived from it:
 //
 //   static const StoryInstaller installer(StoryStaging::Full, [](Container& episode) {
 //       episode.Bind<AudibleSoundManager, SoundManager>();
 //   });
-//
-// So an episode plays in milliseconds without a display: tests, the importer and the writers' tool play it silent.
 //
 // The folders of game/story, from below; each uses only those above it in this list:
 //   (here)      this installer, the clock, and what the page tells the stage

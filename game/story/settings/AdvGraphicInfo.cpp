@@ -20,7 +20,7 @@ constexpr Kind kinds[] = {
     {"2D", "AdvGraphicObjectRawImage", true},
     {"Place", "AdvGraphicObjectPlace", true, "pictures/place/"},
     {"Dicing", "AdvGraphicObjectDicing", true},
-    {"Custom2D", "AdvGraphicObjectCustom2D", true},
+    {"Custom2D", "AdvGraphicObjectCustom2D", true, "templates/"},
     {"Video", "AdvGraphicObjectVideo", true, "movies/"},
     {"Avatar", "AdvGraphicObjectAvatar", true},
     {"3D", "AdvGraphicObject3DPrefab", false, "models/"},

@@ -10,8 +10,8 @@
 //   Place          a place in its light: "bus/day"                    pictures/place/
 //   3D, Custom     an artist in her dress: "koharu_school"            models/
 //   Video          a film                                             movies/
-//   Particle, 2DPrefab, 3DPrefab, OverridePrefab                      a template of assets/templates by its name
-//   Dicing, Avatar, Custom2D                                          the folder of its kind
+//   Particle, 2DPrefab, 3DPrefab, Custom2D, OverridePrefab            a template of assets/templates by its name
+//   Dicing, Avatar                                                    the folder of its kind
 //
 // "/pictures/logo" is a file of the game itself.
 #pragma once

@@ -169,6 +169,7 @@ void AdvGraphicManager::CaptureImage(const std::string& name, std::string_view c
         target->DrawObject(name, {picture, 0});
     });
     capture.name = name;
+    capture.screen = source->GetLetterBoxCamera().CurrentSize();
 }
 
 // ---- Pictures as choices

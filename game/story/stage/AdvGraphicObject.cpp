@@ -69,7 +69,10 @@ void AdvGraphicObject::Draw(AdvGraphicInfoPtr info, float fadeTime) {
     if (_isLeaving) return;
     _wanted = std::move(info);
     _loading.Stop();
-    _wantedFile = _wanted->File ? Manager().Settings().Files().Load(*_wanted->File) : AssetFileReference();
+    IAssetFile* file = _wanted->File;
+    _wantedFile = !file ? AssetFileReference()
+                  : file->IsLoaded() ? AssetFileReference(*file)
+                                     : Manager().Settings().Files().Load(*file);
     if (IsLoading()) _loading = StartRoutine(DrawWhenLoaded(fadeTime));
     else DrawNow(fadeTime);
 }

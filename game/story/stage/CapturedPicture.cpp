@@ -2,7 +2,9 @@
 
 namespace game {
 
-CapturedPicture::CapturedPicture(const std::string& name, TexturePtr texture) : AdvGraphicInfo("Capture", name, "2D") {
+CapturedPicture::CapturedPicture(const std::string& name, TexturePtr texture, Vec2 screen)
+    : AdvGraphicInfo("Capture", name, "2D") {
+    Scale = Vec3(screen / texture->Size(), 1);
     FileName = _file.name = name;
     _file.sprite = std::make_shared<Sprite>(std::move(texture));
     File = &_file;
@@ -16,7 +18,7 @@ void CameraCapture::Render(const TexturePtr& picture, const View& view) {
 // Not while the frame is drawn: the picture is a new object.
 void CameraCapture::Update() {
     if (!_taken) return;
-    Taken(std::make_shared<CapturedPicture>(name, std::exchange(_taken, nullptr)));
+    Taken(std::make_shared<CapturedPicture>(name, std::exchange(_taken, nullptr), screen));
     GetObject().Remove(*this);
 }
 

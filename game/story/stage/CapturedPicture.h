@@ -9,7 +9,8 @@ namespace game {
 
 class CapturedPicture : public AdvGraphicInfo {
   public:
-    CapturedPicture(const std::string& name, TexturePtr texture);
+    // As large on the stage as what the camera sees.
+    CapturedPicture(const std::string& name, TexturePtr texture, Vec2 screen);
 
   private:
     struct TakenFile : IAssetFile {
@@ -29,6 +30,7 @@ class CapturedPicture : public AdvGraphicInfo {
 class CameraCapture : public Component, public CameraEffect {
   public:
     std::string name;
+    Vec2 screen{0};  // what the camera sees, in the story's pixels
     Event<const AdvGraphicInfoPtr&> Taken;
 
     void Render(const TexturePtr& picture, const View& view) override;
