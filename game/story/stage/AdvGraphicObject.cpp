@@ -50,17 +50,15 @@ void AdvGraphicObject::MakeKind(const AdvGraphicInfo& info) {
         _render = image;
         parent = &_space->RenderRoot();
     }
-    if (info.IsOverridePrefab()) {
-        _target = BuildObject("<" + info.FileName + "/>", *parent).Get<AdvGraphicBase>();
-    } else if (const ClassInfo* kind = FindClass(info.GetComponentType())) {
+    if (info.IsOverridePrefab()) _target = BuildObject("<" + info.FileName + "/>", *parent).Get<AdvGraphicBase>();
+    const ClassInfo* kind = FindClass(info.GetComponentType());
+    if (!_target && !kind) AppLog::Error("nothing draws pictures of the type ", info.FileType, ": ", info.FileName);
+    if (!_target) {
         Object& child = parent->AddChild(info.FileName);
-        if (kind->isRect) {
-            child.transform.MakeRect();
-            child.transform.Fill();
-        }
-        _target = dynamic_cast<AdvGraphicBase*>(&child.Add(*kind));
+        child.transform.MakeRect();
+        child.transform.Fill();
+        _target = kind ? dynamic_cast<AdvGraphicBase&>(child.Add(*kind)) : child.Add<AdvGraphicObjectRawImage>();
     }
-    if (!_target) throw std::runtime_error(Join("nothing draws pictures of the type ", info.FileType, ": ", info.FileName));
     if (!_render) _render = _target;
     _target->Init(*this);
 }

@@ -6,6 +6,7 @@
 namespace game {
 
 void AdvGraphicObjectPlace::ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) {
+    if (LastResource()) return;  // the same place
     GetObject().transform.Fill();
     Object& layers = BuildObject("<StoryPlace/>", GetObject());
     _layers = {{layers.Find("far")->Get<Picture>(), 2.f},

@@ -13,7 +13,7 @@ class AdvGraphicObjectPlace : public AdvGraphicObjectCanvasBase {
   public:
     void ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) override;
     void ApplyAlignment(LayoutAlignment, const AdvGraphicInfo&) override {}  // it fills the screen
-    bool RequiresSwapFade(const AdvGraphicInfo&) const override { return true; }
+    bool RequiresSwapFade(const AdvGraphicInfo& info) const override { return LastResource()->FileName != info.FileName; }
     void OnEffectColorsChange(const AdvEffectColor& color) override;
     void OnReplaced(float seconds) override;
 
