@@ -1,5 +1,6 @@
 #include "game/story/stage/AdvGraphicObjectPlace.h"
 
+#include "engine/core/World.h"
 #include "engine/scene/SceneBuilder.h"
 #include "game/story/stage/AdvGraphicManager.h"
 
@@ -36,16 +37,18 @@ void AdvGraphicObjectPlace::LateUpdate() {
     if (_camera && !_layers.empty()) Place();
 }
 
-// As if they stood in space: what is far follows the camera, what is near runs away from it.
+// As if they stood in space: what is far follows the camera, what is near runs away from it. Whoever looks on is never quite
+// still, so a place has depth also while nothing moves.
 void AdvGraphicObjectPlace::Place() {
     if (!_camera) return;
     const Vec2 eye = GetObject().transform.ToLocal(_camera->GetObject().transform.Position());
-    const Vec3 from(eye, _camera->Zoom2D());
+    const auto time = float(World::Current().time.Now(ParentObject().Manager().GetClock()));
+    const Vec2 sway = Vec2(std::sin(time * 0.38f), 0.4f * std::sin(time * 0.29f)) * 12.f;  // the story's pixels
+    const float zoom = _camera->Zoom2D();
     const bool isSame = *_glance == std::exchange(_seenWith, *_glance);
-    if (from == std::exchange(_seenFrom, from) && isSame) return;
     const Vec2 screen = GetObject().transform.Size();
     for (const Layer& layer : _layers) {
-        const float way = std::max(1 + layer.depth * from.z, 0.2f);
+        const float way = std::max(1 + layer.depth * zoom, 0.2f);
         const float distance = std::max(1 / _glance->nearer + layer.depth, 0.15f);
         const float scale = std::max((1 + layer.depth) / distance, 1.f);
         Transform& transform = layer.picture->GetObject().transform;
@@ -53,7 +56,7 @@ void AdvGraphicObjectPlace::Place() {
         // Nobody sees where it ends.
         const Vec2 room = screen * (scale - 1) / 2.0f;
         const Vec2 aside = glm::clamp(-_glance->aside * screen.y / distance, -room, room);
-        transform.SetAnchoredPosition(eye * (layer.depth * from.z / way) + aside);
+        transform.SetAnchoredPosition((eye * zoom + sway) * layer.depth / way + aside);
     }
     if (isSame) return;
     OnEffectColorsChange(ParentObject().EffectColor());

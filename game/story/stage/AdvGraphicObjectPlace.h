@@ -30,10 +30,8 @@ class AdvGraphicObjectPlace : public AdvGraphicObjectCanvasBase {
     std::vector<Layer> _layers;
     Ref<LetterBoxCamera> _camera;
     std::string _folder;
-    bool _isWide = false;
     float _nearAlpha = 1;
     Tween _leaving;
-    Vec3 _seenFrom{0};  // the camera's place and zoom at the last look
     Inject<StageGlance> _glance;
     StageGlance _seenWith{0};
 };
