@@ -4,10 +4,24 @@
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
 #include "game/story/stage/AdvGraphicManager.h"
+#include "game/story/stage/AdvGraphicObjectCanvasBase.h"
 #include "game/story/workshop/StoryImporter.h"
 #include "tests/story/Performance.h"
 
 using namespace game;
+
+namespace game {
+// Notes which rows it is told.
+class NotingKind : public AdvGraphicObjectCanvasBase {
+  public:
+    std::string told;
+    void ChangeResourceOnDraw(const AdvGraphicInfo&, float) override {}
+    bool RequiresSwapFade(const AdvGraphicInfo&) const override { return false; }
+    void SetCommandArg(const StringGridRow& row) override { told += std::string(row.Cell("Face")) + " "; }
+    void SetCommandArgDelayAdvanceNotification(const StringGridRow&) override { told += "soon "; }
+    FIELDS(NotingKind, ())
+};
+}  // namespace game
 
 namespace {
 
@@ -141,6 +155,45 @@ TEST_F(StageTest, FadesEndAndTellIt) {
     graphics.Clear();
     EXPECT_EQ(ended, 3);
     EXPECT_FALSE(graphics.FindObject("star"));
+}
+
+// Each row is announced and told at its time. What an older one still wanted comes before the newer one.
+TEST_F(StageTest, RowsWithADelayAreToldInTheirOrder) {
+    AddTemplates("<templates><template name='Noting'><Object add='NotingKind'/></template></templates>");
+    Performance show({{{"test", {{"Texture", "Label\tType\tFileType\tFileName\nx\tSprite\tOverridePrefab\tNoting\n"}}, {}}}});
+    AdvGraphicManager& graphics = show.engine.GraphicManager();
+    const AdvGraphicInfoPtr info = graphics.Settings().Texture().FindGraphicInfoList("x")->Main();
+    AdvGraphicObject& object = *graphics.SpriteManager().DrawOnLayer("", "x", {info, 0});
+    const auto& told = dynamic_cast<NotingKind&>(*object.TargetObject()).told;
+    const StringGrid sheet("Main", StringGridType::Tsv, "Command\tFace\n\tsad\n\tsmile\n\tshy\n");
+    object.SetCommandArg(sheet.Rows()[1], 1);
+    object.SetCommandArg(sheet.Rows()[2], 0.5f);
+    const auto wait = [&](float seconds) { world.StepUntil([] { return false; }, int(seconds * 60)); };
+    wait(0.4f);
+    EXPECT_EQ(told, "soon ");
+    wait(0.2f);
+    EXPECT_EQ(told, "soon sad smile ");
+    object.SetCommandArg(sheet.Rows()[1], 1);
+    object.SetCommandArg(sheet.Rows()[3]);  // at once: nothing older comes any more
+    wait(1.5f);
+    EXPECT_EQ(told, "soon sad smile shy ");
+}
+
+TEST_F(StageTest, APlaceThatLeavesTakesTheOneBelowAlong) {
+    Performance show(importer.Import(trial));
+    const AdvGraphicManager& graphics = show.engine.GraphicManager();
+    AdvGraphicGroup& places = show.engine.GraphicManager().BgManager();
+    const auto draw = [&](const char* label, float seconds) {
+        places.DrawToDefault("BG", {graphics.Settings().Texture().FindGraphicInfoList(label)->Main(), seconds});
+    };
+    draw("bus_day", 0);
+    draw("tram_lamps", 2);
+    world.Step(0.1f);
+    places.FadeOutAll(0.5f);
+    EXPECT_TRUE(graphics.IsFadingObjects(AdvGraphicType::Bg));
+    world.StepUntil([] { return false; }, 40);
+    EXPECT_FALSE(graphics.IsFadingObjects(AdvGraphicType::Bg));
+    EXPECT_TRUE(places.DefaultLayer()->Root().Children().empty());
 }
 
 }  // namespace

@@ -41,7 +41,8 @@ void AdvGraphicObject::MakeColor() {
 
 void AdvGraphicObject::MakeKind(const AdvGraphicInfo& info) {
     Object* parent = &GetObject();
-    if (info.RenderTextureSetting.IsEnabled()) {
+    const AdvRenderTextureSetting& offScreen = info.RenderTextureSetting;
+    if (offScreen.IsEnabled() && offScreen.Size.x >= 1 && offScreen.Size.y >= 1) {
         _space = Manager().RenderTextureManager().CreateSpace();
         _space->Init(info, Manager().PixelsToUnits);
         auto& image = parent->AddChild(std::string(info.Key())).Add<AdvGraphicObjectRenderTextureImage>();
@@ -148,6 +149,8 @@ void AdvGraphicObject::FadeIn(float seconds, std::function<void()> end) {
 
 void AdvGraphicObject::FadeOut(float seconds, std::function<void()> end) {
     _isLeaving = true;
+    for (const auto older = _swapped; const Ref<AdvGraphicObject>& object : older)
+        if (object) object->FadeOut(seconds);  // it would come to light again
     StartFade(_color->FadeAlpha(), 0, seconds, std::move(end));
 }
 
@@ -237,7 +240,11 @@ Routine AdvGraphicObject::TellKindLater(int rowIndex, float delay) {
     }
     co_await Seconds(delay, Manager().GetClock());
     // The newest row is told last, however long the ones before it still wanted to wait.
-    for (size_t left = size_t(find() - _delayedRows.begin()) + 1; left > 0 && !_delayedRows.empty(); --left) {
+    if (const auto row = find(); row != _delayedRows.end()) TellKind(size_t(row - _delayedRows.begin()) + 1);
+}
+
+void AdvGraphicObject::TellKind(size_t rows) {
+    for (; rows > 0 && !_delayedRows.empty(); --rows) {
         const StringGridRow row = _delayedRows.front();
         _delayedRows.erase(_delayedRows.begin());
         _target->SetCommandArg(row);
@@ -314,6 +321,7 @@ bool AdvGraphicObject::EnableSaveObject() const {
 }
 
 void AdvGraphicObject::Write(BinaryWriter& writer) {
+    TellKind(_delayedRows.size());  // a new page begins: what belongs to the last one is done
     const EndValues end(GetObject());
     writer.WriteInt(2);
     writer.WriteRectTransform(GetObject().transform);

@@ -83,6 +83,7 @@ class AdvGraphicObject : public Component, public IAdvFadeSkippable, public IAdv
     void StartFade(float from, float to, float seconds, std::function<void()> end);
     void ClearSwapped();
     Routine TellKindLater(int rowIndex, float delay);
+    void TellKind(size_t rows);  // the oldest ones
     void ReadRecord(const std::string& record);
 
     Ref<AdvGraphicLayer> _layer;
