@@ -85,6 +85,7 @@ TEST_F(StageTest, EachPageShowsWhatItsRowsSay) {
     std::string seen;
     for (const Page& page : PlayPages(show)) seen += page.picture;
     EXPECT_TRUE(show.engine.IsEndScenario());
+    EXPECT_TRUE(Rehearsal(scenarios).Play("Pictures"));  // also without a stage
     const std::string expected = ReadFile(std::string(trial) + "/Pictures.txt").value_or("");
     if (seen != expected) WriteFile(BUILD_DIR "/Pictures.txt", seen);
     EXPECT_TRUE(seen == expected) << "compare build/Pictures.txt with tests/story/trial/Pictures.txt";
