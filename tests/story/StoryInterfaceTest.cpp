@@ -2,8 +2,11 @@
 
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
+#include "game/story/StoryInstaller.h"
+#include "game/story/windows/AdvCanvasMessageWindow.h"
 #include "game/story/windows/CanvasView.h"
 #include "game/story/windows/SystemUi.h"
+#include "game/story/workshop/StoryImporter.h"
 
 using namespace game;
 
@@ -72,4 +75,28 @@ TEST_F(StoryInterfaceTest, AnAnswerMayOpenTheNextQuestion) {
     tap(0);
     EXPECT_EQ(answers, 1);
     EXPECT_TRUE(scene.Roots()[0]->GetInChildren<Button>().empty());
+}
+
+// In another language they may be a third longer.
+TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
+    BuildObject("<Canvas><MessageWindow name='Window'/></Canvas>", scene);
+    const AdvCanvasMessageWindow& window = *world.FindFirst<AdvCanvasMessageWindow>();
+    EXPECT_GT(window.CountHidden(std::string(400, 'w')), 100);
+    int lines = 0;
+    for (const auto& folder : std::filesystem::directory_iterator(SOURCE_DIR "/demo/stories")) {
+        if (!folder.is_directory()) continue;
+        Container episode;
+        StoryInstaller::InstallAll(episode, StoryStaging::Silent);
+        auto& data = episode.Get<AdvDataManager>();
+        data.BootInit(StoryImporter().Import(folder.path()));
+        data.ForEachCommand([&](const AdvCommand& command) {
+            const auto* line = dynamic_cast<const AdvCommandText*>(&command);
+            if (!line) return;
+            ++lines;
+            const std::string text = line->Text(), plain = NovelTextData(text).noTagText;
+            EXPECT_EQ(window.CountHidden(text + " " + plain.substr(0, plain.size() / 3)), 0) << text;
+        });
+    }
+    EXPECT_GT(lines, 500);
 }

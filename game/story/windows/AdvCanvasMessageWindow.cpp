@@ -44,6 +44,14 @@ void AdvCanvasMessageWindow::OnTextChanged(const AdvMessageWindow& window) {
     ShowReadColors();
 }
 
+int AdvCanvasMessageWindow::CountHidden(std::string_view text) const {
+    _meshText->SetText(text);
+    const TextLayout& layout = _meshText->TextMesh().Layout();
+    const int first = layout.FirstOverflow(), all = int(layout.Characters().size());
+    _meshText->Clear();
+    return first < 0 ? 0 : all - first;
+}
+
 void AdvCanvasMessageWindow::ShowReadColors() {
     if (_readColorMode == ReadColorMode::None) return;
     const bool isRead = _engine->Page().CheckReadPage();

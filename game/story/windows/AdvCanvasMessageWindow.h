@@ -22,6 +22,9 @@ class AdvCanvasMessageWindow : public Component, public IAdvUiMessageWindow {
     void OnChangeActive(bool isActive) override;
     void OnTextChanged(const AdvMessageWindow& window) override;
 
+    // For who checks what writers write: so many characters of the text don't fit the window.
+    int CountHidden(std::string_view text) const;
+
   private:
     void LateUpdate() override;
     void ClearView();
