@@ -2,14 +2,20 @@
 
 #include "engine/core/World.h"
 #include "engine/ui/Camera.h"
+#include "engine/ui/Ui.h"
 #include "game/story/windows/SystemUi.h"
 
 namespace game {
 
-// The back key finds the menu also while nobody speaks and its button isn't there.
+// The back key finds the menu also while nobody speaks and its button isn't there; the space bar reads on.
 void M90_01View::Wake() {
     _escapeKeys->OnKeyDownEscape.Subscribe(this, [this] {
         if (_isPlaying && _model->CanInput() && _engine->UiManager().IsOpen(AdvUiStatus::Default)) SetMenuOpen(true);
+    });
+    Ui::Current().KeyPressed.Subscribe(this, [this](const InputEvent& event) {
+        if (event.key != Key::Space || event.repeated || !_model->CanInput() || _model->IsDialogShowing()) return;
+        if (_engine->UiManager().IsHidden()) OnClickAnyTap();
+        else OnClickPage();
     });
 }
 
