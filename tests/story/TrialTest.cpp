@@ -5,12 +5,9 @@
 
 #include <random>
 
-#include "engine/core/Log.h"
-#include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
-#include "game/story/StoryInstaller.h"
-#include "game/story/workshop/Rehearsal.h"
 #include "game/story/workshop/StoryImporter.h"
+#include "tests/story/Performance.h"
 
 using namespace game;
 
@@ -18,38 +15,19 @@ namespace {
 
 enum class Way { Patient, Tapping, Skipping };
 
-struct Show {
-    explicit Show(const AdvImportScenarios& scenarios)
-        : scene(World::Current().CreateScene(Join("Trial", ++count))), engine(MakeEngine(scene)), reader(scenarios, engine) {
-        reader.isTracing = false;
+// False: it hangs.
+bool ReadOn(Performance& show, Way way) {
+    AdvEngine& engine = show.engine;
+    engine.Config().Current().isSkipUnread = true;
+    for (int frame = 0; frame < 6'000 && !engine.IsEndScenario(); ++frame) {
+        engine.Config().IsSkip = way == Way::Skipping;
+        show.rehearsal.Tap();
+        // What goes on for ever waits for a tap.
+        if (way == Way::Tapping || frame % 240 == 239) engine.UiManager().OnPointerDown();
+        World::Current().Step(1 / 60.f);
     }
-    ~Show() { World::Current().UnloadScene(scene.Name()); }
-
-    static AdvEngine& MakeEngine(Scene& scene) {
-        StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
-        BuildObject("<StoryStage/>", scene);
-        BuildObject("<StoryEffects/>", scene);
-        return scene.container.Get<AdvEngine>();
-    }
-
-    // False: it hangs.
-    bool ReadOn(Way way) {
-        engine.Config().Current().isSkipUnread = true;
-        for (int frame = 0; frame < 6'000 && !engine.IsEndScenario(); ++frame) {
-            engine.Config().IsSkip = way == Way::Skipping;
-            reader.Tap();
-            // What goes on for ever waits for a tap.
-            if (way == Way::Tapping || frame % 240 == 239) engine.UiManager().OnPointerDown();
-            World::Current().Step(1 / 60.f);
-        }
-        return engine.IsEndScenario();
-    }
-
-    static inline int count = 0;
-    Scene& scene;
-    AdvEngine& engine;
-    Rehearsal reader;
-};
+    return engine.IsEndScenario();
+}
 
 // All rows that may stand anywhere, with the headings of all sheets.
 struct Rows {
@@ -102,9 +80,10 @@ TEST_F(TrialTest, RowsInAnyOrderNeverHang) {
         AdvImportScenarios scenarios = trial;
         scenarios.chapters[0].dataList = {{"Start", sheet + "*End\n\tMio\n"}};
         for (const Way way : {Way::Patient, Way::Tapping, Way::Skipping}) {
-            Show show(scenarios);
+            Performance show(scenarios);
+            show.rehearsal.isTracing = false;
             show.engine.StartGame();
-            ASSERT_TRUE(show.ReadOn(way)) << "seed " << seed << ", way " << int(way) << "\n" << sheet;
+            ASSERT_TRUE(ReadOn(show, way)) << "seed " << seed << ", way " << int(way) << "\n" << sheet;
         }
     }
     SetLogSink({});

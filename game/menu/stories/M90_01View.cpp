@@ -32,8 +32,6 @@ Task<> M90_01View::Start() {
     }
     _engine->UnitColor = _model->GetUnitColor();
     _engine->DotColor = _model->GetDotColor();
-    _engine->SaveManager().directoryName = "Save/" + _model->GetStoryId();
-    _engine->SystemSaveData().SetEpisode(_model->GetStoryId());
     _engine->Config().defaultData.messageWindowTransparency = 0.12f;  // what stands behind it is often bright
     _engine->BootFromExportData(*scenarios);
     _engine->StartGame();
