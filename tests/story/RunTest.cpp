@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "game/story/script/PavekForAddressableChapterLoad.h"
 #include "game/story/workshop/Rehearsal.h"
 #include "game/story/workshop/StoryImporter.h"
 
@@ -34,30 +37,36 @@ TEST_F(RunTest, AScenarioRunsAsExpected) {
 
 // Each page is saved where it begins: inside subroutines, between branches, behind choices.
 TEST_F(RunTest, ASavedRunGoesOnTheSameWay) {
-    const AdvImportScenarios scenarios = importer.Import(std::string(sheets) + "run");
-    struct Save {
-        AdvSaveData data;
-        size_t trace;  // what had happened until then
+    struct Story {
+        const char *folder, *label;
+        std::vector<int> choices;
     };
-    std::vector<Save> saves;
-    Rehearsal first(scenarios);
-    first.choices = {1};
-    AdvEngine& engine = first.Engine();
-    engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand& command) {
-        // Not where a subroutine returns into a page; other threads aren't started again.
-        const bool isPageTop = engine.Page().CurrentData()->GetCommand(0).get() == &command;
-        if (isPageTop && !engine.ScenarioPlayer().MainThread().IsPlayingSubThread("Drops"))
-            saves.push_back({engine.SaveManager().CurrentAutoSaveData(), first.Trace().rfind("\n*") + 1});
-    });
-    ASSERT_TRUE(first.Play());
-    ASSERT_GT(saves.size(), 20u);
+    for (const auto& [folder, label, choices] : {Story{"sheets/run", "Start", {1}}, {"trial", "Page", {}}}) {
+        const AdvImportScenarios scenarios = importer.Import(Join(SOURCE_DIR "/tests/story/", folder));
+        struct Save {
+            AdvSaveData data;
+            size_t trace;  // what had happened until then
+        };
+        std::vector<Save> saves;
+        Rehearsal first(scenarios);
+        first.choices = choices;
+        AdvEngine& engine = first.Engine();
+        engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand& command) {
+            // Not where a subroutine returns into a page; other threads aren't started again.
+            const bool isPageTop = engine.Page().CurrentData()->GetCommand(0).get() == &command;
+            if (isPageTop && !engine.ScenarioPlayer().MainThread().IsPlayingSubThread("Drops"))
+                saves.push_back({engine.SaveManager().CurrentAutoSaveData(), first.Trace().rfind("\n*") + 1});
+        });
+        ASSERT_TRUE(first.Play(label));
+        ASSERT_GT(saves.size(), 12u);
 
-    for (const Save& save : saves) {
-        Rehearsal loaded(scenarios);
-        loaded.choices = first.choices;
-        loaded.Engine().OpenLoadGame(save.data);
-        EXPECT_TRUE(loaded.ReadOn());
-        EXPECT_EQ(loaded.Trace(), first.Trace().substr(save.trace));
+        for (const Save& save : saves) {
+            Rehearsal loaded(scenarios);
+            loaded.choices = choices;
+            loaded.Engine().OpenLoadGame(save.data);
+            EXPECT_TRUE(loaded.ReadOn());
+            EXPECT_EQ(loaded.Trace(), first.Trace().substr(save.trace));
+        }
     }
 }
 
@@ -91,6 +100,28 @@ TEST_F(RunTest, LabelsOfOneNameInTwoSheetsAreKeptApart) {
     loaded.Engine().OpenLoadGame(save.value());
     EXPECT_TRUE(loaded.ReadOn());
     EXPECT_EQ(loaded.Trace(), end);
+}
+
+TEST_F(RunTest, AChapterMayComeLater) {
+    Rehearsal rehearsal({{{"first", {}, {{"Start", "Command\tText\n*Start\n\tOne.\n"}}}}});
+    const AdvChapterData later{"later", {}, {{"Later", "Command\tText\n*Later\n\tTwo.\n"}}};
+    Container services;
+    services.Bind<Http>();
+    services.Bind<Content>();
+    services.BindInstance(rehearsal.Engine());
+    const auto chapters = services.Make<PavekForAddressableChapterLoad>();
+    SetAssetReader([&](std::string_view path) -> std::optional<std::string> {
+        if (path == "scenarios/later.json") return WriteJson(later);
+        return {};
+    });
+    chapters->chapterKeyList = {"scenarios/later", "scenarios/none"};
+    for (const size_t index : {0, 0, 1}) {
+        const Task<> load = chapters->LoadChpater(index);
+        EXPECT_TRUE(world.StepUntil([&] { return load.IsDone(); }));
+    }
+    EXPECT_EQ(chapters->DownloadSize(), 0u);
+    EXPECT_TRUE(rehearsal.Play("Later"));
+    EXPECT_EQ(rehearsal.Trace(), "*Later 0\n  Text \"Two.\"\n");
 }
 
 TEST_F(RunTest, ACircleWithoutAWaitNeitherHangsNorGoesOnForEver) {

@@ -12,6 +12,7 @@ class AdvDataManager {
     void BootInit(const AdvImportScenarios& scenarios);
     // A chapter that comes later. What is there already stays.
     void BootInitChapter(const AdvChapterData& chapter);
+    bool ContainsChapter(const std::string& name) const { return _chapters.contains(name); }
 
     AdvSettingDataManager& Settings() const { return *_settings; }
     const NamedList<AdvScenarioData>& ScenarioDataTbl() const { return _scenarios; }

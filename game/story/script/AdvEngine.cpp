@@ -99,6 +99,10 @@ void AdvEngine::LoadChapter(const AdvChapterData& chapter) {
     _graphics->BootInit(_data->Settings());  // it may bring layers
 }
 
+bool AdvEngine::ExitsChapter(std::string_view path) const {
+    return _data->ContainsChapter(FilePathUtil::GetFileNameWithoutExtension(path));
+}
+
 void AdvEngine::ClearEngineState(bool isStoppingSound) {
     _page->Clear();
     _selections->Clear();

@@ -48,6 +48,7 @@ class AdvEngine : public Tracked {
     // ---- Boot. A new one calls off whatever was about to start.
     void BootFromExportData(const AdvImportScenarios& scenarios);
     void LoadChapter(const AdvChapterData& chapter);  // one that comes later
+    bool ExitsChapter(std::string_view path) const;
 
     // ---- Play. All of these wait until the engine has booted and pictures and sounds are there.
     void StartGame() { StartGame(StartScenarioLabel); }

@@ -146,8 +146,8 @@ bool AdvPage::IsWaitTextCommand() const {
 }
 
 bool AdvPage::IsWaitingForTap() const {
-    const bool isWaiting = IsWaitInputInPage() || IsWaitBrPage();
-    return isWaiting && !_config->IsAutoBrPage() && !_engine->SelectionManager().IsWaitInput();
+    if (!IsWaitInputInPage() && !IsWaitBrPage()) return false;
+    return !_config->IsAutoBrPage() && !_engine->SelectionManager().IsWaitInput() && !_engine->Sound().IsPlayingVoice();
 }
 
 // ---- A frame

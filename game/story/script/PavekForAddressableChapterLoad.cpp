@@ -1,0 +1,35 @@
+#include "game/story/script/PavekForAddressableChapterLoad.h"
+
+#include "game/AppLog.h"
+#include "game/story/StoryInstaller.h"
+
+namespace game {
+
+static const StoryInstaller installer(StoryStaging::Full, [](Container& episode) {
+    episode.Bind<PavekForAddressableChapterLoad>();
+});
+
+Task<> PavekForAddressableChapterLoad::LoadChpater(size_t index) {
+    const std::string key = chapterKeyList.at(index);
+    AdvEngine& engine = *_engine;
+    if (engine.ExitsChapter(key)) co_return;
+    const CancelToken token(&engine);
+    try {
+        const auto chapter = co_await _content->Load<AdvChapterData>(key);
+        if (!token.IsCancelled()) engine.LoadChapter(*chapter);
+    } catch (const std::exception& error) {
+        AppLog::Error(key, " is  not scenario file: ", error.what());
+    }
+}
+
+uint64_t PavekForAddressableChapterLoad::DownloadSize() const {
+    const std::set<IAssetFile*> files = _engine->DataManager().GetAllFileSet();
+    const auto missing = _content->MissingFor([&](std::string_view address) {
+        return std::ranges::any_of(files, [&](const IAssetFile* file) { return address.starts_with(file->FileName()); });
+    });
+    uint64_t size = 0;
+    for (const Content::Missing& bundle : missing) size += bundle.size;
+    return size;
+}
+
+}  // namespace game
