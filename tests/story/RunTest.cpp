@@ -2,6 +2,7 @@
 
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/core/Workers.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "game/story/script/PavekForAddressableChapterLoad.h"
@@ -117,7 +118,8 @@ TEST_F(RunTest, AChapterMayComeLater) {
     chapters->chapterKeyList = {"scenarios/later", "scenarios/none"};
     for (const size_t index : {0, 0, 1}) {
         const Task<> load = chapters->LoadChpater(index);
-        EXPECT_TRUE(world.StepUntil([&] { return load.IsDone(); }));
+        const auto isDone = [&] { return Workers::Finish(), load.IsDone(); };  // reading goes on beside the frames
+        EXPECT_TRUE(world.StepUntil(isDone));
     }
     EXPECT_EQ(chapters->DownloadSize(), 0u);
     EXPECT_TRUE(rehearsal.Play("Later"));
