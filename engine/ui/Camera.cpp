@@ -59,7 +59,7 @@ void Camera::Draw() {
         for (size_t i = 0; i < components.size(); ++i) {
             auto* effect = dynamic_cast<CameraEffect*>(components[i].get());
             if (effect && effect->IsCover() == isCover && components[i]->IsActiveAndEnabled())
-                effect->Render(Grab(view), view);
+                effect->Render(isCover ? nullptr : Grab(view), view);
         }
 }
 

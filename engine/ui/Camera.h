@@ -17,7 +17,7 @@ class CameraEffect {
     virtual ~CameraEffect() = default;
     // Draws the picture anew over the view's area: Blit(picture, view, material).
     virtual void Render(const TexturePtr& picture, const View& view) = 0;
-    // Covers are drawn last: no effect changes them.
+    // Covers are drawn last, so that no effect changes them, and are given no picture.
     virtual bool IsCover() const { return false; }
 };
 

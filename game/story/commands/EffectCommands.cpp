@@ -23,6 +23,7 @@
 #include "game/story/stage/effects/AdvTweenPlayer.h"
 #include "game/story/stage/effects/ImageEffectPatterns.h"
 #include "game/story/stage/effects/ImageEffects.h"
+#include "game/story/stage/effects/RuleTextures.h"
 
 namespace game {
 
@@ -52,6 +53,14 @@ struct EffectTime {
     }
 };
 
+// Writers are told of masks that don't exist; readers see another one.
+std::string ParseRule(const AdvCommand& command, AdvColumnName column) {
+    const std::string name(command.RowData().Cell(column));
+    const bool mayBeEmpty = column != AdvColumnName::Arg2;  // a fade in one colour
+    if (!IsRuleTexture(name) && !(name.empty() && mayBeEmpty)) command.LogError(Join("Not Found Rule Texture [ ", name, " ]"), column);
+    return name;
+}
+
 // ---- What cameras show
 
 class CameraEffectCommand : public AdvCommandEffectBase {
@@ -77,7 +86,7 @@ class AdvCommandFadeBase : public CameraEffectCommand {
   public:
     AdvCommandFadeBase(const StringGridRow& row, AdvSettingDataManager& settings, bool isFadeIn)
         : CameraEffectCommand(row, row.ParseCellOptional(Arg2, std::string("SpriteCamera"))), _isFadeIn(isFadeIn),
-          _color(row.ParseCellOptional(Arg1, Color())), _ruleName(row.Cell(Arg3)),
+          _color(row.ParseCellOptional(Arg1, Color())), _ruleName(ParseRule(*this, Arg3)),
           _vague(row.ParseCellOptional(Arg4, 0.2f)), _time(*this, Arg6, settings) {}
 
     void OnStartEffect(Object& target, AdvEngine& engine, EffectEnd end) override {
@@ -223,7 +232,7 @@ class AdvCommandRuleFadeBase : public AdvCommandEffectBase {
     AdvCommandRuleFadeBase(const StringGridRow& row, AdvSettingDataManager& settings, bool isFadeIn)
         : AdvCommandEffectBase(row), _isFadeIn(isFadeIn) {
         const EffectTime time(*this, Arg6, settings);
-        _args = {row.ParseCell<std::string>(Arg2), row.ParseCellOptional(Arg3, 0.2f), time.seconds, time.clip};
+        _args = {ParseRule(*this, Arg2), row.ParseCellOptional(Arg3, 0.2f), time.seconds, time.clip};
     }
 
     void OnStartEffect(Object& target, AdvEngine&, EffectEnd end) override {

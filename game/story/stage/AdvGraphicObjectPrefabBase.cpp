@@ -41,21 +41,6 @@ void AdvGraphicObjectPrefabBase::ChangeAnimationState(const std::string& name, f
     if (_animator && !name.empty()) _animator->Play(name);
 }
 
-// ---- Rule fades work on pictures only
-
-void AdvGraphicObjectPrefabBase::RuleFadeIn(const AdvRuleFadeArgs&, std::function<void()> end) {
-    AppLog::Error(GetObject().name, " is not support RuleFadeIn");
-    if (end) end();
-}
-void AdvGraphicObjectPrefabBase::RuleFadeOut(const AdvRuleFadeArgs&, std::function<void()> end) {
-    AppLog::Error(GetObject().name, " is not support RuleFadeOut");
-    if (end) end();
-}
-IAdvRuleFadeAnimation* AdvGraphicObjectPrefabBase::BeginRuleFade(const AdvRuleFadeArgs&) {
-    AppLog::Error(GetObject().name, " is not support RuleFade");
-    return nullptr;
-}
-
 // ---- Saves
 
 void AdvGraphicObjectPrefabBase::Write(BinaryWriter& writer) {

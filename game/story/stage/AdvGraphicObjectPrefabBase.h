@@ -20,9 +20,6 @@ class AdvGraphicObjectPrefabBase : public AdvGraphicBase {
     // A state of its Animator.
     void ChangeAnimationState(const std::string& name, float fadeTime) override;
 
-    void RuleFadeIn(const AdvRuleFadeArgs& args, std::function<void()> end) override;
-    void RuleFadeOut(const AdvRuleFadeArgs& args, std::function<void()> end) override;
-    IAdvRuleFadeAnimation* BeginRuleFade(const AdvRuleFadeArgs& args) override;
 
     void Write(BinaryWriter& writer) override;
     void Read(BinaryReader& reader) override;

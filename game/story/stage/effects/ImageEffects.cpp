@@ -29,14 +29,15 @@ void ColorFade::Process(const TexturePtr&, const View& view) {
     Draw(whole, {.matrix = Mat4(1), .target = view.target, .area = view.area}, color.WithAlpha(strength));
 }
 
-void RuleFade::Process(const TexturePtr& picture, const View& view) {
+void RuleFade::Process(const TexturePtr&, const View& view) {
+    const TexturePtr rule = FindRuleTexture(ruleTexture);
     Material material("RuleFade");
     material.Enable("COVER");
-    material.Set("_RuleTex", FindRuleTexture(ruleTexture));
+    material.Set("_RuleTex", rule);
     material.Set("_Vague", vague);
     material.Set("_Color", color);
     material.Set("_Strength", strength);
-    Blit(picture, view, material);
+    Blit(rule, view, material);
 }
 
 // ---- Colours

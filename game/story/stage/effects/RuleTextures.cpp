@@ -14,7 +14,7 @@ float Clouds(Vec2 at) {
 }
 
 struct Rule {
-    const char* name;
+    std::string_view name;
     float (*grey)(Vec2 at);  // 0 0 is the lower left corner
 };
 constexpr Rule rules[] = {
@@ -47,16 +47,16 @@ TexturePtr Draw(const Rule& rule) {
 
 }  // namespace
 
-TexturePtr FindRuleTexture(std::string_view name) {
-    static auto& drawn = *new std::map<std::string_view, TexturePtr>;
-    for (const Rule& rule : rules) {
-        if (rule.name != name) continue;
-        TexturePtr& mask = drawn[rule.name];
-        if (!mask) mask = Draw(rule);
-        return mask;
-    }
-    AppLog::Error("Not Found Rule Texture [ ", name, " ]");
-    return nullptr;
+bool IsRuleTexture(std::string_view name) { return std::ranges::find(rules, name, &Rule::name) != std::end(rules); }
+
+TexturePtr FindRuleTexture(const std::string& name) {
+    static auto& drawn = *new std::map<std::string, TexturePtr>;
+    TexturePtr& mask = drawn[name];
+    if (mask) return mask;
+    const auto found = std::ranges::find(rules, name, &Rule::name);
+    const bool isKnown = found != std::end(rules);
+    if (!isKnown) AppLog::Error("Not Found Rule Texture [ ", name, " ]");
+    return mask = Draw(isKnown ? *found : rules[0]);
 }
 
 }  // namespace game

@@ -11,7 +11,8 @@
 
 namespace game {
 
-// None, and an error in the log, when there is no such mask.
-TexturePtr FindRuleTexture(std::string_view name);
+bool IsRuleTexture(std::string_view name);
+// The first of them, and one error in the log, when there is no such mask.
+TexturePtr FindRuleTexture(const std::string& name);
 
 }  // namespace game
