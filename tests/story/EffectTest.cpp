@@ -29,28 +29,19 @@ class EffectTest : public testing::Test {
     EffectTest() { ui.SetWindow({1080, 1920}); }
 };
 
-enum class Reader { Patient, Tapping, Skipping };
-
-std::string Read(const AdvImportScenarios& trial, const char* label, Reader how) {
+std::string Read(const AdvImportScenarios& trial, const char* label, Way way) {
     Performance show(trial);
-    show.engine.Config().IsSkip = how == Reader::Skipping;
     show.engine.StartGame(label);
-    for (int frame = 0; frame < 20'000 && !show.engine.IsEndScenario(); ++frame) {
-        show.rehearsal.Tap();
-        // What goes on for ever waits for a tap.
-        if (how != Reader::Patient || frame % 120 == 0) show.engine.Page().InputSendMessage(), show.engine.UiManager().IsInputTrig = true;
-        World::Current().Step(1 / 60.f);
-    }
-    EXPECT_TRUE(show.engine.IsEndScenario()) << label << " stops at " << show.engine.Page().Text();
+    EXPECT_TRUE(show.ReadOn(way)) << label << " stops at " << show.engine.Page().Text();
     World::Current().StepUntil([&] { return !show.engine.GraphicManager().IsLoading(); });
     return Seen(show);
 }
 
 TEST_F(EffectTest, AllEndAndEndAlikeHoweverOneReads) {
     for (const char* label : {"Effects", "Screen"}) {
-        const std::string seen = Read(trial, label, Reader::Patient);
-        EXPECT_EQ(Read(trial, label, Reader::Tapping), seen) << label;
-        EXPECT_EQ(Read(trial, label, Reader::Skipping), seen) << label;
+        const std::string seen = Read(trial, label, Way::Patient);
+        EXPECT_EQ(Read(trial, label, Way::Tapping), seen) << label;
+        EXPECT_EQ(Read(trial, label, Way::Skipping), seen) << label;
     }
 }
 

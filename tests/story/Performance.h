@@ -8,6 +8,8 @@
 
 namespace game {
 
+enum class Way { Patient, Tapping, Skipping };
+
 struct Performance {
     explicit Performance(const AdvImportScenarios& scenarios)
         : scene(World::Current().CreateScene(Join("Stage", ++count))),
@@ -20,6 +22,19 @@ struct Performance {
         BuildObject("<StoryStage/>", scene);
         BuildObject("<StoryEffects/>", scene);
         return scene.container.Get<AdvEngine>();
+    }
+
+    // False: it hangs.
+    bool ReadOn(Way way) {
+        engine.Config().Current().isSkipUnread = true;
+        for (int frame = 0; frame < 6'000 && !engine.IsEndScenario(); ++frame) {
+            engine.Config().IsSkip = way == Way::Skipping;
+            rehearsal.Tap();
+            // What goes on for ever waits for a tap.
+            if (way == Way::Tapping || frame % 240 == 239) engine.UiManager().OnPointerDown();
+            World::Current().Step(1 / 60.f);
+        }
+        return engine.IsEndScenario();
     }
 
     static inline int count = 0;

@@ -13,22 +13,6 @@ using namespace game;
 
 namespace {
 
-enum class Way { Patient, Tapping, Skipping };
-
-// False: it hangs.
-bool ReadOn(Performance& show, Way way) {
-    AdvEngine& engine = show.engine;
-    engine.Config().Current().isSkipUnread = true;
-    for (int frame = 0; frame < 6'000 && !engine.IsEndScenario(); ++frame) {
-        engine.Config().IsSkip = way == Way::Skipping;
-        show.rehearsal.Tap();
-        // What goes on for ever waits for a tap.
-        if (way == Way::Tapping || frame % 240 == 239) engine.UiManager().OnPointerDown();
-        World::Current().Step(1 / 60.f);
-    }
-    return engine.IsEndScenario();
-}
-
 // All rows that may stand anywhere, with the headings of all sheets.
 struct Rows {
     std::string heading, stage;  // the first ones put somebody and something there
