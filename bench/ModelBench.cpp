@@ -55,7 +55,7 @@ void Picture(benchmark::State& state) {
     for (size_t i = 0; i < size_t(state.range(0)); ++i)
         people += Join("<Artist model='", who[i], "' dress='school' sharpness='1' at='bottom' pos='",
                        int(i) * 300 - 300, " 0' size='1000 1380'/>");
-    BuildObject("<Canvas><Picture sprite='pictures/background/stage' fit='Cover'/>" + people + "</Canvas>",
+    BuildObject("<Canvas><Picture sprite='pictures/background/live' fit='Cover'/>" + people + "</Canvas>",
                 world.CreateScene("Bench"));
     const auto target = std::make_shared<RenderTexture>(720, 1280), dot = std::make_shared<RenderTexture>(1, 1);
     world.FindFirst<Canvas>()->SetTarget(target);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
+#include "engine/render/RenderScale.h"
 #include "engine/ui/Canvas.h"
 
 namespace engine {
@@ -121,7 +122,7 @@ Mat4 ModelView::Eye() const {
 void ModelView::Draw() {
     const Canvas* canvas = FindCanvas();
     const float pixels = _pixels > 0 ? _pixels : canvas ? canvas->Scale() : 1;
-    const Vec2 size = GetObject().transform.Rect().Size() * pixels;
+    const Vec2 size = GetObject().transform.Rect().Size() * pixels * RenderScale();
     if (size.x < 1 || size.y < 1) return;
     const Mat4 eye = Eye();
     const Vec2 whole = size * _sharpness;  // pixels

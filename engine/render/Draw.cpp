@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/render/BatchState.h"
+#include "engine/render/RenderScale.h"
 #include "engine/render/Screen.h"
 
 namespace engine {
@@ -250,6 +251,8 @@ void gl::FinishWindow() {
     if (const RenderTexturePtr& small = SmallPicture())
         Copy(small->Framebuffer(), {{0, 0}, small->Size()}, gl::WindowFramebuffer(), TargetSize({}));
 }
+
+float RenderScale() { return renderScale; }
 
 void SetRenderScale(float scale) {
     if (renderScale == scale) return;

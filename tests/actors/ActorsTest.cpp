@@ -121,7 +121,7 @@ TEST_F(ActorsTest, GesturesEndWithTheLineAndPosesStay) {
     Row(reika, "Anim1=keep");
     nextLine();
     EXPECT_EQ(Doing(reika), "wave");
-    Row(reika, "Face=think");
+    Row(reika, "Face=think Text=Hm");
     nextLine();
     EXPECT_EQ(Doing(reika), "") << "back to the pose";
     EXPECT_EQ(Shape(reika, "brow_angry"), 50);

@@ -60,8 +60,9 @@ Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, std::s
 
 void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     const auto cell = [&](std::string_view column) { return row.ParseCellOptional(column, std::string()); };
-    DoGesture(cell("Anim1"));
-    _awaitsLine = !row.IsEmptyCell(AdvColumnName::Text) && _page->textLength > 0;
+    const std::string gesture = cell("Anim1");
+    _awaitsLine = !gesture.empty() && !row.IsEmptyCell(AdvColumnName::Text) && _page->textLength > 0;
+    DoGesture(gesture);
     if (const std::string lips = cell("Lip"); !lips.empty()) SetLips(Lower(lips));
     if (const std::string eye = cell("Eye"); !eye.empty()) {
         _eye = eye;
@@ -228,6 +229,7 @@ void AdvGraphicObjectCharacter::Write(BinaryWriter& writer) const {
     writer.WriteText(_eye);
     writer.WriteBool(_isLipSyncOn);
     writer.WriteBool(_isSilhouette);
+    writer.WriteInt(_cameras->IndexOf(_virtualCameras));
 }
 
 void AdvGraphicObjectCharacter::Read(BinaryReader& reader) {
@@ -235,6 +237,8 @@ void AdvGraphicObjectCharacter::Read(BinaryReader& reader) {
     _eye = reader.ReadText();
     _isLipSyncOn = reader.ReadBool();
     SetSilhouetteEnable(reader.ReadBool());
+    if (const int camera = reader.ReadInt(); camera >= 0)
+        _cameras->ChangeCamera(std::to_string(camera), _virtualCameras, 0);
     if (_artist->IsShown()) SetFace(_face);
 }
 

@@ -21,9 +21,9 @@ void CameraController::ChangeCamera(std::string_view argument, const std::vector
     Begin(seconds);
 }
 
-void CameraController::Clear() {
-    _active = nullptr, _isOne = false;
-    _now.reset();
+int CameraController::IndexOf(const std::vector<Ref<VirtualCamera>>& cameras) const {
+    const auto found = std::ranges::find(cameras, _active);
+    return !_active || found == cameras.end() ? -1 : int(found - cameras.begin());
 }
 
 void CameraController::Begin(float seconds) {
@@ -37,8 +37,9 @@ StageView CameraController::View(float aspect) {
     constexpr float makingRoom = 0.9f;  // seconds
     const bool hasLeft = _isOne && !_active;  // whom she was looked at with
     if (hasLeft || _version != _stage->Version()) {
-        // Who comes first finds the camera there.
-        if (_stage->Actors().size() <= 1 && _version < 0) _now.reset();
+        // Who comes onto an empty stage finds the camera there.
+        const size_t count = _stage->Actors().size();
+        if (std::exchange(_count, count) == 0) _now.reset();
         else if (!_active) Begin(makingRoom);
         _isOne = bool(_active);
         _version = _stage->Version();

@@ -11,7 +11,8 @@ class CameraController {
   public:
     // "0", "1" ...: one of these; "off": all who are there. Another number leaves the view to all, too.
     void ChangeCamera(std::string_view argument, const std::vector<Ref<VirtualCamera>>& cameras, float seconds);
-    void Clear();  // all who are there, at once
+    // Which of these is looked through; -1: none.
+    int IndexOf(const std::vector<Ref<VirtualCamera>>& cameras) const;
 
     StageView View(float aspect);
 
@@ -24,6 +25,7 @@ class CameraController {
     Ref<VirtualCamera> _active;
     bool _isOne = false;  // and not all
     int _version = -1;    // of the stage, as it is seen
+    size_t _count = 0;    // of those who stood there then
     std::optional<StageView> _now;
     StageView _from;
     double _began = 0;

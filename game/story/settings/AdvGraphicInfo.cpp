@@ -19,10 +19,10 @@ struct Kind {
 constexpr Kind kinds[] = {
     {"2D", "AdvGraphicObjectRawImage", true},
     {"Place", "AdvGraphicObjectPlace", true, "pictures/place/"},
-    {"Dicing", "AdvGraphicObjectDicing", true},
+    {"Dicing", "AdvGraphicObjectDicing", true, "drawn/"},
     {"Custom2D", "AdvGraphicObjectCustom2D", true, "templates/"},
     {"Video", "AdvGraphicObjectVideo", true, "movies/"},
-    {"Avatar", "AdvGraphicObjectAvatar", true},
+    {"Avatar", "AdvGraphicObjectAvatar", true, "drawn/"},
     {"3D", "AdvGraphicObject3DPrefab", false, "models/"},
     {"Custom", "AdvGraphicObjectCustom", false, "models/"},
     {"2DPrefab", "AdvGraphicObject2DPrefab", false, "templates/"},

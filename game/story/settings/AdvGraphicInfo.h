@@ -11,7 +11,7 @@
 //   3D, Custom     an artist in her dress: "koharu_school"            models/
 //   Video          a film                                             movies/
 //   Particle, 2DPrefab, 3DPrefab, Custom2D, OverridePrefab            a template of assets/templates by its name
-//   Dicing, Avatar                                                    the folder of its kind
+//   Dicing, Avatar                                                    drawn/
 //
 // "/pictures/logo" is a file of the game itself.
 #pragma once
