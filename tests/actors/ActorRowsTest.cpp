@@ -8,12 +8,13 @@
 #include "game/story/actors/AdvGraphicObjectCustom.h"
 #include "game/story/actors/AvatarImage.h"
 #include "game/story/actors/DicingImage.h"
+#include "game/story/actors/EyeBlinkBase.h"
+#include "game/story/actors/LipSynch2d.h"
 #include "game/story/workshop/StoryImporter.h"
 #include "tests/story/Performance.h"
 
 using namespace game;
 using testing::Contains;
-using testing::Each;
 using testing::IsSupersetOf;
 
 namespace {
@@ -80,34 +81,48 @@ TEST_F(ActorRowsTest, ArtistsDoWhatTheirRowsSayAndComeBackWithASave) {
 
     ASSERT_TRUE(ReadTo(show, "Alone"));
     EXPECT_FALSE(Artist(show, "Towa"));
+    ASSERT_TRUE(ReadTo(show, "A film"));
+    for (const char* other : {"Mouse", "Cat", "Film"})
+        EXPECT_TRUE(show.engine.GraphicManager().FindObject(other)) << other;
 }
 
+// Whatever draws the face.
 TEST_F(ActorRowsTest, DrawnFacesBlinkAndSpeakAndComeToRest) {
-    Performance show(scenarios);
-    show.engine.StartGame("Actors");
-    const auto watch = [&](const char* name, std::string_view line, auto pattern) {
-        std::vector<std::string> seen;
-        for (int i = 0; i < 6000 && !show.engine.Page().Text().starts_with(line); ++i) show.rehearsal.Tap(), Steps(1);
-        for (int i = 0; i < 120; ++i) {
-            if (AdvGraphicObject* object = show.engine.GraphicManager().FindObject(name)) seen.push_back(pattern(*object));
-            Steps(1);
+    Scene& scene = world.CreateScene("Faces");
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
+    const StringGrid blink("EyeBlink.tsv", StringGridType::Tsv, ReadFile(trial + std::string("EyeBlink.tsv")).value());
+    const StringGrid speech("LipSynch.tsv", StringGridType::Tsv, ReadFile(trial + std::string("LipSynch.tsv")).value());
+    const AdvEyeBlinkData eyes("quick", blink.Rows()[1]);
+    const AdvLipSynchData lips("quick", speech.Rows()[1]);
+    auto& mouse = *BuildObject("<DicingImage add='EyeBlinkBase LipSynch2d'/>", scene).Get<DicingImage>();
+    auto& cat = *BuildObject("<AvatarImage add='EyeBlinkBase LipSynch2d'/>", scene).Get<AvatarImage>();
+    mouse.SetDicingData(DicingTextures::Load("drawn/mouse"));
+    mouse.ChangePattern("calm");
+    cat.SetAvatarData(AvatarData::Load("drawn/cat"));
+    const StringGrid row("Cat.tsv", StringGridType::Tsv, "body\teye\tmouth\nbody\teye1\tmouth1\n");
+    cat.ParseFromRow(row.Rows()[1]);
+    for (Component* face : {static_cast<Component*>(&mouse), static_cast<Component*>(&cat)}) {
+        face->Get<EyeBlinkBase>()->SetSetting(&eyes);
+        face->Get<LipSynch2d>()->CharacterLabel = "Cat";
+        face->Get<LipSynch2d>()->SetSetting(&lips);
+    }
+    const auto watch = [&](int frames) {
+        std::set<std::string> seen;
+        for (int i = 0; i < frames; ++i) {
+            std::string sprites;
+            for (auto& sprite : cat.GetAvatarData()->MakeSpriteList(cat.Pattern())) sprites += sprite + " ";
+            seen.insert({sprites, mouse.PatternData()->name});
+            world.Step(1 / 60.f);
         }
         return seen;
     };
-    const auto mouse = watch("Mouse", "It blinks", [](AdvGraphicObject& object) {
-        const auto* image = object.TargetObject()->Get<DicingImage>();
-        return image && image->PatternData() ? image->PatternData()->name : "";
-    });
-    EXPECT_THAT(mouse, IsSupersetOf({"calm", "calm_shut", "calm_open"}));
-    const auto cat = watch("Cat", "So does", [](AdvGraphicObject& object) {
-        const auto* image = object.TargetObject()->Get<AvatarImage>();
-        std::string sprites;
-        if (image && image->GetAvatarData())
-            for (auto& sprite : image->GetAvatarData()->MakeSpriteList(image->Pattern())) sprites += sprite + " ";
-        return sprites;
-    });
-    EXPECT_THAT(cat, IsSupersetOf({"body eye1 mouth1 ", "body eye1_shut mouth1 ", "body eye1 mouth1_open "}));
-    EXPECT_EQ(cat.back(), "body eye1 mouth1 ");
+    EXPECT_EQ(watch(60), (std::set<std::string>{"body eye1 mouth1 ", "body eye1_shut mouth1 ", "calm", "calm_shut"}));
+    auto& page = scene.container.Get<PageNow>();
+    page.characterLabel = "Cat", page.isSendChar = true;
+    EXPECT_THAT(watch(20), IsSupersetOf({"body eye1 mouth1_open ", "calm_open"}));
+    page.isSendChar = false;
+    watch(2);
+    EXPECT_THAT(watch(60), testing::Not(Contains("calm_open"))) << "the line is there";
 }
 
 // A pattern of 3 x 2 squares, of which the last column is half as wide.

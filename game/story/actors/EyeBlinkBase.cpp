@@ -4,26 +4,31 @@
 
 namespace game {
 
+void EyeBlinkBase::SetSetting(const AdvEyeBlinkData* setting) {
+    if (setting == _setting) return;
+    if (auto* face = Get<FacePatterns>(); face && _setting) face->ShowRest(_setting->tag);
+    _setting = setting;
+    _life.Stop();
+    if (IsActiveAndEnabled()) _life = StartRoutine(Live());
+}
+
 Routine EyeBlinkBase::Live() {
-    constexpr float calm = 2, betweenTwo = 0.01f;  // seconds
+    constexpr float betweenTwo = 0.01f;  // seconds
     const auto draw = [](float from, float to) {
         return std::uniform_real_distribution(from, std::max(from, to))(Chance());
     };
-    for (;;) {
-        co_await _time->WaitForSeconds(_setting ? draw(_setting->intervalMin, _setting->intervalMax) : calm);
-        auto* face = Get<FacePatterns>();
-        if (!_setting || !face) continue;
+    for (auto* face = Get<FacePatterns>(); face && _setting;) {
+        co_await _time->WaitForSeconds(draw(_setting->intervalMin, _setting->intervalMax));
         const int blinks = _setting->randomDoubleEyeBlink > draw(0, 1) ? 2 : 1;
         for (int i = 0; i < blinks; ++i) {
             if (i > 0) co_await _time->WaitForSeconds(betweenTwo);
-            // The setting may change or go at any wait.
-            const AdvEyeBlinkData* setting = _setting;
-            for (size_t frame = 0; setting && frame < setting->animationData.dataList.size(); ++frame) {
-                if (!face->ShowFrame(setting->tag, setting->animationData.dataList[frame])) break;
-                co_await _time->WaitForSeconds(setting->animationData.dataList[frame].duration);
+            for (const MiniAnimationData::Data& frame : _setting->animationData.dataList) {
+                if (!face->ShowFrame(_setting->tag, frame)) break;
+                co_await _time->WaitForSeconds(frame.duration);
             }
-            if (setting) face->ShowRest(setting->tag);
+            face->ShowRest(_setting->tag);
         }
+        co_await NextFrame();
     }
 }
 

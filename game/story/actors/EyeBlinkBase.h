@@ -9,16 +9,17 @@ namespace game {
 
 class EyeBlinkBase : public Component {
   public:
-    // From the next blink on. None: the eyes stay as they are.
-    void SetSetting(const AdvEyeBlinkData* setting) { _setting = setting; }
+    // None: the eyes stay as they are.
+    void SetSetting(const AdvEyeBlinkData* setting);
 
   private:
-    void OnEnable() override { StartRoutine(Live()); }
+    void OnEnable() override { _life = StartRoutine(Live()); }
     Routine Live();
     FIELDS(EyeBlinkBase, ())
 
     Inject<AdvTime> _time;
     const AdvEyeBlinkData* _setting = nullptr;
+    RoutineHandle _life;
 };
 
 }  // namespace game

@@ -25,9 +25,9 @@ void StoryFilm::Close() {
 }
 
 void StoryFilm::Play(const std::string& address, bool isLoop) {
-    std::filesystem::path file = address;
+    std::filesystem::path name = address, file = name.replace_extension(".mp4");
     for (const char* folder : {"assets", "build/content"})
-        if (exists(RootFolder() / folder / address)) file = RootFolder() / folder / address;
+        if (exists(RootFolder() / folder / name)) file = RootFolder() / folder / name;
     Player().SetRepeats(isLoop);
     Player().Play(file);
 }

@@ -18,7 +18,6 @@ class FilmCommand : public AdvCommandWaitBase {
           _address("movies/" + row.ParseCell<std::string>(AdvColumnName::Arg1)),
           _isLoop(row.ParseCellOptional(loop, false)) {
         if (row.ParseCellOptional(cancel, true)) SetWaitType(AdvCommandWaitType::Skippable);
-        if (_address.find('.') == _address.npos) _address += ".mp4";
     }
     virtual CameraRoot* FindCamera(AdvEngine& engine) const = 0;
     float _longest = -1;  // seconds
