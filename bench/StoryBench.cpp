@@ -1,5 +1,12 @@
+#include <thread>
+
 #include "bench/Table.h"
+#include "engine/content/Content.h"
 #include "engine/core/World.h"
+#include "engine/render/Screen.h"
+#include "engine/ui/Ui.h"
+#include "game/story/StoryInstaller.h"
+#include "game/story/files/AssetFileManager.h"
 #include "game/story/workshop/Rehearsal.h"
 
 using namespace game;
@@ -23,7 +30,12 @@ AdvImportScenarios Chapter(int rows) {
             "EndIf\n"
             "\tNoa\tgrin\t\t\t\t\t\t\tWatch.\n";
     return {{{"bench",
-              {{"Param", "Label\tType\tValue\ncoins\tInt\t0\nmet\tBool\tfalse\n"}},
+              {{"Param", "Label\tType\tValue\ncoins\tInt\t0\nmet\tBool\tfalse\n"},
+               {"Texture", "Label\tType\tFileName\nstop_night\tBg\tstop_night\n"},
+               {"Sound", "Label\tType\tFileName\nbell\tSe\tbell\n"},
+               {"Character",
+                "CharacterName\tFileType\tFileName\nKoharu\t3D\tkoharu_school\nSei\t3D\tsei_school\n"
+                "Noa\t3D\tnoa_school\n"}},
               {{"Start", std::move(text)}}}}};
 }
 
@@ -45,5 +57,33 @@ void PagesReadThrough(benchmark::State& state) {
 BENCHMARK(PagesReadThrough)
     ->Name("1,000 pages of a story read through without pictures")
     ->Unit(benchmark::kMillisecond);
+
+// While a page is read, the places and artists of the next ones arrive.
+void LoadingAhead(benchmark::State& state) {
+    Screen screen{{.headless = true}};
+    World world;
+    Ui ui{world};
+    Container episode(&world.services);
+    episode.Bind<Http>();
+    episode.Bind<Content>();
+    StoryInstaller::InstallAll(episode, StoryStaging::Full);
+    auto& files = episode.Get<AssetFileManager>();
+    for (const char* name : {"pictures/place/bus/day", "models/koharu_school", "pictures/place/tram/lamps",
+                             "models/riku_school", "pictures/place/hall/show", "models/noa_idol"})
+        files.Preload(*files.GetFileCreateIfMissing(name), &state);
+    double worst = 0;
+    for (auto _ : state) {
+        const double start = ProcessorMs(CLOCK_THREAD_CPUTIME_ID);
+        screen.Update();
+        world.Step(1 / 60.f);
+        screen.Present();
+        worst = std::max(worst, ProcessorMs(CLOCK_THREAD_CPUTIME_ID) - start);
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));  // as a screen does
+    }
+    if (!files.IsLoadEnd()) state.SkipWithError("the files haven't come");
+    state.counters["ms"] = worst;
+    SetLimit(state, "ms", 1);
+}
+BENCHMARK(LoadingAhead)->Name("the next pages of a story are loaded: the dearest frame")->Iterations(300);
 
 }  // namespace

@@ -83,13 +83,15 @@ bool AdvScenarioLabelData::IsEndingInJump() const {
 }
 
 std::vector<IAssetFile*> AdvScenarioLabelData::MakePreloadFileList(const AdvDataManager& data, int page,
-                                                                int maxFilePreload, int deepLevel) {
+                                                                   int maxFilePreload, int deepLevel) {
+    constexpr int mostPages = 30;  // a reader needs some minutes for them
+    int pages = 0;
     std::vector<IAssetFile*> files;
     const auto addPage = [&](const AdvScenarioPageData& each) {
         for (const AdvCommand* command : each.LoadingCommands())
             for (IAssetFile* file : command->LoadFileList())
                 if (std::ranges::find(files, file) == files.end()) files.push_back(file);
-        return int(files.size()) >= maxFilePreload;
+        return int(files.size()) >= maxFilePreload || ++pages == mostPages;
     };
     AdvScenarioLabelData* last = this;
     for (AdvScenarioLabelData* label = this; label; label = label->NextLabelData, page = 0) {
