@@ -84,22 +84,21 @@ def make_song(build, name):
 
 
 def make_effects(build):
-    """Effects and voices."""
     tools = fingerprint("music/drums.py", "sounds/effects.py", "sounds/synth.py", "sounds/sheets.py")
     for sheet, (_, sounds) in effects.read_effects().items():
         for name, lines in sounds.items():
             build.run(os.path.join(build.out, "sound", sheet, name + ".wav"), f"{tools} {lines}",
                       effects.build_effect, build.out, sheet, name)
-    speech = fingerprint("sounds/voices.txt", "sounds/voices.py", "sounds/sheets.py")
-    build.run(os.path.join(build.out, "sound", "vo_title.json"), speech, voices.build_title, build.out)
-    for artist in voices.read_lines():
-        build.run(os.path.join(build.out, "sound", f"vo_{artist}.json"), speech,
-                  voices.build_artist, build.out, artist)
     build.finish()
     effects.write_sheets(build.out)
+    effects.lay_noises(build.out)
 
 
-PARTS = {"charts": make_charts, "effects": make_effects}
+def make_voices(build):
+    voices.build(build.out)
+
+
+PARTS = {"charts": make_charts, "effects": make_effects, "voices": make_voices}
 
 
 def main():

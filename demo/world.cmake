@@ -4,7 +4,7 @@ set(CONTENT ${CMAKE_BINARY_DIR}/content)
 # Few at a time: a song that has to be recorded anew takes a gigabyte of memory.
 set_property(GLOBAL APPEND PROPERTY JOB_POOLS sound=3)
 
-# One part of the sound: the charts, a song by its name, or the effects with the voices.
+# One part of the sound: the charts, a song by its name, the effects, or the voices.
 function(add_sound part comment)
   add_custom_command(
     OUTPUT ${CONTENT}/${part}.stamp
@@ -19,14 +19,16 @@ endfunction()
 file(GLOB chart_sources CONFIGURE_DEPENDS stages/*)
 file(GLOB songs CONFIGURE_DEPENDS music/*.song)
 file(GLOB studio CONFIGURE_DEPENDS music/studio/*)
-file(GLOB effect_sources CONFIGURE_DEPENDS sounds/*)
+file(GLOB effect_sources CONFIGURE_DEPENDS sounds/*.* sounds/recordings/se_story/*)
 add_sound(charts "Charts" ${chart_sources} ${songs} music/song.py music/music.py music/songs.json)
 foreach(song ${songs})
   get_filename_component(name ${song} NAME_WE)
   file(GLOB recordings CONFIGURE_DEPENDS music/recordings/${name}*.ogg)
   add_sound(${name} "Song ${name}" ${song} music/song.py music/drums.py music/music.py ${studio} ${recordings})
 endforeach()
-add_sound(effects "Effects and voices" ${effect_sources} music/drums.py)
+add_sound(effects "Effects" ${effect_sources} music/drums.py)
+file(GLOB voices CONFIGURE_DEPENDS sounds/voices.* sounds/recordings/*/made-of.json stories/*/*.tsv)
+add_sound(voices "Voices" ${voices} sounds/sheets.py)
 get_property(sound DIRECTORY PROPERTY sound)
 add_custom_target(demo_sound ALL DEPENDS ${sound})
 

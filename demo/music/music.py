@@ -48,6 +48,12 @@ def loop_frames(song):
     return [round((song.seconds(beat) - 0.01) * RATE) for beat in song.loop]
 
 
+# Parts of the songs that stories play: the name there, first bar, number of bars, and dB by which it is softer.
+STORIES = {"m001": ("confetti_signal", 16, 24, -3), "m002": ("night_line_7", 24, 24, -3),
+           "m003": ("last_tram_waltz", 8, 40, -6), "m004": ("scrapyard_sky", 28, 24, -4),
+           "m005": ("lemonade_carnival", 16, 16, -3), "m006": ("snow_on_the_antenna", 4, 14, -5)}
+
+
 # --- recordings -----------------------------------------------------------------------------------
 
 def sources(song):
@@ -117,15 +123,18 @@ def build_song(name, out):
         shutil.copyfile(whole, target)
     if name in song_list():
         os.makedirs(os.path.join(out, "sound", "mu_preview"), exist_ok=True)
-        cut_excerpt(song, whole, os.path.join(out, "sound", "mu_preview", f"mu_preview_{name}.ogg"))
+        cut_excerpt(song, whole, os.path.join(out, "sound", "mu_preview", f"mu_preview_{name}.ogg"), *song.preview, -2)
+    if name in STORIES:
+        os.makedirs(os.path.join(out, "sound", "mu_story"), exist_ok=True)
+        cue, *part = STORIES[name]
+        cut_excerpt(song, whole, os.path.join(out, "sound", "mu_story", cue + ".ogg"), *part)
 
 
-def cut_excerpt(song, source, target):
-    """The bars named by 'preview'. It begins with their first beat, whole, and fades at the end to go round."""
-    first, count = song.preview
+def cut_excerpt(song, source, target, first, count, gain):
+    """Some bars. They begin with their first beat, whole, and fade at the end to go round."""
     end = song.bars[first + count].beat if first + count < len(song.bars) else song.beats
     start, end = (song.seconds(beat) - PREVIEW_LEAD for beat in (song.bars[first].beat, end))
-    sox(source, "-C", "6", target, "trim", start, f"={end}", "gain", -2, "fade", "q", PREVIEW_LEAD, end - start, 1.2)
+    sox(source, "-C", "6", target, "trim", start, f"={end}", "gain", gain, "fade", "q", PREVIEW_LEAD, end - start, 1.2)
 
 
 def sox(*arguments):
@@ -135,7 +144,8 @@ def sox(*arguments):
 def write_sheets(out):
     """What the game reads of each song beside its sound: title and tempo, or its place in a cue sheet."""
     songs, titles = {name: load(name) for name in song_files()}, song_list()
-    sheets = {"mu_preview": [cue(f"mu_preview_{name}") for name in titles]}
+    sheets = {"mu_preview": [cue(f"mu_preview_{name}") for name in titles],
+              "mu_story": [cue(part) for part, *_ in STORIES.values()]}
     for name, song in songs.items():
         if song.cue:
             sheet, title = song.cue

@@ -2,6 +2,7 @@
 import inspect
 import os
 import re
+import shutil
 import zlib
 from pathlib import Path
 
@@ -66,3 +67,12 @@ def write_sheets(out):
             if "loop" in head:
                 cues[-1]["loopStart"] = 0
         write_sheet(out, sheet, cues)
+
+
+def lay_noises(out):
+    """The stories' noises are recorded: studio/record_noises.py makes them."""
+    source, target = Path(__file__).with_name("recordings") / "se_story", Path(out, "sound", "se_story")
+    shutil.copytree(source, target, dirs_exist_ok=True)
+    write_sheet(out, "se_story", [
+        {"id": number, "name": file.stem, "file": file.name, "category": "SYSTEM_SE", "volume": 1.0}
+        for number, file in enumerate(sorted(source.glob("*.ogg")), 1)])

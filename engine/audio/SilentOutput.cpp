@@ -7,6 +7,7 @@ class SilentOutput::Channel : public SoundChannel {
     explicit Channel(const SoundClock& clock) : _clock(clock) {}
 
     void Open(const SoundStart& start) {
+        if (start.sound->IsStreamed() && start.sound->Seconds() <= Sound::DecodedUpToSeconds) Listen(start.sound);
         _length = start.sound->Seconds();
         _loopStart = double(start.loop.start) / start.sound->Rate();
         _loopEnd = start.loop.end > start.loop.start ? double(start.loop.end) / start.sound->Rate() : _length;
@@ -36,6 +37,13 @@ class SilentOutput::Channel : public SoundChannel {
     std::optional<double> HeardSince() override { return _since; }
 
   private:
+    // Mouths follow a voice though nobody hears it.
+    static void Listen(const std::shared_ptr<const Sound>& sound) {
+        SoundReader reader;
+        reader.Open(sound, 0, {});
+        while (reader.Read(sound->Rate()).frames > 0) {}
+    }
+
     const SoundClock& _clock;
     double _length = 0, _loopStart = 0, _loopEnd = 0;
     double _since = 0;

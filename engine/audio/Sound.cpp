@@ -8,7 +8,8 @@ Sound::Sound(FileBytes bytes) : _file(std::move(bytes)) {
     _channels = decoder.Channels();
     _frames = decoder.Frames();
     _levels = std::make_unique<SoundLevels>(_rate, _channels, _frames);
-    if (Seconds() > DecodedUpToSeconds) return;
+    // What is compressed stays so, too: a story has hundreds of voices, and each is heard once.
+    if (Seconds() > DecodedUpToSeconds || _file->starts_with("OggS")) return;
 
     _samples.resize(std::size_t(_frames * _channels));
     _frames = decoder.Read(_samples.data(), _frames);

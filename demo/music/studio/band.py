@@ -59,6 +59,7 @@ SOUNDS = {
     "slowstrings": Sound("band", -26, recorded(49, "cut 180", "high 6000 4", stage=1.3)),
     "cello": Sound("band", -24, recorded(42, "cut 80", "high 5000 3", bend=20)),
     "choir": Sound("band", -28, recorded(52, "cut 250", "high 6000 4", stage=1.3)),
+    "hum": Sound("lead", -23, recorded(53, "cut 140", "bell 300 4 0.8", "top 2200", stage=1.4)),
     "brass": Sound("band", -23, recorded(61, "cut 160", "bell 2500 2 0.8", "high 6000 3", stage=1.3)),
     "trumpet": Sound("lead", -22, recorded(56, "cut 200", "high 6000 2", bend=30)),
     "muted": Sound("band", -27, recorded(59, "cut 250", "high 6000 2", bend=30)),
@@ -68,6 +69,8 @@ SOUNDS = {
     "whistle": Sound("lead", -20, recorded(78, "cut 300", "high 5000 2", bend=50)),
     # strings to pluck
     "nylon": Sound("band", -25, recorded(24, "cut 110", "bell 300 -2 1", "high 5000 5")),
+    "ukulele": Sound("band", -23, recorded(24, "cut 180", "bell 500 -2 1", "high 5000 4", bank=8)),
+    "pizzicato": Sound("band", -23, recorded(45, "cut 90", "high 5000 4", stage=1.2)),
     "steel": Sound("band", -26, recorded(25, "cut 140", "bell 300 -3 1", "high 6000 4")),
     "clean": Sound("band", -27, lambda notes, frames: plug(
         eq(font(notes, frames, 27), "cut 140", "high 5000 3"), "compressor al=0.1 cr=4 at=10 rt=120")),
@@ -152,6 +155,8 @@ KITS = {
                 snare_bands=("cut 90", "bell 200 2 1", "bell 500 -3 1", "high 4000 7")),
     # Small and open, sticks on skin
     "jazz": kit(32, -23, -25, toms=-24, metal=-29, kick_bands=("low 70 -2",), snare_bands=("cut 120", "high 6000 3")),
+    # The same, stroked with brushes
+    "brushes": kit(40, -24, -24, toms=-24, metal=-31, snare_bands=("cut 150", "high 6000 4")),
     # The street: skins that everybody carries
     "samba": kit(4, -18, -20, toms=-17, metal=-29, kick_bands=("low 70 2", "bell 350 -4 1"),
                  snare_bands=("cut 150", "high 5000 4")) | {"hands": Drum(HANDS, -23, 0, ("cut 200", "high 7000 2"))},

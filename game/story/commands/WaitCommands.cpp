@@ -3,7 +3,10 @@
 // WaitCustom       the game's own interface
 // WaitConditional  Arg1: while this condition holds, but at least Arg6 seconds
 // WaitEffectTime   Arg6 seconds, as an effect: WaitType says who waits for them
+// WaitFadeObjects  until Arg1 has faded: names of pictures and layers, All, or AllBgObjects, AllBgLayers and the same
+//                  with Character and Sprite
 // SkipEffect       ends the running effects: Arg1 All or NoWait, Arg2 true for loops, too
+#include "engine/core/Log.h"
 #include "game/story/commands/CellExpression.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
@@ -99,6 +102,52 @@ class AdvCommandWaitEffectTime : public AdvCommandWaitBase {
     double _end = 0;
 };
 const CommandName<AdvCommandWaitEffectTime> waitEffectTime("WaitEffectTime");
+
+class AdvCommandWaitFadeObjects : public AdvCommandWaitBase {
+  public:
+    explicit AdvCommandWaitFadeObjects(const StringGridRow& row)
+        : AdvCommandWaitBase(row, AdvCommandWaitType::Default),
+          _names(row.ParseCellOptionalArray<std::string>(AdvColumnName::Arg1, {"All"})) {}
+
+    void OnStart(AdvEngine& engine, EffectEnd) override { _graphics = &engine.GraphicManager(); }
+    bool IsWaiting() const override {
+        return std::ranges::any_of(_names, [this](const std::string& name) { return IsFadingOf(name); });
+    }
+    bool SkipEffect() override {
+        for (const std::string& name : _names) SkipFadeOf(name);
+        return true;
+    }
+
+  private:
+    static constexpr const char* kinds[] = {"Bg", "Character", "Sprite"};
+
+    static std::optional<AdvGraphicType> ObjectsOf(std::string_view name) {
+        for (int kind = 0; kind < 3; ++kind)
+            if (name == Join("All", kinds[kind], "Objects")) return AdvGraphicType(kind);
+        return {};
+    }
+    std::vector<Ref<AdvGraphicLayer>> LayersOf(std::string_view name) const {
+        std::vector<Ref<AdvGraphicLayer>> layers;
+        for (size_t kind = 0; kind < 3; ++kind)
+            if (name == "All" || name == Join("All", kinds[kind], "Layers"))
+                std::ranges::copy(_graphics->Groups()[kind].Layers(), std::back_inserter(layers));
+        return layers;
+    }
+    bool IsFadingOf(const std::string& name) const {
+        if (const auto type = ObjectsOf(name)) return _graphics->IsFadingObjects(*type);
+        return std::ranges::any_of(LayersOf(name), [](const auto& layer) { return layer->IsFading(); }) ||
+               _graphics->IsFading(name);
+    }
+    void SkipFadeOf(const std::string& name) const {
+        if (const auto type = ObjectsOf(name)) return _graphics->SkipFadeObjects(*type);
+        for (const auto& layer : LayersOf(name)) layer->SkipFade();
+        if (_graphics->IsFading(name)) _graphics->SkipFade(name);
+    }
+
+    std::vector<std::string> _names;
+    AdvGraphicManager* _graphics = nullptr;
+};
+const CommandName<AdvCommandWaitFadeObjects> waitFadeObjects("WaitFadeObjects");
 
 enum class AdvSkipEffectType { All, NoWait };
 ENUM_NAMES(AdvSkipEffectType, All, NoWait)

@@ -12,6 +12,10 @@
 #include "engine/render/Pictures.h"
 #include "game/Game.h"
 
+namespace engine {
+struct Cue;
+}
+
 namespace game {
 
 class StringGridRow;
@@ -55,6 +59,7 @@ class IAssetFile : public Tracked {
     // give at once what this file keeps in memory.
     virtual SpritePtr Texture() const { return nullptr; }
     virtual std::string_view Text() const { return {}; }
+    virtual std::shared_ptr<const Cue> Sound() const { return nullptr; }
 
     // Whoever holds it is told apart by address.
     virtual void AddReference(const void* user) = 0;

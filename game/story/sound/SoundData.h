@@ -1,8 +1,6 @@
 // One request to play a sound of a story.
 #pragma once
 
-#include <string>
-
 #include "engine/data/Binary.h"
 #include "game/story/files/AssetFileManager.h"
 
@@ -18,11 +16,18 @@ enum class SoundPlayMode {
 
 struct SoundData {
     IAssetFile* file = nullptr;
+    std::string label;
     SoundPlayMode playMode = SoundPlayMode::Add;
     float playVolume = 1;
     bool isLoop = false;
-    std::string tag;             // of voices: who asked for it
+    std::string tag;             // of music and noises the group; of voices who asked for them
     std::string characterLabel;  // whose voice it is
+
+    float Volume() const;  // with that of the sheet
+
+    // Label, tag and speaker aren't saved.
+    void Write(BinaryWriter& writer) const;
+    static SoundData Read(BinaryReader& reader, AssetFileManager& files);
 };
 
 }  // namespace game

@@ -1,0 +1,44 @@
+// A sound of a story is a cue. Rows of the sheet Sound name its cue sheet in the column CueSheet; a voice lies in that
+// of its episode, 01_01_012 in story_01_01.
+#include "engine/core/Log.h"
+#include "game/sound/SoundAssetManager.h"
+#include "game/story/files/AssetFileBase.h"
+#include "game/story/files/FilePathUtil.h"
+#include "game/story/sheets/StringGridRow.h"
+
+namespace game {
+
+namespace {
+
+class CueSheetFile : public AssetFileBase {
+  public:
+    using AssetFileBase::AssetFileBase;
+
+    std::shared_ptr<const Cue> Sound() const override { return _cue; }
+
+  protected:
+    Task<> LoadAsync() override {
+        const std::string name = FilePathUtil::GetFileNameWithoutExtension(FileName()), sheetName = SheetName(name);
+        const CueSheetHandle sheet = co_await SoundAssetManager::Instance().LoadCueSheetAsync(sheetName);
+        _cue = FindCue(sheet.Sheet(), name);
+        if (!_cue) throw std::runtime_error(Join("The cue sheet ", sheetName, " has no cue ", name));
+    }
+    void Unload() override { _cue = nullptr; }
+
+  private:
+    std::string SheetName(std::string_view name) const {
+        const StringGridRow* row = SettingData() ? SettingData()->RowData() : nullptr;
+        if (row && !row->IsEmptyCell("CueSheet")) return std::string(row->Cell("CueSheet"));
+        return Join("story_", name.substr(0, name.rfind('_')));
+    }
+
+    std::shared_ptr<const Cue> _cue;  // keeps its sheet
+};
+
+const AssetFileKind kind([](const AssetFileInfo& info) -> std::unique_ptr<AssetFileBase> {
+    return info.type == AssetFileType::Sound ? std::make_unique<CueSheetFile>(info) : nullptr;
+});
+
+}  // namespace
+
+}  // namespace game

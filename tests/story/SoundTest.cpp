@@ -1,0 +1,103 @@
+// What is heard of a story: sounds that follow each other, step back, and are saved.
+#include <gtest/gtest.h>
+
+#include "engine/content/Content.h"
+#include "game/sound/SoundAssetManager.h"
+#include "game/story/StoryInstaller.h"
+#include "game/story/files/AssetFileManager.h"
+#include "game/story/sound/SoundManager.h"
+#include "tests/audio/Recordings.h"
+
+using namespace game;
+
+namespace {
+
+class SoundTest : public testing::Test {
+  protected:
+    SoundManager& Prepare() {
+        recordings.files["sound/story_a.json"] = R"({"name": "story_a", "cues": [
+            {"id": 1, "name": "a_1", "file": "1.wav", "category": "SYSTEM_VOICE"},
+            {"id": 2, "name": "a_2", "file": "2.wav", "category": "SYSTEM_VOICE"}]})";
+        for (const char* file : {"sound/story_a/1.wav", "sound/story_a/2.wav"})
+            recordings.Add(file, 8000, 1, [](double t) { return 0.5 * std::sin(t * 3000); });
+        world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Silent));
+        world.services.Bind<SoundAssetManager>();
+        world.services.Get<SoundAssetManager>();
+        StoryInstaller::InstallAll(episode, StoryStaging::Full);
+        return episode.Get<SoundManager>();
+    }
+    void Step(double seconds) {
+        for (double time = 0; time < seconds - 0.01; time += 0.05) world.Step(0.05f);
+    }
+    IAssetFile& File(const std::string& name) {
+        return *episode.Get<AssetFileManager>().GetFileCreateIfMissing("Sound/Voice/" + name + ".wav");
+    }
+
+    World world;
+    Content& content = (world.services.Bind<Http>(), world.services.Bind<Content>(), world.services.Get<Content>());
+    Recordings recordings;  // instead of that content
+    Container episode{&world.services};
+    SoundManager& sound = Prepare();
+};
+
+TEST_F(SoundTest, AVoiceEndsTheOneBeforeUnlessItJoins) {
+    sound.PlayVoice("Koharu", File("a_1"));
+    EXPECT_TRUE(sound.IsPlayingVoice()) << "while it is still being loaded";
+    Step(0.4);
+    EXPECT_GT(sound.VoiceLevel("Koharu").loudness, 0);
+    EXPECT_EQ(sound.VoiceLevel("Riku").loudness, 0);
+
+    sound.PlayVoice("Riku", File("a_2"), true);
+    EXPECT_TRUE(sound.IsPlayingCharacterVoice("Koharu") && sound.IsPlayingCharacterVoice("Riku"));
+    sound.PlayVoice("Noa", File("a_2"));
+    EXPECT_FALSE(sound.IsPlayingCharacterVoice("Koharu") || sound.IsPlayingCharacterVoice("Riku"));
+    Step(1.3);
+    EXPECT_FALSE(sound.IsPlayingVoice());
+    EXPECT_EQ(sound.CurrentVoiceCharacterLabel, "Noa");
+
+    sound.PlayVoice("Riku", File("a_1"), false, SoundManager::TagBacklogVoice);
+    EXPECT_TRUE(sound.IsPlayingOtherVoice());
+    EXPECT_FALSE(sound.IsPlayingVoice()) << "the log holds nobody up";
+    EXPECT_EQ(sound.CurrentVoiceCharacterLabel, "Noa");
+    sound.PlayVoice("Riku", File("nobody_has_it"));
+    Step(0.3);
+    EXPECT_FALSE(sound.IsPlayingVoice());
+}
+
+TEST_F(SoundTest, MusicGoesOnAndIsWaitedForOnlyWhileItFades) {
+    sound.PlayBgm(File("a_1"));
+    Step(2.5);
+    EXPECT_TRUE(sound.IsPlayingBgm());
+    EXPECT_FALSE(sound.IsEnding(SoundManager::IdBgm, ""));
+    sound.StopBgm(0.5);
+    sound.StopBgm(5);  // the first fade goes on
+    EXPECT_FALSE(sound.IsPlayingBgm());
+    EXPECT_TRUE(sound.IsEnding(SoundManager::IdBgm, ""));
+    Step(0.8);
+    EXPECT_FALSE(sound.IsEnding(SoundManager::IdBgm, ""));
+}
+
+TEST_F(SoundTest, WhatGoesRoundIsSaved) {
+    sound.PlayBgm(File("a_1"), 0.5f);
+    sound.PlayAmbience(File("a_2"), 1, true);
+    sound.PlaySe(File("a_2"));
+    sound.SetGroupVolume(SoundManager::IdSe, 0.25f, 1);
+    Step(0.2);
+    sound.StopAmbience(1);
+    BinaryWriter writer;
+    sound.OnWrite(writer);
+    sound.StopAll(0);
+    sound.SetGroupVolume(SoundManager::IdSe, 1, 0);
+    Step(0.2);
+    ASSERT_FALSE(sound.IsPlayingBgm());
+
+    BinaryReader reader(writer.Bytes());
+    sound.OnRead(reader);
+    EXPECT_EQ(reader.Left(), 0u);
+    Step(1.5);
+    EXPECT_TRUE(sound.IsPlayingBgm());
+    EXPECT_FALSE(sound.IsPlayingAmbience() || sound.IsPlayingSe());
+    EXPECT_EQ(sound.GetGroupVolume(SoundManager::IdSe), 0.25f);
+}
+
+}  // namespace
