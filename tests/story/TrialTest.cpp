@@ -67,7 +67,7 @@ TEST_F(TrialTest, RowsInAnyOrderNeverHang) {
             Performance show(scenarios);
             show.rehearsal.isTracing = false;
             show.engine.StartGame();
-            ASSERT_TRUE(ReadOn(show, way)) << "seed " << seed << ", way " << int(way) << "\n" << sheet;
+            ASSERT_TRUE(show.ReadOn(way)) << "seed " << seed << ", way " << int(way) << "\n" << sheet;
         }
     }
     SetLogSink({});
