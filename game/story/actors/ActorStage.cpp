@@ -69,7 +69,7 @@ StageView ActorStage::ViewOf(size_t count, float neck, float aspect) {
 
 Task<> ActorStage::FetchLight(std::string place) {
     _place = place;
-    const PlaceLight light = co_await PlaceLight::Of(place);
+    const PlaceLight light = co_await OrCancelled(PlaceLight::Of(place), CancelToken(this));
     if (_place == place) _light = light;
 }
 

@@ -9,7 +9,7 @@ namespace game {
 
 class AdvGraphicObjectCharacter;
 
-class ActorStage {
+class ActorStage : public Tracked {
   public:
     // Whoever is seen; who leaves makes room at once.
     void Enter(AdvGraphicObjectCharacter& actor);

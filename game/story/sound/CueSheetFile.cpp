@@ -19,7 +19,8 @@ class CueSheetFile : public AssetFileBase {
   protected:
     Task<> LoadAsync() override {
         const std::string name = FilePathUtil::GetFileNameWithoutExtension(FileName()), sheetName = SheetName(name);
-        const CueSheetHandle sheet = co_await SoundAssetManager::Instance().LoadCueSheetAsync(sheetName);
+        const CueSheetHandle sheet =
+            co_await OrCancelled(SoundAssetManager::Instance().LoadCueSheetAsync(sheetName), CancelToken(this));
         _cue = FindCue(sheet.Sheet(), name);
         if (!_cue) throw std::runtime_error(Join("The cue sheet ", sheetName, " has no cue ", name));
     }
