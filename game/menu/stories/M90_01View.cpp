@@ -33,10 +33,11 @@ Task<> M90_01View::Start() {
     _engine->UnitColor = _model->GetUnitColor();
     _engine->DotColor = _model->GetDotColor();
     _engine->Config().defaultData.messageWindowTransparency = 0.12f;  // what stands behind it is often bright
+    _engine->isClearedOnEnd = false;
     _engine->BootFromExportData(*scenarios);
     _engine->StartGame();
     _isPlaying = true;
-    SetAuto(false);
+    SetAuto(_engine->Config().IsAutoBrPage());
     if (Camera* menuCamera = _model->GetMenuCamera()) menuCamera->SetEnabled(false);
     co_await ShowFirstPicture();
 }
@@ -70,6 +71,7 @@ Task<> M90_01View::LeaveAsync(bool skip) {
         _engine->EndScenario();
         co_await Until([this] { return _engine->IsEndScenario(); }, DestroyToken());
     }
+    _engine->ClearOnEnd();
     co_await _model->ReportStoryPlayedAsync(skip);
     if (Camera* menuCamera = _model->GetMenuCamera()) menuCamera->SetEnabled(true);
     _model->ReturnToEpisodesAsync();  // goes on when this screen is gone

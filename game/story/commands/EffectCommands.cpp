@@ -74,6 +74,7 @@ class CameraEffectCommand : public AdvCommandEffectBase {
         return true;
     }
     void OnEffectFinalize() override { _effect = nullptr, _player = nullptr; }
+    bool IsLoop() const override { return _player && _player->IsLoop(); }
 
   protected:
     static Object& CameraOf(Object& target) { return target.GetInChildren<Camera>(true).at(0)->GetObject(); }
@@ -254,6 +255,7 @@ class AdvCommandRuleFadeBase : public AdvCommandEffectBase {
         return true;
     }
     void OnEffectFinalize() override { _target = nullptr, _player = nullptr; }
+    bool IsLoop() const override { return _player && _player->IsLoop(); }
 
   private:
     void PlayClip(IAdvFadeSkippable& fader, EffectEnd end) {

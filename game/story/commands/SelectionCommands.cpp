@@ -27,7 +27,7 @@ class AdvCommandSelectionBase : public AdvCommand {
     bool IsPageContent() const override { return true; }
     std::vector<std::string_view> JumpTargetLabels() const override { return {_label}; }
     std::vector<std::string_view> GetExtraCommandIds(const AdvCommand* next) const override {
-        if (next && next->Id().starts_with("Selection")) return {};
+        if (next && (next->Is("Selection") || next->Is("SelectionClick"))) return {};
         if (IsPageEnd(RowData().ParseCellOptional(AdvColumnName::PageCtrl, AdvPageControllerType::InputBrPage)))
             return {"SelectionEnd", "PageControl"};
         return {"SelectionEnd"};

@@ -34,6 +34,7 @@ class AdvEngine : public Tracked {
     std::string StartScenarioLabel = "Start";
     bool isStopSoundOnStart = true;
     bool isStopSoundOnEnd = true;
+    bool isClearedOnEnd = true;  // false: the last picture stays until ClearOnEnd is called
     bool isStopVoiceOnSoundStop = true;
     std::string UnitColor, DotColor;  // of wipes
 

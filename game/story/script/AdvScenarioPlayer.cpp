@@ -28,7 +28,7 @@ void AdvScenarioPlayer::StartScenario(const std::string& label, int page) {
 void AdvScenarioPlayer::EndScenario() {
     OnEndScenario(*this);
     OnEndOrPauseScenario(*this);
-    _engine->ClearOnEnd();
+    if (_engine->isClearedOnEnd) _engine->ClearOnEnd();
     Clear();
     _isEndScenario = true;
 }

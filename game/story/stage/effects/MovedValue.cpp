@@ -16,6 +16,7 @@ std::optional<MovedValue> MovedValue::Find(Object& object, std::string_view comp
             if (info.name != field || !info.As<float>()) continue;
             MovedValue value(object, Position, 0);
             value._field = info.As<float>();
+            value._component = *candidate;
             return value;
         }
     }
@@ -73,11 +74,14 @@ void MovedValue::Write(const Vec4& value) const {
     else if (auto* fade = _object->Get<Fadeable>()) fade->SetAlpha(color.a);
 }
 
-float MovedValue::Get() const { return _field ? *_field : Read()[_part]; }
+float MovedValue::Get() const {
+    if (!_field) return Read()[_part];
+    return _component ? *_field : 0;
+}
 
 void MovedValue::Set(float value) const {
     if (_field) {
-        *_field = value;
+        if (_component) *_field = value;
         return;
     }
     Vec4 all = Read();

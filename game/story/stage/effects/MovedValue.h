@@ -28,6 +28,7 @@ class MovedValue {
     Kind _kind;
     int _part;
     float* _field = nullptr;
+    Ref<Component> _component;  // whose field it is; an effect may end before what moves it
 };
 
 }  // namespace game
