@@ -10,6 +10,10 @@ DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file)) 
         _file.Replace();
         for (const char* ending : {"-wal", "-shm"}) std::filesystem::remove(Path().string() + ending);
     }
+    // A game that is killed never gets to its end: what was sound at its start is kept now.
+    if (!std::filesystem::exists(Path())) return;
+    _file.Keep();
+    _file.Open();
 }
 
 // A file that was in use when the game was killed has no checksum. A disk that fails is another matter.

@@ -81,6 +81,25 @@ TEST_F(ServerTest, OneDamagedFileCostsNobodyHisPlayer) {
     EXPECT_EQ(Player().Login().status, 200);
 }
 
+TEST_F(ServerTest, AGameThatNeverEndsWellKeepsACopyOfItsLastStart) {
+    const Client player = Player();
+    const auto kill = [&] {
+        const std::filesystem::path left = _folder.string() + "-left";
+        std::filesystem::copy(_folder, left, std::filesystem::copy_options::recursive);
+        _server.reset();
+        std::filesystem::remove_all(_folder);
+        std::filesystem::rename(left, _folder);
+    };
+    kill();
+    Restart();
+    kill();
+    engine::WriteFile(_folder / "server.db", "no database");
+    Restart();
+    Client again(*_server);
+    again.id = player.id, again.token = player.token;
+    EXPECT_EQ(again.Login().status, 200);
+}
+
 TEST_F(ServerTest, ClientsAtTheSameTimeDontDisturbEachOther) {
     std::vector<std::thread> games;
     std::atomic<int> right = 0;
