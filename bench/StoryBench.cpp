@@ -3,8 +3,11 @@
 #include "bench/Table.h"
 #include "engine/content/Content.h"
 #include "engine/core/World.h"
+#include "engine/render/Draw.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
+#include "game/characters/Artist.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/files/AssetFileManager.h"
 #include "game/story/workshop/Rehearsal.h"
@@ -85,5 +88,60 @@ void LoadingAhead(benchmark::State& state) {
     SetLimit(state, "ms", 1);
 }
 BENCHMARK(LoadingAhead)->Name("the next pages of a story are loaded: the dearest frame")->Iterations(300);
+
+// The most that a page asks for, without a graphics card: three artists speak in the rain, and the light is soft. The
+// option for fast pictures halves the work.
+void HeaviestPage(benchmark::State& state) {
+    Screen screen{{.width = 720, .height = 1280, .headless = true}};
+    World world;
+    Ui ui{world};
+    SetRenderScale(state.range(0) ? 0.5f : 1);
+    Scene& scene = world.CreateScene("Bench");
+    scene.container.Bind<Http>();
+    scene.container.Bind<Content>();
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Full);
+    BuildObject("<StoryStage/>", scene);
+    BuildObject("<StoryEffects/>", scene);
+    auto& engine = scene.container.Get<AdvEngine>();
+    Rehearsal episode({{{"bench",
+                         {{"Texture", "Label\tType\tFileType\tFileName\nbus\tBg\tPlace\tbus/rain\n"},
+                          {"Particle", "Label\tFileName\nrain\tStoryRain\n"},
+                          {"Layer", "LayerName\tType\tOrder\tX\nplace\tBg\t0\nleft\tCharacter\t10\t-200\n"
+                                    "center\tCharacter\t11\t0\nright\tCharacter\t12\t200\nweather\tSprite\t20\n"},
+                          {"Character", "CharacterName\tFileType\tFileName\nKoharu\tCustom\tkoharu_school\n"
+                                        "Noa\tCustom\tnoa_school\nSei\tCustom\tsei_school\n"}},
+                         {{"Start", "Command\tArg1\tArg2\tArg3\tAnim1\tText\n*Start\nBg\tbus\nParticle\train\n"
+                                    "Character\tKoharu\t\tleft\ttalk\nCharacter\tNoa\t\tcenter\ttalk\n"
+                                    "Character\tSei\t\tright\ttalk\nImageEffect\tSpriteCamera\tBloom\n\t\t\t\t\tRain.\n"}}}}},
+                      engine);
+    engine.StartGame();
+    const auto dot = std::make_shared<RenderTexture>(1, 1);
+    const auto next = [&] {
+        screen.Update();
+        world.Step(1 / 30.f);
+        Blit(Grab({}), {.target = dot});
+        dot->Read();  // waits until all is drawn
+        screen.Present();
+    };
+    const auto isThere = [&] {
+        const auto artists = world.FindAll<Artist>();
+        return artists.size() == 3 && std::ranges::all_of(artists, &Artist::IsShown);
+    };
+    for (int i = 0; i < 600 && !isThere(); ++i) next();
+    if (!isThere()) state.SkipWithError("the artists haven't come");
+    for (int i = 0; i < 30; ++i) next();
+    double quickest = std::numeric_limits<double>::max();
+    for (auto _ : state) {
+        const auto start = std::chrono::steady_clock::now();
+        next();
+        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+        quickest = std::min(quickest, time.count());
+    }
+    SetRenderScale(1);
+    state.counters["ms"] = quickest;
+    SetLimit(state, "ms", state.range(0) ? 17 : 33);
+}
+BENCHMARK(HeaviestPage)->Name("the heaviest page of a story, 720 x 1280, drawn in software")->Arg(0)->Iterations(100);
+BENCHMARK(HeaviestPage)->Name("the same as a fast picture")->Arg(1)->Iterations(100);
 
 }  // namespace

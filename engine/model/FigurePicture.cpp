@@ -65,19 +65,18 @@ void FigurePicture::Show(std::shared_ptr<Figure> figure, const Mat4& matrix, con
     _area = AreaOf(*_figure, _matrix);
 }
 
-Box FigurePicture::AreaOf(const Figure& figure, const Mat4& matrix) {
+Box FigurePicture::AreaOf(const Figure& figure, const Mat4& matrix, float reach) {
     Box area{Vec2(1), Vec2(-1)};
     const auto [low, high] = figure.Bounds();
     for (int i = 0; i < 8; ++i) {
         const Vec4 at = matrix * Vec4(i & 1 ? low.x : high.x, i & 2 ? low.y : high.y, i & 4 ? low.z : high.z, 1);
         if (at.w <= 0) {  // beside the eye
-            area = {Vec2(-1), Vec2(1)};
+            area = {Vec2(-reach), Vec2(reach)};
             break;
         }
         area = {glm::min(area.min, Vec2(at) / at.w), glm::max(area.max, Vec2(at) / at.w)};
     }
-    return {glm::clamp(area.min * 0.5f + 0.5f, Vec2(0), Vec2(1)),
-            glm::clamp(area.max * 0.5f + 0.5f, Vec2(0), Vec2(1))};
+    return {glm::clamp(area.min, -reach, reach) * 0.5f + 0.5f, glm::clamp(area.max, -reach, reach) * 0.5f + 0.5f};
 }
 
 unsigned FigurePicture::Handle() const {

@@ -25,8 +25,8 @@ class FigurePicture : public Texture {
               const Material& finish = Material("FigureLines"));
     // The part of the picture that is filled, 0..1 from the lower left. The rest is empty.
     Box Area() const { return _area; }
-    // The same for a picture that isn't there yet.
-    static Box AreaOf(const Figure& figure, const Mat4& matrix);
+    // The same for a picture that isn't there yet and reaches so many times as far.
+    static Box AreaOf(const Figure& figure, const Mat4& matrix, float reach = 1);
 
     unsigned Handle() const override;
 

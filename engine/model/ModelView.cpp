@@ -126,7 +126,7 @@ void ModelView::Draw() {
     if (size.x < 1 || size.y < 1) return;
     const Mat4 eye = Eye();
     const Vec2 whole = size * _sharpness;  // pixels
-    const Box area = FigurePicture::AreaOf(*_figure, eye);
+    const Box area = FigurePicture::AreaOf(*_figure, eye, _reach);
     const Vec2 from = glm::floor(area.min * whole), needed = glm::max(glm::ceil(area.max * whole) - from, Vec2(1));
     // She moves all the time: a new picture is only made when this one is too small, or far too large.
     constexpr float step = 96, tooLarge = 2;
@@ -154,10 +154,12 @@ Vec2 ModelView::WindowPlaceOf(std::string_view bone) const {
 }
 
 void ModelView::Build(Mesh& mesh) {
-    if (!_picture) return;
+    if (_picture) mesh.AddQuad(Shown(), _picture->Area(), {.color = GetColor(), .fill = Fill::Picture});
+}
+
+Box ModelView::Shown() const {
     const Box rect = GetObject().transform.Rect();
-    mesh.AddQuad({rect.min + _shown.min * rect.Size(), rect.min + _shown.max * rect.Size()}, _picture->Area(),
-                 {.color = GetColor(), .fill = Fill::Picture});
+    return _picture ? Box{rect.min + _shown.min * rect.Size(), rect.min + _shown.max * rect.Size()} : rect;
 }
 
 }  // namespace engine

@@ -27,6 +27,8 @@ class ModelView : public Graphic {
     void Turn(std::string_view bone, const Quat& turn);
     void SetTurn(float degrees) { _turn = degrees; }
     float NeckHeight() const { return _high; }  // metres above the ground, at rest
+    // The part of the rectangle that she fills, in its coordinates; all of it until the model has arrived.
+    Box Shown() const;
     // Where a bone shows, in the window's pixels; the middle of the rectangle until the model has arrived.
     Vec2 WindowPlaceOf(std::string_view bone) const;
 
@@ -40,6 +42,8 @@ class ModelView : public Graphic {
     void Stand(const Mat4& place, const Mat4& eye) { _stage = Stage{place, eye}; }
     // How many pixels of the window one unit of the rectangle has, on canvases in the world.
     void SetPixels(float perUnit) { _pixels = perUnit; }
+    // She is drawn beyond the rectangle, too: 2 means half its size more on each side. For one that moves with her.
+    void SetReach(float times) { _reach = times; }
 
   private:
     std::vector<std::string> _files;
@@ -86,6 +90,7 @@ class ModelView : public Graphic {
     };
     std::optional<Stage> _stage;
     float _pixels = 0;  // 0: as its canvas says
+    float _reach = 1;
     int _neck = -1;
     uint64_t _drawnIn = 0;  // the frame
     float _sinceDrawn = 0, _sinceLived = 0;

@@ -16,6 +16,7 @@ class Particles : public Graphic {
     void Clear();  // none at once, and paused
     bool IsPaused() const { return _paused; }
     bool HasStopped() const;  // neither flying nor to come
+    bool IsEndless() const { return _seconds == 0 && _rate > 0; }
     void SetRate(float perSecond) { _rate = perSecond; }
 
   private:

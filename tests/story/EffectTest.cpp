@@ -1,40 +1,21 @@
 #include <gmock/gmock.h>
 
-#include "engine/ui/Ui.h"
-#include "game/story/stage/AdvGraphicManager.h"
-#include "game/story/stage/effects/AdvScreenEffects.h"
 #include "game/story/stage/effects/AdvTweenPlayer.h"
 #include "game/story/stage/effects/ImageEffects.h"
-#include "game/story/workshop/StoryImporter.h"
 #include "tests/story/Performance.h"
 
 using namespace game;
 
 namespace {
 
-// What a save would keep of all that is seen.
-std::string Seen(const Performance& show) {
-    BinaryWriter writer;
-    show.engine.GraphicManager().OnWrite(writer);
-    show.engine.Cameras().OnWrite(writer);
-    show.engine.EffectManager().Screen()->OnWrite(writer);
-    return writer.Take();
-}
-
-class EffectTest : public testing::Test {
-  protected:
-    World world;
-    Ui ui{world};
-    AdvImportScenarios trial = StoryImporter().Import(SOURCE_DIR "/tests/story/trial");
-    EffectTest() { ui.SetWindow({1080, 1920}); }
-};
+using EffectTest = TrialChapter;
 
 std::string Read(const AdvImportScenarios& trial, const char* label, Way way) {
     Performance show(trial);
     show.engine.StartGame(label);
     EXPECT_TRUE(show.ReadOn(way)) << label << " stops at " << show.engine.Page().Text();
     World::Current().StepUntil([&] { return !show.engine.GraphicManager().IsLoading(); });
-    return Seen(show);
+    return show.Seen();
 }
 
 TEST_F(EffectTest, AllEndAndEndAlikeHoweverOneReads) {
@@ -56,7 +37,7 @@ TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
         Performance first(trial);
         first.engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand& command) {
             if (first.engine.Page().CurrentData()->GetCommand(0).get() == &command)
-                pages.push_back({first.engine.SaveManager().CurrentAutoSaveData(), Seen(first)});
+                pages.push_back({first.engine.SaveManager().CurrentAutoSaveData(), first.Seen()});
         });
         first.engine.StartGame(label);
         for (int frame = 0; frame < 20'000 && !first.engine.IsEndScenario(); ++frame) {
@@ -69,7 +50,7 @@ TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
             Performance loaded(trial);
             std::string seen;
             loaded.engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand&) {
-                if (seen.empty()) seen = Seen(loaded);
+                if (seen.empty()) seen = loaded.Seen();
             });
             loaded.engine.OpenLoadGame(pages[i].save);
             EXPECT_TRUE(world.StepUntil([&] { return !seen.empty(); }));

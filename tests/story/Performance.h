@@ -1,10 +1,15 @@
 // An episode that is played on a stage of its own, without a display.
 #pragma once
 
+#include <gtest/gtest.h>
+
 #include "engine/core/Log.h"
 #include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Ui.h"
 #include "game/story/StoryInstaller.h"
+#include "game/story/stage/effects/AdvScreenEffects.h"
 #include "game/story/workshop/Rehearsal.h"
+#include "game/story/workshop/StoryImporter.h"
 
 namespace game {
 
@@ -14,7 +19,9 @@ struct Performance {
     explicit Performance(const AdvImportScenarios& scenarios)
         : scene(World::Current().CreateScene(Join("Stage", ++count))),
           engine(MakeEngine(scene)),
-          rehearsal(scenarios, engine) {}
+          rehearsal(scenarios, engine) {
+        engine.isClearedOnEnd = false;  // as on the screen: the last picture stays
+    }
     ~Performance() { World::Current().UnloadScene(scene.Name()); }
 
     static AdvEngine& MakeEngine(Scene& scene) {
@@ -37,10 +44,28 @@ struct Performance {
         return engine.IsEndScenario();
     }
 
+    // What a save would keep of all that is seen.
+    std::string Seen() const {
+        BinaryWriter writer;
+        engine.GraphicManager().OnWrite(writer);
+        engine.Cameras().OnWrite(writer);
+        engine.EffectManager().Screen()->OnWrite(writer);
+        return writer.Take();
+    }
+
     static inline int count = 0;
     Scene& scene;
     AdvEngine& engine;
     Rehearsal rehearsal;
+};
+
+// The trial chapter: a row for each command.
+class TrialChapter : public testing::Test {
+  protected:
+    World world;
+    Ui ui{world};
+    AdvImportScenarios trial = StoryImporter().Import(SOURCE_DIR "/tests/story/trial");
+    TrialChapter() { ui.SetWindow({1080, 1920}); }
 };
 
 }  // namespace game

@@ -1,12 +1,8 @@
-// Rows of the trial chapter in any order: no story hangs, however it is read. To look further than every build does:
+// Rows of the trial chapter in any order: each story ends, and ends alike, however it is read. To look further than every build does:
 //
 //   SEED=1 COUNT=3000 build/test_story --gtest_filter=Trial*
-#include <gtest/gtest.h>
-
 #include <random>
 
-#include "engine/ui/Ui.h"
-#include "game/story/workshop/StoryImporter.h"
 #include "tests/story/Performance.h"
 
 using namespace game;
@@ -30,8 +26,10 @@ struct Rows {
         for (const auto& grid : grids)
             for (const StringGridRow& row : grid->Rows()) {
                 const std::string_view command = row.Cell("Command");
+                // Where something sways, it may be stopped or looked at anywhere.
+                const bool dependsOnTime = row.Cell("Arg2") == "Stop" || (command == "ExImageEffect" && row.Cell("Arg2") == "Mio");
                 if (row.RowIndex() < grid->DataTopRow() || row.IsEmptyOrCommantOut() || command.starts_with('*') ||
-                    command == "EndScenario")
+                    command == "EndScenario" || dependsOnTime)
                     continue;
                 std::string& text = rows.emplace_back();
                 for (const std::string& name : names) {
@@ -44,15 +42,38 @@ struct Rows {
     }
 };
 
-class TrialTest : public testing::Test {
-  protected:
-    World world;
-    Ui ui{world};
-    AdvImportScenarios trial = StoryImporter().Import(SOURCE_DIR "/tests/story/trial");
-    TrialTest() { ui.SetWindow({1080, 1920}); }
-};
+using TrialTest = TrialChapter;
 
-TEST_F(TrialTest, RowsInAnyOrderNeverHang) {
+// What is seen, but for the moment at which what never ends is just now.
+std::string Lasting(const Performance& show) {
+    std::string seen = show.Seen();
+    constexpr std::string_view endless = "Sway";
+    for (size_t at = 0; (at = seen.find(endless, at)) != seen.npos;) {
+        at += endless.size() + sizeof(float);  // its speed
+        seen.replace(at, sizeof(float), sizeof(float), '\0');
+    }
+    return seen;
+}
+
+// For messages: what stands around the first and the last place where two of them differ.
+std::string Difference(const std::string& one, const std::string& other) {
+    const auto words = [](std::string_view save, size_t from, size_t to) {
+        std::string text;
+        for (const char letter : save.substr(from, to - from))
+            if (std::isprint(uint8_t(letter))) text += letter;
+            else if (!text.ends_with(' ')) text += ' ';
+        return text;
+    };
+    const size_t first = size_t(std::ranges::mismatch(one, other).in1 - one.begin());
+    size_t same = 0;  // at the end
+    while (same < std::min(one.size(), other.size()) - first && one[one.size() - same - 1] == other[other.size() - same - 1])
+        ++same;
+    std::string text = words(one, first < 200 ? 0 : first - 200, first);
+    for (const std::string& save : {one, other}) text += "\n  [" + words(save, first, save.size() - same) + "]";
+    return text + "\n" + words(one, one.size() - same, one.size() - same + 200);
+}
+
+TEST_F(TrialTest, RowsInAnyOrderEndAlikeHoweverOneReads) {
     SetLogSink([](LogLevel, std::string_view) {});
     const Rows rows(trial);
     const auto number = [](const char* name, int otherwise) { return getenv(name) ? atoi(getenv(name)) : otherwise; };
@@ -63,12 +84,31 @@ TEST_F(TrialTest, RowsInAnyOrderNeverHang) {
         for (int i = 0; i < 12; ++i) sheet += rows.rows[random() % rows.rows.size()] + "\n";
         AdvImportScenarios scenarios = trial;
         scenarios.chapters[0].dataList = {{"Start", sheet + "*End\n\tMio\n"}};
-        for (const Way way : {Way::Patient, Way::Tapping, Way::Skipping}) {
+        std::string seen;
+        const auto read = [&](const char* way, Way how, const std::function<void(Performance&)>& start) {
             Performance show(scenarios);
             show.rehearsal.isTracing = false;
+            start(show);
+            ASSERT_TRUE(show.ReadOn(how)) << way << " never ends, seed " << seed << "\n" << sheet;
+            world.StepUntil([&] { return !show.engine.GraphicManager().IsLoading(); });
+            const std::string now = Lasting(show);
+            if (seen.empty()) seen = now;
+            EXPECT_TRUE(seen == now) << way << " ends otherwise, seed " << seed << ": " << Difference(seen, now) << "\n"
+                                     << sheet;
+        };
+        std::vector<AdvSaveData> pages;
+        read("reading", Way::Patient, [&](Performance& show) {
+            show.engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand& command) {
+                if (show.engine.Page().CurrentData()->GetCommand(0).get() == &command)
+                    pages.push_back(show.engine.SaveManager().CurrentAutoSaveData());
+            });
             show.engine.StartGame();
-            ASSERT_TRUE(show.ReadOn(way)) << "seed " << seed << ", way " << int(way) << "\n" << sheet;
-        }
+        });
+        read("tapping", Way::Tapping, [](Performance& show) { show.engine.StartGame(); });
+        read("skipping", Way::Skipping, [](Performance& show) { show.engine.StartGame(); });
+        if (!pages.empty())
+            read("loading", Way::Patient,
+                 [&](Performance& show) { show.engine.OpenLoadGame(pages[random() % pages.size()]); });
     }
     SetLogSink({});
 }

@@ -58,6 +58,12 @@ Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, std::s
     co_return true;
 }
 
+void AdvGraphicObjectCharacter::SetSide(float side) {
+    if (_side == side) return;
+    _side = side;
+    if (_artist->IsShown()) _stage->Enter(*this);
+}
+
 void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     const auto cell = [&](std::string_view column) { return row.ParseCellOptional(column, std::string()); };
     const std::string gesture = cell("Anim1");

@@ -39,6 +39,7 @@ class AdvGraphicObjectCharacter : public Component {
     Task<bool> Show(std::string label, float side, std::string costume);  // "koharu_school"
     const std::string& Label() const { return _label; }
     float Side() const { return _side; }
+    void SetSide(float side);  // she walks there
     // Others take her room; she may still be fading.
     void MakeRoom() { _stage->Leave(*this); }
 

@@ -19,10 +19,25 @@ void AdvGraphicObjectCustom::ChangeResourceOnDraw(const AdvGraphicInfo& info, fl
 
 // She can't fade in before her model is there.
 Task<> AdvGraphicObjectCustom::Appear(std::string label, std::string costume, float fadeTime) {
-    const float side = ParentObject().Layer()->SettingData().Horizontal.position;
     ParentObject().EffectColor().SetFadeAlpha(0);
-    co_await _character->Show(std::move(label), side, std::move(costume));
+    co_await _character->Show(std::move(label), Side(), std::move(costume));
     if (!ParentObject().IsLeaving()) ParentObject().FadeIn(fadeTime);
+}
+
+Box AdvGraphicObjectCustom::Shown() const {
+    if (!_character) return AdvGraphicObjectPrefabBase::Shown();
+    const Transform &view = _character->View().GetObject().transform, &place = GetObject().transform;
+    const auto toPlace = [&](Vec2 corner) { return Vec2(place.ToLocal(view.ToWorld(Vec3(corner, 0)))); };
+    const Box shown = _character->View().Shown();
+    return {toPlace(shown.min), toPlace(shown.max)};
+}
+
+float AdvGraphicObjectCustom::Side() const { return ParentObject().Layer()->SettingData().Horizontal.position; }
+
+void AdvGraphicObjectCustom::OnLayerChange() {
+    if (!_character) return;
+    FillScreen();
+    _character->SetSide(Side());
 }
 
 // The layers' places only say who stands left of whom: each artist has a picture of the whole screen, and the ground tells
@@ -45,6 +60,11 @@ void AdvGraphicObjectCustom::FillScreen() {
 void AdvGraphicObjectCustom::LateUpdate() {
     if (!_character) return;
     if (ParentObject().IsLeaving()) _character->MakeRoom();
+    if (_camera) {  // she was moved, or the camera
+        const Box seen = _camera->SeenIn(_character->GetObject());
+        const Vec2 reach = glm::max(-seen.min, seen.max) / (_character->GetObject().transform.Size() / 2.0f);
+        _character->View().SetReach(std::clamp(std::max(reach.x, reach.y), 1.f, 3.f));
+    }
     const AdvGraphicManager& graphics = ParentObject().Manager();
     const AdvGraphicObject* place = graphics.FindObject(graphics.BgSpriteName);
     if (place && place->LastResource()) _stage->LightFrom(place->LastResource()->FileName);

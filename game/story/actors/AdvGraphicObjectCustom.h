@@ -18,6 +18,9 @@ class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase {
     void SetCommandArgDelayAdvanceNotification(const StringGridRow& row) override;
     void ChangeAnimationState(const std::string& name, float fadeTime) override;
     void OnEffectColorsChange(const AdvEffectColor& color) override;
+    Box Shown() const override;
+    bool StandsOnGround() const override { return true; }
+    void OnLayerChange() override;
     // In another dress she stands where this one stood.
     void OnReplaced(float) override {
         if (_character) _character->MakeRoom();
@@ -28,6 +31,7 @@ class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase {
 
   private:
     void LateUpdate() override;
+    float Side() const;
     void FillScreen();
     Task<> Appear(std::string label, std::string costume, float fadeTime);
     FIELDS(AdvGraphicObjectCustom, ())

@@ -1,13 +1,17 @@
 #include "game/story/actors/CanvasFadeTextureStream.h"
 
 #include "engine/core/World.h"
-#include "engine/video/MoviePlayer.h"
+#include "game/story/actors/StoryFilm.h"
 
 namespace game {
 
 void CanvasFadeTextureStream::Play() {
     _run.Stop();
     _run = StartRoutine(Run());
+}
+
+void CanvasFadeTextureStream::OnEffectColorsChange(const AdvEffectColor& color) {
+    Get<MoviePlayer>()->SetTint(color.MulColor());
 }
 
 Routine CanvasFadeTextureStream::Run() {
@@ -35,7 +39,7 @@ Routine CanvasFadeTextureStream::Run() {
             screen->SetAlpha(0);
         } else if (!info.moviePath.empty()) {
             screen->SetAlpha(1);
-            screen->Play(info.moviePath);
+            GetObject().GetOrAdd<StoryFilm>().Play(info.moviePath, false);
             while (screen->IsPlaying() && !isSkipped()) co_await NextFrame();
             endsAll = _isTapped && allowAllSkip;
             screen->Stop();

@@ -5,10 +5,12 @@
 //     <fadeTextures texture="..." duration="5" allowSkip="true"/>
 //   </MoviePlayer>
 //   _stream->Play();
+//
+// In a template for the stage (FileType Custom2D) it plays as soon as a row draws it.
 #pragma once
 
 #include "engine/ui/Control.h"
-#include "game/Game.h"
+#include "game/story/stage/AdvGraphicObjectCustom2D.h"
 
 namespace game {
 
@@ -19,12 +21,14 @@ struct FadeTextureInfo {
     FIELDS(FadeTextureInfo, (), texture, moviePath, fadeInTime, duration, fadeOutTime, allowSkip)
 };
 
-class CanvasFadeTextureStream : public Control {
+class CanvasFadeTextureStream : public Control, public IAdvGraphicObjectCustom {
   public:
     void Play();  // from the beginning
     bool IsPlaying() const { return _isPlaying; }
 
   private:
+    void ChangeResourceOnDrawSub(const AdvGraphicInfo&) override { Play(); }
+    void OnEffectColorsChange(const AdvEffectColor& color) override;
     bool TakesClicks() const override { return true; }
     void OnClick(const Pointer&) override { _isTapped = true; }
     void LateUpdate() override { _isTapped = false; }

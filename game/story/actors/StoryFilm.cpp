@@ -1,6 +1,7 @@
 #include "game/story/actors/StoryFilm.h"
 
 #include "engine/core/Assets.h"
+#include "engine/core/World.h"
 #include "engine/scene/SceneBuilder.h"
 #include "game/story/stage/CameraRoot.h"
 
@@ -28,10 +29,14 @@ void StoryFilm::Play(const std::string& address, bool isLoop) {
     std::filesystem::path name = address, file = name.replace_extension(".mp4");
     for (const char* folder : {"assets", "build/content"})
         if (exists(RootFolder() / folder / name)) file = RootFolder() / folder / name;
+    _seconds = 0;
     Player().SetRepeats(isLoop);
     Player().Play(file);
 }
 
-void StoryFilm::Update() { Player().SetVolume(_sound->GetMasterVolume(SoundManager::IdBgm) * _sound->masterVolume); }
+void StoryFilm::Update() {
+    _seconds += World::Current().time.delta;
+    Player().SetVolume(_sound->GetMasterVolume(SoundManager::IdBgm) * _sound->masterVolume);
+}
 
 }  // namespace game

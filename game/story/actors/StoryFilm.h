@@ -21,12 +21,14 @@ class StoryFilm : public Component {
     // A file of the game.
     void Play(const std::string& address, bool isLoop);
     MoviePlayer& Player() const { return *Get<MoviePlayer>(); }
+    float Seconds() const { return _seconds; }  // since its start, however often it has gone round
 
   private:
     void Update() override;
     FIELDS(StoryFilm, ())
     Inject<SoundManager> _sound;
     Ref<Object> _screen;  // that was made for it
+    float _seconds = 0;
 };
 
 }  // namespace game

@@ -33,6 +33,12 @@ using enum AdvColumnName;
 
 constexpr float usualTime = 0.2f;  // seconds
 
+// One of two commands that differ in a word.
+template <class Command, bool isFirst>
+struct With : Command {
+    With(const StringGridRow& row, AdvSettingDataManager& settings) : Command(row, settings, isFirst) {}
+};
+
 // How long an effect takes, or what drives it.
 struct EffectTime {
     float seconds = usualTime;
@@ -83,9 +89,9 @@ class CameraEffectCommand : public AdvCommandEffectBase {
     Ref<AdvAnimationPlayer> _player;
 };
 
-class AdvCommandFadeBase : public CameraEffectCommand {
+class AdvCommandFade : public CameraEffectCommand {
   public:
-    AdvCommandFadeBase(const StringGridRow& row, AdvSettingDataManager& settings, bool isFadeIn)
+    AdvCommandFade(const StringGridRow& row, AdvSettingDataManager& settings, bool isFadeIn)
         : CameraEffectCommand(row, row.ParseCellOptional(Arg2, std::string("SpriteCamera"))), _isFadeIn(isFadeIn),
           _color(row.ParseCellOptional(Arg1, Color())), _ruleName(ParseRule(*this, Arg3)),
           _vague(row.ParseCellOptional(Arg4, 0.2f)), _time(*this, Arg6, settings) {}
@@ -131,22 +137,12 @@ class AdvCommandFadeBase : public CameraEffectCommand {
     float _vague;
     EffectTime _time;
 };
-class AdvCommandFadeIn : public AdvCommandFadeBase {
-  public:
-    AdvCommandFadeIn(const StringGridRow& row, AdvSettingDataManager& settings)
-        : AdvCommandFadeBase(row, settings, true) {}
-};
-class AdvCommandFadeOut : public AdvCommandFadeBase {
-  public:
-    AdvCommandFadeOut(const StringGridRow& row, AdvSettingDataManager& settings)
-        : AdvCommandFadeBase(row, settings, false) {}
-};
-const CommandName<AdvCommandFadeIn> fadeIn("FadeIn");
-const CommandName<AdvCommandFadeOut> fadeOut("FadeOut");
+const CommandName<With<AdvCommandFade, true>> fadeIn("FadeIn");
+const CommandName<With<AdvCommandFade, false>> fadeOut("FadeOut");
 
-class AdvCommandImageEffectBase : public CameraEffectCommand {
+class AdvCommandImageEffect : public CameraEffectCommand {
   public:
-    AdvCommandImageEffectBase(const StringGridRow& row, AdvSettingDataManager& settings, bool isOff)
+    AdvCommandImageEffect(const StringGridRow& row, AdvSettingDataManager& settings, bool isOff)
         : CameraEffectCommand(row, row.ParseCell<std::string>(Arg1)), _isOff(isOff),
           _pattern(row.ParseCell<std::string>(Arg2)), _seconds(row.ParseCellOptional(Arg6, 0.0f)) {
         if (!row.IsEmptyCell(Arg3)) _clip = EffectTime::FindClip(*this, Arg3, settings);
@@ -185,18 +181,8 @@ class AdvCommandImageEffectBase : public CameraEffectCommand {
     float _seconds;
     const AdvAnimationData* _clip = nullptr;
 };
-class AdvCommandImageEffect : public AdvCommandImageEffectBase {
-  public:
-    AdvCommandImageEffect(const StringGridRow& row, AdvSettingDataManager& settings)
-        : AdvCommandImageEffectBase(row, settings, false) {}
-};
-class AdvCommandImageEffectOff : public AdvCommandImageEffectBase {
-  public:
-    AdvCommandImageEffectOff(const StringGridRow& row, AdvSettingDataManager& settings)
-        : AdvCommandImageEffectBase(row, settings, true) {}
-};
-const CommandName<AdvCommandImageEffect> imageEffect("ImageEffect");
-const CommandName<AdvCommandImageEffectOff> imageEffectOff("ImageEffectOff");
+const CommandName<With<AdvCommandImageEffect, false>> imageEffect("ImageEffect");
+const CommandName<With<AdvCommandImageEffect, true>> imageEffectOff("ImageEffectOff");
 
 class AdvCommandZoomCamera : public AdvCommandEffectBase {
   public:
@@ -228,9 +214,9 @@ const CommandName<AdvCommandZoomCamera> zoomCamera("ZoomCamera");
 
 // ---- Pictures that come and go through a mask
 
-class AdvCommandRuleFadeBase : public AdvCommandEffectBase {
+class AdvCommandRuleFade : public AdvCommandEffectBase {
   public:
-    AdvCommandRuleFadeBase(const StringGridRow& row, AdvSettingDataManager& settings, bool isFadeIn)
+    AdvCommandRuleFade(const StringGridRow& row, AdvSettingDataManager& settings, bool isFadeIn)
         : AdvCommandEffectBase(row), _isFadeIn(isFadeIn) {
         const EffectTime time(*this, Arg6, settings);
         _args = {ParseRule(*this, Arg2), row.ParseCellOptional(Arg3, 0.2f), time.seconds, time.clip};
@@ -243,54 +229,24 @@ class AdvCommandRuleFadeBase : public AdvCommandEffectBase {
             return end();
         }
         _target = target;
-        IAdvFadeSkippable& fader = *faders[0];
-        if (_args.HasAnimation()) return PlayClip(fader, end);
-        if (_isFadeIn) fader.RuleFadeIn(_args, end);
-        else fader.RuleFadeOut(_args, end);
+        if (_isFadeIn) faders[0]->RuleFadeIn(_args, end);
+        else faders[0]->RuleFadeOut(_args, end);
     }
     bool SkipEffect() override {
-        if (_player) _player->SkipToEnd();
         if (_target)
             for (IAdvFadeSkippable* fader : _target->GetInChildren<IAdvFadeSkippable>(true)) fader->SkipRuleFade();
         return true;
     }
-    void OnEffectFinalize() override { _target = nullptr, _player = nullptr; }
-    bool IsLoop() const override { return _player && _player->IsLoop(); }
+    void OnEffectFinalize() override { _target = nullptr; }
+    bool IsLoop() const override { return _args.Animation && _args.Animation->IsLoop(); }
 
   private:
-    void PlayClip(IAdvFadeSkippable& fader, EffectEnd end) {
-        auto* driven = dynamic_cast<IAdvRuleFadeAnimationTarget*>(&fader);
-        IAdvRuleFadeAnimation* fade = driven ? driven->BeginRuleFade(_args) : nullptr;
-        if (!fade) {
-            LogError(TargetName() + " is not support Animation", Arg6);
-            return end();
-        }
-        Object& object = fade->GetGameObject();
-        _player = AdvAnimationPlayer::Play(object, *_args.Animation, [driven, object = Ref(object), isFadeIn = _isFadeIn, end] {
-            if (object && !isFadeIn) driven->Clear();
-            else if (object)
-                if (auto* running = object->Get<IAdvRuleFadeAnimation>()) running->EndRuleFade();
-            end();
-        });
-    }
-
     bool _isFadeIn;
     AdvRuleFadeArgs _args;
     Ref<Object> _target;
-    Ref<AdvAnimationPlayer> _player;
 };
-class AdvCommandRuleFadeIn : public AdvCommandRuleFadeBase {
-  public:
-    AdvCommandRuleFadeIn(const StringGridRow& row, AdvSettingDataManager& settings)
-        : AdvCommandRuleFadeBase(row, settings, true) {}
-};
-class AdvCommandRuleFadeOut : public AdvCommandRuleFadeBase {
-  public:
-    AdvCommandRuleFadeOut(const StringGridRow& row, AdvSettingDataManager& settings)
-        : AdvCommandRuleFadeBase(row, settings, false) {}
-};
-const CommandName<AdvCommandRuleFadeIn> ruleFadeIn("RuleFadeIn");
-const CommandName<AdvCommandRuleFadeOut> ruleFadeOut("RuleFadeOut");
+const CommandName<With<AdvCommandRuleFade, true>> ruleFadeIn("RuleFadeIn");
+const CommandName<With<AdvCommandRuleFade, false>> ruleFadeOut("RuleFadeOut");
 
 // ---- Movements
 
@@ -347,6 +303,7 @@ class AdvCommandPlayAnimation : public AdvCommandEffectBase {
 
     void OnStartEffect(Object& target, AdvEngine&, EffectEnd end) override {
         if (!_clip) return end();
+        if (auto* before = target.Get<AdvAnimationPlayer>()) before->SkipToEnd();
         _player = AdvAnimationPlayer::Play(target, *_clip, end);
         _player->EnableSave = _enableSave;
     }

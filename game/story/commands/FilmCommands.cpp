@@ -30,7 +30,7 @@ class FilmCommand : public AdvCommandWaitBase {
         _film->Player().Ended.Subscribe(_film.Get(), [this, end] { Close(), end(); });
     }
     bool IsWaiting() const override {
-        return _film && (_longest < 0 || _film->Player().Seconds() < double(_longest));
+        return _film && (_longest < 0 || _film->Seconds() < _longest);
     }
     bool SkipEffect() override {
         Close();

@@ -20,6 +20,7 @@
 #include "game/AppLog.h"
 #include "game/story/script/AdvEngine.h"
 #include "game/story/settings/AdvSettingDataManager.h"
+#include "game/story/stage/AdvGraphicObjectParticle.h"
 
 namespace game {
 
@@ -173,8 +174,8 @@ class AdvCommandParticle : public AdvCommand {
         AdvGraphicObject* drawn = engine.GraphicManager().DrawObjectOnLayer(_layer, _name, {_graphic, 0});
         if (!drawn) return;
         Object& object = drawn->GetObject();
-        if (!_parent.empty())
-            if (Object* parent = object.Parent()->Find(_parent); parent && parent != &object) object.SetParent(parent, false);
+        if (auto* flying = dynamic_cast<AdvGraphicObjectParticle*>(drawn->TargetObject()); flying && !_parent.empty())
+            flying->FlyBelow(_parent);
         object.transform.SetLocalPosition(ReadVector(AdvColumnName::Arg4, 0));
         object.transform.SetLocalAngles(ReadVector(AdvColumnName::Arg5, 0));
         object.transform.SetLocalScale(ReadVector(AdvColumnName::Arg6, 1));

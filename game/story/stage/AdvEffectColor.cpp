@@ -19,7 +19,7 @@ void AdvEffectColor::CopyFrom(const AdvEffectColor& other) {
 void AdvEffectColor::Write(BinaryWriter& writer) const {
     writer.WriteInt(0);
     for (const Color& color : {animationColor, tweenColor, scriptColor, customColor}) writer.WriteColor(color);
-    writer.WriteFloat(fadeAlpha);
+    writer.WriteFloat(1);  // fades are over when it is read
 }
 
 void AdvEffectColor::Read(BinaryReader& reader) {

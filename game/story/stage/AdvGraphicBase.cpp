@@ -12,8 +12,11 @@ AdvGraphicObject& AdvGraphicBase::ParentObject() const { return *_parent; }
 const AdvGraphicInfo* AdvGraphicBase::LastResource() const { return _parent->LastResource(); }
 
 void AdvGraphicBase::ApplyFlip(bool flipX, bool flipY) {
-    const Vec3 scale = glm::abs(GetObject().transform.LocalScale());
-    GetObject().transform.SetLocalScale(scale * Vec3(flipX ? -1 : 1, flipY ? -1 : 1, 1));
+    Transform& place = GetObject().transform;
+    const Vec3 flip(flipX ? -1 : 1, flipY ? -1 : 1, 1);
+    const Vec3 middle = Vec3(place.Rect().Center(), 0) * place.LocalScale();  // stays where it is
+    place.SetLocalScale(place.LocalScale() * flip);
+    place.SetLocalPosition(place.LocalPosition() + middle * (1.0f - flip));
 }
 
 void AdvGraphicBase::OnEffectColorsChange(const AdvEffectColor& color) {
@@ -28,10 +31,6 @@ void AdvGraphicBase::RuleFadeIn(const AdvRuleFadeArgs& args, std::function<void(
 void AdvGraphicBase::RuleFadeOut(const AdvRuleFadeArgs& args, std::function<void()> end) {
     CanvasTransition::RuleFadeOut(GetObject(), args, ParentObject().ToSkippedTime(args.Time),
                                   ParentObject().Manager().GetClock(), std::move(end));
-}
-
-IAdvRuleFadeAnimation* AdvGraphicBase::BeginRuleFade(const AdvRuleFadeArgs& args) {
-    return &CanvasTransition::BeginRuleFade(GetObject(), args);
 }
 
 void AdvGraphicBase::SkipRuleFade() { CanvasTransition::SkipRuleFade(GetObject()); }

@@ -40,13 +40,16 @@ class AdvGraphicBase : public Component {
     virtual void ChangeAnimationState(const std::string& /*name*/, float /*fadeTime*/) {}
 
     virtual void OnEffectColorsChange(const AdvEffectColor& color);
+    virtual Box Shown() const { return GetObject().transform.Rect(); }  // where the picture is, in its own coordinates
+    // Artists stand on a ground of their own: their layer only says who is left of whom, and they walk to another one.
+    virtual bool StandsOnGround() const { return false; }
+    virtual void OnLayerChange() {}
     // Another picture comes over this one in so many seconds, and then this one goes: places take away what would stand
     // before the new one.
     virtual void OnReplaced(float /*seconds*/) {}
 
     virtual void RuleFadeIn(const AdvRuleFadeArgs& args, std::function<void()> end);
     virtual void RuleFadeOut(const AdvRuleFadeArgs& args, std::function<void()> end);
-    virtual IAdvRuleFadeAnimation* BeginRuleFade(const AdvRuleFadeArgs& args);
     virtual void SkipRuleFade();
 
     virtual void Write(BinaryWriter&) {}

@@ -67,7 +67,13 @@ AdvGraphicObject* AdvGraphicGroup::DrawCharacter(std::string_view layer, const s
     if (!target) return nullptr;
     if (!source || source == target) return target->DrawToDefault(name, arg);
 
-    const Transform& before = source->FindObject(name)->GetObject().transform;
+    AdvGraphicObject& moving = *source->FindObject(name);
+    if (moving.TargetObject()->StandsOnGround()) {
+        source->RemoveObject(moving);
+        target->ChangeLayer(moving, true, ChangeLayerMode::KeepLocal, _manager->Page().ToSkippedTime(arg.FadeTime));
+        return target->DrawToDefault(name, arg);
+    }
+    const Transform& before = moving.GetObject().transform;
     const Vec3 scale = before.LocalScale(), position = before.LocalPosition();
     const Quat rotation = before.LocalRotation();
     source->FadeOut(name, _manager->Page().ToSkippedTime(arg.FadeTime));

@@ -25,12 +25,12 @@ void ForEach(std::vector<Ref<AdvGraphicObject>> objects, const AdvGraphicLayer::
         if (object && test(*object)) work(*object);
 }
 
-// Ends when all have ended.
-std::function<void()> WhenAll(size_t count, std::function<void()> end) {
-    if (count == 0 && end) end();
-    return [left = std::make_shared<size_t>(count), end = std::move(end)] {
-        if (--*left == 0 && end) end();
-    };
+// Ends when nobody holds a copy any more: each has been called, or is gone.
+std::function<void()> WhenAll(std::function<void()> end) {
+    const std::shared_ptr<void> last(nullptr, [end = std::move(end)](void*) {
+        if (end) end();
+    });
+    return [last] {};
 }
 
 }  // namespace
@@ -88,7 +88,8 @@ void AdvGraphicLayer::ChangeLayer(AdvGraphicObject& object, bool asDefault, Chan
         _default = object;
     }
     Object& moved = object.GetObject();
-    moved.SetParent(&GetObject(), mode != ChangeLayerMode::KeepLocal);
+    const bool keepsPlace = mode != ChangeLayerMode::KeepLocal && !object.TargetObject()->StandsOnGround();
+    moved.SetParent(&GetObject(), keepsPlace);
     if (mode == ChangeLayerMode::ResetLocal) {
         moved.transform.SetLocalPosition(Vec3(0));
         moved.transform.SetLocalAngles(Vec3(0));
@@ -97,6 +98,7 @@ void AdvGraphicLayer::ChangeLayer(AdvGraphicObject& object, bool asDefault, Chan
     moved.layer = GetObject().layer;
     object.SetLayer(*this);
     _current.push_back(&object);
+    object.TargetObject()->OnLayerChange();
 }
 
 // ---- Fades
@@ -127,12 +129,12 @@ void AdvGraphicLayer::SkipFade(const Test& test) {
 }
 
 void AdvGraphicLayer::RuleFadeIn(const AdvRuleFadeArgs& args, std::function<void()> end) {
-    const auto ended = WhenAll(_current.size(), std::move(end));
+    const auto ended = WhenAll(std::move(end));
     ForEach(_current, All, [&](AdvGraphicObject& object) { object.RuleFadeIn(args, ended); });
 }
 
 void AdvGraphicLayer::RuleFadeOut(const AdvRuleFadeArgs& args, std::function<void()> end) {
-    const auto ended = WhenAll(_current.size(), std::move(end));
+    const auto ended = WhenAll(std::move(end));
     ForEach(_current, All, [&](AdvGraphicObject& object) { object.RuleFadeOut(args, ended); });
 }
 
@@ -188,7 +190,7 @@ void AdvGraphicLayer::Read(BinaryReader& reader) {
         return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
     ClearMovements();
     reader.ReadLocalTransform(GetObject().transform);
-    if (version == 1) SavedMovements::Read(GetObject(), reader);
+    if (version == 1) SavedMovements::Read(GetObject(), reader, Manager().Settings().Animation());
     for (int left = reader.ReadCount(); left > 0; --left) {
         const std::string name = reader.ReadText();
         AdvGraphicInfoPtr info;
@@ -222,10 +224,12 @@ void AdvGraphicLayerDefault::Refit() {
     const Vec2 screen = _camera->CurrentSize();
     const auto [x, width] = _setting->Horizontal.GetPositionAndSize(screen.x);
     const auto [y, height] = _setting->Vertical.GetPositionAndSize(screen.y);
-    const Vec3 place = Vec3(x, y, _setting->Z) / Manager().PixelsToUnits;
+    const float unit = Manager().PixelsToUnits;
+    const Vec3 place = Vec3(x, y, _setting->Z) / unit;
     Transform& transform = GetObject().transform;
-    transform.SetSize(Vec2(width, height));
+    transform.SetSize(Vec2(width, height) / (LayerType() == AdvLayerType::Character ? unit : 1));
     transform.SetLocalPosition(transform.LocalPosition() + place - std::exchange(_place, place));
+    ForEach(CurrentGraphics(), All, [](AdvGraphicObject& object) { object.Fit(); });
 }
 
 void AdvGraphicLayerDefault::ResetCanvasTransform() {

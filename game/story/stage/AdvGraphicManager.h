@@ -23,7 +23,7 @@ class AdvGraphicManager : public IAdvSaveParticipant {
     float PixelsToUnits = 100;
     std::string BgSpriteName = "BG";                   // every place is drawn as the object of this name
     bool ResetCharacterTransformOnChangeLayer = true;  // an artist on another layer stands where that layer says
-    bool IgnoreKeepPositionOnCrossFade = false;
+    bool IgnoreKeepPositionOnCrossFade = false;        // what takes another's place stands where it would without it
     Event<AdvGraphicObject&> OnInitGraphicObject;
     Event<AdvGraphicObject&, const AdvGraphicInfo&> OnDrawGraphicObject;
 

@@ -86,15 +86,21 @@ void AdvGraphicObject::DrawNow(float fadeTime) {
     if (_shown && (_shown->IsDifferentGraphicObject(info) || _target->RequiresSwapFade(info))) HandOver(info, fadeTime);
     _target->ChangeResourceOnDraw(info, fadeTime);
     if (_render != _target) _render->ChangeResourceOnDraw(info, fadeTime);
-    if (_render == _target || info.IsCanvasComponentType()) _render->ApplyScale(info);
-    const AdvLayerSettingData& layer = _layer->SettingData();
-    _render->ApplyAlignment(layer.Alignment, info);
-    _render->ApplyFlip(layer.FlipX, layer.FlipY);
     _shown = _wanted;
+    Fit();
     _file = std::exchange(_wantedFile, {});
     _render->OnEffectColorsChange(*_color);
     if (!_record.empty()) ReadRecord(std::exchange(_record, {}));
     Manager().OnDrawGraphicObject(*this, info);
+}
+
+void AdvGraphicObject::Fit() {
+    if (!_shown) return;
+    if (_render == _target || _shown->IsCanvasComponentType()) _render->ApplyScale(*_shown);
+    else _render->GetObject().transform.SetLocalScale(1);  // what is in the picture has its scale
+    const AdvLayerSettingData& layer = _layer->SettingData();
+    _render->ApplyAlignment(layer.Alignment, *_shown);
+    _render->ApplyFlip(layer.FlipX, layer.FlipY);
 }
 
 // The old picture becomes an object of its own, below this one: it goes where this one goes, and leaves.
@@ -117,6 +123,10 @@ void AdvGraphicObject::HandOver(const AdvGraphicInfo& info, float fadeTime) {
     old._target->MoveTo(old);
     old._color->CopyFrom(*_color);
     _swapped.push_back(&old);
+    if (Manager().IgnoreKeepPositionOnCrossFade) {
+        object.transform.SetAnchoredPosition(GetObject().transform.AnchoredPosition());
+        GetObject().transform.SetAnchoredPosition(Vec2(0));
+    }
     if (info.Pivot0) GetObject().transform.MovePivot(*info.Pivot0);
     MakeKind(info);
     old.MakeWay(fadeTime);
@@ -174,10 +184,6 @@ void AdvGraphicObject::RuleFadeOut(const AdvRuleFadeArgs& args, std::function<vo
     });
 }
 
-IAdvRuleFadeAnimation* AdvGraphicObject::BeginRuleFade(const AdvRuleFadeArgs& args) {
-    return _render->BeginRuleFade(args);
-}
-
 void AdvGraphicObject::SkipRuleFade() { _render->SkipRuleFade(); }
 
 bool AdvGraphicObject::IsFading() const {
@@ -210,6 +216,7 @@ void AdvGraphicObject::Clear() {
 }
 
 void AdvGraphicObject::OnDestroy() {
+    if (_layer) _layer->RemoveObject(*this);  // also when it went with an object above it
     if (_space) _space->GetObject().Destroy();
 }
 
@@ -267,9 +274,9 @@ void AdvGraphicObject::SetPivot(Vec2 pivot, Vec2 offset, AdvPositionType type) {
     } else {
         const Transform& picture = _render->GetObject().transform;
         Vec2 point(0);
-        if (picture.IsRect()) point = picture.Rect().min + pivot * picture.Size();
+        if (picture.IsRect()) point = _render->Shown().min + pivot * _render->Shown().Size();
         else AppLog::Error(Name(), "is not RectTransform type");
-        const Vec2 scale = picture.LocalScale();
+        const Vec2 scale = picture.LocalScale() * _layer->GetObject().transform.LocalScale() * unit;
         if (type == AdvPositionType::SpritePosLocal) point += offset;
         if (type == AdvPositionType::SpritePos) point += offset / Vec2(scale.x ? scale.x : 1, scale.y ? scale.y : 1);
         world = picture.ToWorld(Vec3(point, 0));
@@ -343,7 +350,7 @@ void AdvGraphicObject::ReadRecord(const std::string& record) {
     if (version == 2) reader.ReadRectTransform(GetObject().transform);
     else reader.ReadLocalTransform(GetObject().transform);
     reader.ReadBuffer([&] { _color->Read(reader); });
-    SavedMovements::Read(GetObject(), reader);
+    SavedMovements::Read(GetObject(), reader, Manager().Settings().Animation());
     if (version > 0) reader.ReadBuffer([&] { _target->Read(reader); });
 }
 

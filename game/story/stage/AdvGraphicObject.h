@@ -18,7 +18,7 @@ enum class AdvGraphicType { Bg, Character, Sprite };
 enum class AdvPositionType { SpritePos, SpritePosLocal, SpritePosNoSize, WorldSpace, Direct };
 ENUM_NAMES(AdvPositionType, SpritePos, SpritePosLocal, SpritePosNoSize, WorldSpace, Direct)
 
-class AdvGraphicObject : public Component, public IAdvFadeSkippable, public IAdvRuleFadeAnimationTarget {
+class AdvGraphicObject : public Component, public IAdvFadeSkippable {
   public:
     void Init(AdvGraphicLayer& layer, const AdvGraphicInfo& info);
     const std::string& Name() const { return GetObject().name; }
@@ -31,6 +31,7 @@ class AdvGraphicObject : public Component, public IAdvFadeSkippable, public IAdv
     // Shows it as soon as its file is there. What can't change in place becomes another picture: place, colour and movements
     // stay, and the old one goes as the new one comes.
     void Draw(AdvGraphicInfoPtr info, float fadeTime);
+    void Fit();  // into its layer, once more
     bool IsLoading() const { return _wantedFile && !_wantedFile->IsLoaded(); }
     const AdvGraphicInfo* LastResource() const { return _shown.get(); }
     // The kind that draws, and the one that is seen on the layer: another one when it is drawn through a texture.
@@ -46,14 +47,13 @@ class AdvGraphicObject : public Component, public IAdvFadeSkippable, public IAdv
     void MakeWay(float seconds);
     void RuleFadeIn(const AdvRuleFadeArgs& args, std::function<void()> end) override;
     void RuleFadeOut(const AdvRuleFadeArgs& args, std::function<void()> end) override;
-    IAdvRuleFadeAnimation* BeginRuleFade(const AdvRuleFadeArgs& args) override;
     void SkipRuleFade() override;
 
     // An older picture that goes as this one comes: it ends with this one at the latest.
     void AddSwapFadeObject(AdvGraphicObject& object) { _swapped.push_back(&object); }
     bool IsFading() const;
     void SkipFade();
-    void Clear() override;  // at once
+    void Clear();  // at once
 
     // ---- What sheets ask of it
     // The row that drew it: its place (Arg4, Arg5), and what its kind reads.

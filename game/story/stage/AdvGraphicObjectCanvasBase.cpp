@@ -8,9 +8,9 @@ void AdvGraphicObjectCanvasBase::ApplyAlignment(LayoutAlignment alignment, const
     Vec2 position = info.Position;
     if (alignment != LayoutAlignment::None) {
         const Vec2 anchor = LayoutAlignmentUtil::GetAnchorPoint(alignment);
-        const Vec2 size = place.Size() * Vec2(place.LocalScale());
+        const Vec2 size = place.Size() * Vec2(place.LocalScale());  // negative: mirrored
         place.SetAnchors(anchor, anchor);
-        position += size * (info.Pivot - anchor);
+        position += size * (info.Pivot - 0.5f) + glm::abs(size) * (0.5f - anchor);
     }
     place.SetAnchoredPosition(position);
     place.SetLocalPosition(Vec3(Vec2(place.LocalPosition()), info.Position.z));

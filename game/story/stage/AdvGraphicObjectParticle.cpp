@@ -11,7 +11,11 @@ const AdvGraphicObjectParticleController* AdvGraphicObjectParticle::Controller()
     return controllers.empty() ? nullptr : controllers.front();
 }
 
-bool AdvGraphicObjectParticle::EnableSave() const { return !Controller() || Controller()->enableSave; }
+// What ends by itself would begin once more after a load.
+bool AdvGraphicObjectParticle::EnableSave() const {
+    const bool isEndless = std::ranges::any_of(ParticleSystems, [](const auto& one) { return one && one->IsEndless(); });
+    return isEndless && (!Controller() || Controller()->enableSave);
+}
 
 void AdvGraphicObjectParticle::StopParticle(ParticleStopMode mode) {
     const AdvGraphicObjectParticleController* controller = Controller();
@@ -23,6 +27,26 @@ void AdvGraphicObjectParticle::StopParticle(ParticleStopMode mode) {
         if (clears) ParticleSystems[i]->Clear();
         else ParticleSystems[i]->Stop();
     }
+}
+
+bool AdvGraphicObjectParticle::FlyBelow(std::string_view name) {
+    Object& object = ParentObject().GetObject();
+    Object* found = ParentObject().Layer()->Root().Find(name);
+    for (const Object* above = found; above; above = above->Parent())
+        if (above == &object) return false;  // a part of itself
+    if (found && found != object.Parent()) object.SetParent(found, false);
+    return found;
+}
+
+void AdvGraphicObjectParticle::Write(BinaryWriter& writer) {
+    AdvGraphicObjectPrefabBase::Write(writer);
+    const Object *above = ParentObject().GetObject().Parent(), *layer = &ParentObject().Layer()->Root();
+    writer.WriteText(above == layer ? "" : above->name);
+}
+
+void AdvGraphicObjectParticle::Read(BinaryReader& reader) {
+    AdvGraphicObjectPrefabBase::Read(reader);
+    if (const std::string above = reader.Left() > 0 ? reader.ReadText() : ""; !above.empty()) FlyBelow(above);
 }
 
 void AdvGraphicObjectParticle::Update() {

@@ -22,6 +22,11 @@ class AdvGraphicObjectParticle : public AdvGraphicObjectPrefabBase {
     void StopParticle(ParticleStopMode mode);
     bool EnableSave() const;
     void OnEffectColorsChange(const AdvEffectColor&) override {}  // what flies isn't faded
+    // From now on it moves with an object of its layer; false when there is none of that name.
+    bool FlyBelow(std::string_view name);
+
+    void Write(BinaryWriter& writer) override;
+    void Read(BinaryReader& reader) override;
 
   private:
     void ChangeResourceOnDrawSub(const AdvGraphicInfo& info) override;

@@ -47,16 +47,20 @@ void AdvGraphicObjectPlace::Place() {
     const float zoom = _camera->Zoom2D();
     const bool isSame = *_glance == std::exchange(_seenWith, *_glance);
     const Vec2 screen = GetObject().transform.Size();
+    const Box seen = _camera->SeenIn(*ParentObject().GetObject().Parent());
     for (const Layer& layer : _layers) {
         const float way = std::max(1 + layer.depth * zoom, 0.2f);
         const float distance = std::max(1 / _glance->nearer + layer.depth, 0.15f);
         const float scale = std::max((1 + layer.depth) / distance, 1.f);
         Transform& transform = layer.picture->GetObject().transform;
-        transform.SetLocalScale((1 + layer.depth) / way * scale);
-        // Nobody sees where it ends.
-        const Vec2 room = screen * (scale - 1) / 2.0f;
-        const Vec2 aside = glm::clamp(-_glance->aside * screen.y / distance, -room, room);
-        transform.SetAnchoredPosition((eye * zoom + sway) * layer.depth / way + aside);
+        // Nobody sees where it ends, also when all of it shakes or leans.
+        const Vec2 half = transform.Size() / 2.0f, needed = seen.Size() / 2.0f / glm::max(half, 1.0f);
+        const float size = std::max({(1 + layer.depth) / way * scale, needed.x, needed.y});
+        const Vec2 room = glm::max(half * size - seen.Size() / 2.0f, 0.0f);
+        const Vec2 aside = -_glance->aside * screen.y / distance;
+        const Vec2 place = (eye * zoom + sway) * layer.depth / way + aside;
+        transform.SetLocalScale(size);
+        transform.SetAnchoredPosition(seen.Center() + glm::clamp(place - seen.Center(), -room, room));
     }
     if (isSame) return;
     OnEffectColorsChange(ParentObject().EffectColor());

@@ -27,6 +27,16 @@ void AdvGraphicObjectRawImage::ChangeResourceOnDraw(const AdvGraphicInfo& info, 
     else if (old != now) Dissolve(old, fadeTime);
 }
 
+// A place fills the screen, whatever the shape of the window.
+void AdvGraphicObjectRawImage::ApplyScale(const AdvGraphicInfo& info) {
+    AdvGraphicObjectCanvasBase::ApplyScale(info);
+    if (ParentObject().Name() != ParentObject().Manager().BgSpriteName) return;
+    Transform& place = GetObject().transform;
+    const Vec2 size = glm::abs(place.Size() * Vec2(place.LocalScale()));
+    const Vec2 missing = ParentObject().GetObject().transform.Size() / glm::max(size, 1.0f);
+    place.SetLocalScale(place.LocalScale() * std::max({missing.x, missing.y, 1.0f}));
+}
+
 void AdvGraphicObjectRawImage::Show(SpritePtr sprite, Vec2 size) {
     ReleaseCrossFade();
     _picture->SetSprite(std::move(sprite));

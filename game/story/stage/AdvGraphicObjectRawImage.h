@@ -11,6 +11,7 @@ class AdvGraphicObjectRawImage : public AdvGraphicObjectCanvasBase, public IAdvC
   public:
     void Init(AdvGraphicObject& parent) override;
     void ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) override;
+    void ApplyScale(const AdvGraphicInfo& info) override;
     bool RequiresSwapFade(const AdvGraphicInfo& info) const override;
 
     bool IsCrossFading() const override { return bool(_crossFade); }

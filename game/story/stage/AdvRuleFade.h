@@ -16,16 +16,6 @@ struct AdvRuleFadeArgs {
     float Vague = 0.2f;  // how soft the edge is
     float Time = 0.2f;   // seconds, when nobody skips
     const AdvAnimationData* Animation = nullptr;  // drives the fade instead of the time
-
-    bool HasAnimation() const { return Animation; }
-};
-
-// A fade that an animation drives.
-class IAdvRuleFadeAnimation {
-  public:
-    virtual ~IAdvRuleFadeAnimation() = default;
-    virtual Object& GetGameObject() const = 0;
-    virtual void EndRuleFade() = 0;
 };
 
 // Whatever a rule fade works on: graphic objects, and layers with all their pictures.
@@ -35,13 +25,6 @@ class IAdvFadeSkippable {
     virtual void RuleFadeIn(const AdvRuleFadeArgs& args, std::function<void()> end) = 0;
     virtual void RuleFadeOut(const AdvRuleFadeArgs& args, std::function<void()> end) = 0;
     virtual void SkipRuleFade() = 0;
-};
-
-class IAdvRuleFadeAnimationTarget {
-  public:
-    virtual ~IAdvRuleFadeAnimationTarget() = default;
-    virtual IAdvRuleFadeAnimation* BeginRuleFade(const AdvRuleFadeArgs& args) = 0;  // none: it can't
-    virtual void Clear() = 0;
 };
 
 }  // namespace game

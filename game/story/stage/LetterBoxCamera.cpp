@@ -22,6 +22,18 @@ Vec2 LetterBoxCamera::CurrentSize() {
     return currentSize;
 }
 
+Box LetterBoxCamera::SeenIn(const Object& object) const {
+    const Mat4 toScreen = CachedCamera().GetView().matrix * object.transform.WorldMatrix();
+    if (glm::determinant(toScreen) == 0) return {};  // it has no size
+    const Mat4 fromScreen = glm::inverse(toScreen);
+    Box seen{Vec2(1e9f), Vec2(-1e9f)};
+    for (const Vec2 corner : {Vec2(-1, -1), Vec2(-1, 1), Vec2(1, -1), Vec2(1, 1)}) {
+        const Vec2 at = fromScreen * Vec4(corner, 0, 1);
+        seen = {glm::min(seen.min, at), glm::max(seen.max, at)};
+    }
+    return seen;
+}
+
 bool LetterBoxCamera::UpdateSize() {
     const Vec2 window = Ui::Exists() ? Ui::Current().WindowSize() : Vec2(width, height);
     if (window.x < 1 || window.y < 1) return false;  // minimised

@@ -25,6 +25,8 @@ class LetterBoxCamera : public Component {
     Camera& CachedCamera() const;
     int PixelsToUnits() const { return pixelsToUnits; }
     Vec2 CurrentSize();  // of the screen that it shows, in the story's pixels
+    // The box around what it shows, in an object's coordinates, wherever both have been moved.
+    Box SeenIn(const Object& object) const;
     Event<LetterBoxCamera&> OnGameScreenSizeChange;
 
     // Centre: pixels from the middle; that point stays where it is.

@@ -1,7 +1,5 @@
 #include "game/story/stage/SavedMovements.h"
 
-#include "game/story/settings/AdvSettingDataManager.h"
-#include "game/story/stage/AdvGraphicManager.h"
 #include "game/story/stage/effects/AdvAnimationPlayer.h"
 #include "game/story/stage/effects/AdvTweenPlayer.h"
 
@@ -12,10 +10,9 @@ void SavedMovements::Write(Object& object, BinaryWriter& writer) {
     writer.WriteBuffer([&] { AdvAnimationPlayer::WriteSaveDataAll(object, writer); });
 }
 
-void SavedMovements::Read(Object& object, BinaryReader& reader) {
-    const AdvAnimationSetting& animations = object.GetInParent<AdvGraphicLayer>()->Manager().Settings().Animation();
+void SavedMovements::Read(Object& object, BinaryReader& reader, const AdvAnimationSetting& clips) {
     reader.ReadBuffer([&] { AdvTweenPlayer::ReadSaveDataAll(object, reader); });
-    reader.ReadBuffer([&] { AdvAnimationPlayer::ReadSaveDataAll(object, reader, animations); });
+    reader.ReadBuffer([&] { AdvAnimationPlayer::ReadSaveDataAll(object, reader, clips); });
 }
 
 }  // namespace game

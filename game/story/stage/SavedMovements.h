@@ -10,9 +10,11 @@ class Object;
 
 namespace game {
 
+class AdvAnimationSetting;
+
 struct SavedMovements {
     static void Write(Object& object, BinaryWriter& writer);
-    static void Read(Object& object, BinaryReader& reader);
+    static void Read(Object& object, BinaryReader& reader, const AdvAnimationSetting& clips);
 };
 
 }  // namespace game

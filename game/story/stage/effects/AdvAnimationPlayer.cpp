@@ -41,15 +41,13 @@ std::vector<MovedValue> FindValues(Object& object, const AdvAnimationCurve& curv
 }  // namespace
 
 AdvAnimationPlayer& AdvAnimationPlayer::Play(Object& object, const AdvAnimationData& clip, std::function<void()> end) {
-    if (auto* before = object.Get<AdvAnimationPlayer>()) before->Finish();
     auto& player = object.Add<AdvAnimationPlayer>();
     player._clip = &clip;
     player._end = std::move(end);
     for (const AdvAnimationCurve& curve : clip.Curves())
-        for (const MovedValue& value : FindValues(object, curve)) {
-            player._tracks.push_back({value, &curve});
-            player._before.push_back(value.Get());
-        }
+        for (const MovedValue& value : FindValues(object, curve)) player._tracks.push_back({value, &curve});
+    player.EndOlder<AdvAnimationPlayer>();
+    for (const Track& track : player._tracks) player._before.push_back(track.value.Get());
     player.Show(0);
     return player;
 }
@@ -93,14 +91,18 @@ std::vector<MovedValue> AdvAnimationPlayer::Values() const {
 static constexpr int version = 0;
 
 void AdvAnimationPlayer::WriteSaveDataAll(Object& object, BinaryWriter& writer) {
-    const auto* player = object.Get<AdvAnimationPlayer>();
-    const bool isSaved = player && player->EnableSave;
-    writer.WriteInt(isSaved);
-    if (!isSaved) return;
-    writer.WriteInt(version);
-    writer.WriteText(player->_clip->Name());
-    writer.WriteFloat(1);  // its speed
-    writer.WriteFloat(player->_clip->TimeAt(player->_elapsed));
+    std::vector<const AdvAnimationPlayer*> saved;
+    for (auto& component : object.Components()) {
+        const auto* player = dynamic_cast<const AdvAnimationPlayer*>(component.get());
+        if (player && player->EnableSave) saved.push_back(player);
+    }
+    writer.WriteInt(int(saved.size()));
+    for (const AdvAnimationPlayer* player : saved) {
+        writer.WriteInt(version);
+        writer.WriteText(player->_clip->Name());
+        writer.WriteFloat(1);  // its speed
+        writer.WriteFloat(std::fmod(player->_elapsed, 2 * std::max(player->_clip->Length(), 0.01f)));  // there and back
+    }
 }
 
 void AdvAnimationPlayer::ReadSaveDataAll(Object& object, BinaryReader& reader, const AdvAnimationSetting& animations) {

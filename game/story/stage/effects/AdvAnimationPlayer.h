@@ -13,7 +13,7 @@ class AdvAnimationSetting;
 
 class AdvAnimationPlayer : public AdvMovement {
   public:
-    // The one before on this object ends where it is. `end` is called once, whatever ends it.
+    // Those before that move the same come to their end. `end` is called once, whatever ends it.
     static AdvAnimationPlayer& Play(Object& object, const AdvAnimationData& clip, std::function<void()> end = {});
 
     bool EnableSave = false;  // goes on after a load

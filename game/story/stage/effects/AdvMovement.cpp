@@ -16,13 +16,7 @@ void AdvMovement::ShowNow() {
 }
 
 void AdvMovement::SkipToEnd() {
-    const auto mine = Values();
-    const auto isMine = [&](const MovedValue& value) { return std::ranges::find(mine, value) != mine.end(); };
-    for (const auto components = GetObject().Components(); auto& component : components) {
-        if (component.get() == this) break;
-        auto* older = dynamic_cast<AdvMovement*>(component.get());
-        if (older && std::ranges::any_of(older->Values(), isMine)) older->SkipToEnd();
-    }
+    EndOlder<AdvMovement>();
     ApplyEnd();
     OnSkip();
     Finish();

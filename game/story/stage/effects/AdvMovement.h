@@ -16,6 +16,7 @@ class AdvMovement : public Component, public IAdvMovement {
     void ShowNow() final;
     // Older ones on the same values end first, so that the newest has the last word.
     void SkipToEnd() final;
+    // Where it is now.
     void Finish() { GetObject().Remove(*this); }
 
   protected:
@@ -24,6 +25,18 @@ class AdvMovement : public Component, public IAdvMovement {
     virtual void ApplyEnd() = 0;
     virtual void OnSkip() {}  // what still lay ahead and isn't a value
     virtual std::vector<MovedValue> Values() const = 0;
+
+    // Those that began before this one and move the same values come to their end.
+    template <class Movement>
+    void EndOlder() {
+        const auto mine = Values();
+        const auto isMine = [&](const MovedValue& value) { return std::ranges::find(mine, value) != mine.end(); };
+        for (const auto components = GetObject().Components(); auto& component : components) {
+            if (component.get() == this) break;
+            AdvMovement* older = dynamic_cast<Movement*>(component.get());
+            if (older && std::ranges::any_of(older->Values(), isMine)) older->SkipToEnd();
+        }
+    }
 
     std::function<void()> _end;
 

@@ -1,9 +1,11 @@
 #include "game/story/stage/effects/AdvScreenEffects.h"
 
 #include "engine/data/Json.h"
+#include "game/story/settings/AdvSettingDataManager.h"
 #include "game/story/sheets/AdvSystemText.h"
 #include "game/story/stage/AdvEffectManager.h"
 #include "game/story/stage/EndValues.h"
+#include "game/story/stage/SavedMovements.h"
 
 namespace game {
 
@@ -34,6 +36,18 @@ void AdvScreenEffects::Wake() {
     _saves->AddParticipant(*this);
 }
 
+// What sways or is driven by a clip beside the pictures themselves.
+std::vector<Object*> AdvScreenEffects::Moved() const {
+    std::vector<Object*> moved;
+    if (Object* pictures = _graphics->Root()) moved.push_back(pictures);
+    for (const Ref<CameraRoot>& camera : _graphics->Cameras().CameraList()) {
+        if (!camera) continue;
+        moved.push_back(&camera->GetObject());
+        moved.push_back(&camera->GetLetterBoxCamera().GetObject());
+    }
+    return moved;
+}
+
 void AdvScreenEffects::OnClear() {
     Object* pictures = _graphics->Root();
     if (!pictures) return;
@@ -52,6 +66,7 @@ void AdvScreenEffects::OnWrite(BinaryWriter& writer) {
     if (_wipe->IsCovering()) record.wipe = _wipe->Look();
     writer.WriteInt(version);
     writer.WriteText(WriteJson(record));
+    for (Object* object : Moved()) SavedMovements::Write(*object, writer);
 }
 
 void AdvScreenEffects::OnRead(BinaryReader& reader) {
@@ -67,6 +82,8 @@ void AdvScreenEffects::OnRead(BinaryReader& reader) {
     _light->SetColor(record.light);
     _light->SetIntensity(record.intensity);
     if (Object* pictures = _graphics->Root()) SetPlace(pictures->transform, record);
+    for (Object* object : Moved())
+        if (reader.Left() > 0) SavedMovements::Read(*object, reader, _graphics->Settings().Animation());
 }
 
 }  // namespace game

@@ -31,6 +31,7 @@ class AdvScreenEffects : public Component, public IAdvCustomSaveDataIO {
 
   private:
     void Wake() override;
+    std::vector<Object*> Moved() const;
 
     Ref<ScreenFade> _fade;
     Ref<WipeTransition> _wipe;

@@ -1,6 +1,7 @@
 #include "game/story/stage/effects/CanvasTransition.h"
 
 #include "game/ShaderPropertyIds.h"
+#include "game/story/stage/effects/AdvAnimationPlayer.h"
 #include "game/story/stage/effects/RuleTextures.h"
 
 namespace game {
@@ -19,33 +20,40 @@ MaterialPtr CanvasTransition::Part::ModifyMaterial(const MaterialPtr&) {
     return std::make_shared<const Material>(std::move(material));
 }
 
-CanvasTransition& CanvasTransition::BeginRuleFade(Object& picture, const AdvRuleFadeArgs& args) {
-    if (auto* before = picture.Get<CanvasTransition>()) before->EndRuleFade();
-    auto& transition = picture.Add<CanvasTransition>();
+void CanvasTransition::AddParts(const AdvRuleFadeArgs& args) {
     const TexturePtr rule = FindRuleTexture(args.RuleName);
-    for (Graphic* graphic : picture.GetInChildren<Graphic>()) {
+    for (Graphic* graphic : GetObject().GetInChildren<Graphic>()) {
         Part& part = graphic->GetObject().Add<Part>();
         part.rule = rule;
-        part.strength = transition._strength;
+        part.strength = _strength;
         part.vague.Set(args.Vague);
         graphic->MarkChanged();
-        transition._parts.push_back(part);
+        _parts.push_back(part);
     }
-    return transition;
 }
 
 void CanvasTransition::Fade(Object& picture, const AdvRuleFadeArgs& args, float to, float seconds, Clock clock,
                             std::function<void()> end) {
-    const auto* before = picture.Get<CanvasTransition>();
+    auto* before = picture.Get<CanvasTransition>();
     const float from = before ? before->strength : 1 - to;
-    CanvasTransition& transition = BeginRuleFade(picture, args);
+    if (before) before->End();
+    auto& transition = picture.Add<CanvasTransition>();
     transition._end = std::move(end);
     const auto show = [&transition](float strength) { transition._strength.Set(transition.strength = strength); };
     show(from);
+    transition.AddParts(args);
+    if (args.Animation) {
+        const Ref<CanvasTransition> driven = transition;
+        AdvAnimationPlayer& clip = AdvAnimationPlayer::Play(picture, *args.Animation, [driven] {
+            if (driven && driven->_clip) driven->End();
+        });
+        transition._clip = clip;
+        return;
+    }
     transition._fade = TweenTo<float>(&transition, from, to, seconds, show)
                            .SetEase(Ease::Linear)
                            .SetClock(clock)
-                           .OnComplete([&transition] { transition.EndRuleFade(); });
+                           .OnComplete([&transition] { transition.End(); });
     if (seconds <= 0) SkipRuleFade(picture);
 }
 
@@ -60,10 +68,13 @@ void CanvasTransition::RuleFadeOut(Object& picture, const AdvRuleFadeArgs& args,
 }
 
 void CanvasTransition::SkipRuleFade(Object& picture) {
-    if (auto* running = picture.Get<CanvasTransition>()) Tween(running->_fade).Complete();
+    auto* running = picture.Get<CanvasTransition>();
+    if (running && running->_clip) running->_clip->SkipToEnd();
+    else if (running) Tween(running->_fade).Complete();
 }
 
 void CanvasTransition::OnDestroy() {
+    if (const auto clip = std::exchange(_clip, {})) clip->Finish();
     for (const Ref<Part>& part : _parts) {
         if (!part) continue;
         Object& object = part->GetObject();

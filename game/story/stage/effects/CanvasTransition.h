@@ -1,7 +1,7 @@
 // Lets a picture come or go through a grey mask: the component on the object that holds the picture's graphics. There is
 // one at a time, and it removes itself at the end.
 //
-//   CanvasTransition::RuleFadeOut(object, "clouds", 0.2f, seconds, clock, end);
+//   CanvasTransition::RuleFadeOut(object, {.RuleName = "clouds"}, seconds, clock, end);
 #pragma once
 
 #include "engine/motion/Tween.h"
@@ -10,7 +10,9 @@
 
 namespace game {
 
-class CanvasTransition : public Component, public IAdvRuleFadeAnimation {
+class AdvAnimationPlayer;
+
+class CanvasTransition : public Component {
   public:
     // `end` is called once, whatever ends it. A new one begins where the one before is, and ends that.
     static void RuleFadeIn(Object& picture, const AdvRuleFadeArgs& args, float seconds, Clock clock,
@@ -18,11 +20,6 @@ class CanvasTransition : public Component, public IAdvRuleFadeAnimation {
     static void RuleFadeOut(Object& picture, const AdvRuleFadeArgs& args, float seconds, Clock clock,
                             std::function<void()> end);
     static void SkipRuleFade(Object& picture);
-
-    // A clip moves `strength`: 0 shows the whole picture, 1 nothing.
-    static CanvasTransition& BeginRuleFade(Object& picture, const AdvRuleFadeArgs& args);
-    Object& GetGameObject() const override { return GetObject(); }
-    void EndRuleFade() override { GetObject().Remove(*this); }
 
   private:
     // Beside each graphic of the picture.
@@ -38,15 +35,18 @@ class CanvasTransition : public Component, public IAdvRuleFadeAnimation {
 
     static void Fade(Object& picture, const AdvRuleFadeArgs& args, float to, float seconds, Clock clock,
                      std::function<void()> end);
+    void AddParts(const AdvRuleFadeArgs& args);
+    void End() { GetObject().Remove(*this); }
     void LateUpdate() override { _strength.Set(strength); }
     void OnDestroy() override;
 
-    float strength = 0;
+    float strength = 0;  // 0 shows the whole picture, 1 nothing; clips may move it
     FIELDS(CanvasTransition, (), strength)
 
     ShaderValue _strength;
     std::vector<Ref<Part>> _parts;
     Tween _fade;
+    Ref<AdvAnimationPlayer> _clip;  // drives it instead
     std::function<void()> _end;
 };
 
