@@ -22,6 +22,7 @@
 #include "game/app/M00_01View.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/stories/StoryLaunch.h"
+#include "game/play/screens/G91_02Model.h"
 #include "game/sound/SoundController.h"
 #include "main/SponsorClip.h"
 #include "main/screens/ScreenOpener.h"
@@ -113,6 +114,7 @@ void Program::Begin() {
     game::ScreenOpener& opener = _world.services.Get<game::ScreenOpener>();
     if (_demoServer) opener.makePlayer = [this] { return _demoServer->MakeVeteran(); };
     _world.services.Get<game::SharedValues>().Of<game::StoryLaunch>().file = _options.story;
+    _world.services.Get<game::G91_02Model>().isRehearsal = _options.rehearse;
     if (const game::SceneId scene(_options.scene); !scene.IsNone()) {
         game::M00_01View::firstScreen = scene;
         if (opener.IsScreen(scene)) _opening = opener.Open(scene);

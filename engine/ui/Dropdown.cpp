@@ -2,6 +2,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/LayoutGroup.h"
+#include "engine/ui/ScrollView.h"
 
 namespace engine {
 
@@ -36,7 +37,7 @@ void Dropdown::OnClick(const Pointer& pointer) {
 void Dropdown::Open() {
     if (!_popup || !_list || !_option || IsOpen()) return;
     for (int i = 0; i < int(_options.size()); ++i) {
-        Object& row = _option->GetObject().Clone(_list.Get());
+        Object& row = _option->GetObject().Clone();
         _shown.push_back(row);
         for (Text* text : row.GetInChildren<Text>(true)) {
             text->SetText(_options[size_t(i)]);
@@ -62,12 +63,18 @@ void Dropdown::Open() {
     const auto place = [&](Vec2 point) {
         return Vec2(canvas->transform.ToLocal(around.ToWorld(own.LocalPosition() + Vec3(point, 0))));
     };
-    const float gap = 12, height = list.Size().y;
-    const bool below = place(button.min).y - gap - height > screen.min.y + gap;
+    constexpr float gap = 12;
+    const float wanted = _option->GetObject().Parent()->transform.Size().y;
+    const float roomBelow = place(button.min).y - screen.min.y - 2 * gap;
+    const float roomAbove = screen.max.y - place(button.max).y - 2 * gap;
+    const bool below = wanted <= roomBelow || roomBelow >= roomAbove;
     list.SetPivot({0, below ? 1.f : 0.f});
-    list.SetSize(0, button.Size().x);
+    list.SetSize({button.Size().x, std::min(wanted, below ? roomBelow : roomAbove)});
     const Vec2 corner = below ? place(button.min) - Vec2(0, gap) : place({button.min.x, button.max.y}) + Vec2(0, gap);
     list.SetPosition(canvas->transform.ToWorld(Vec3(corner, 0)));
+    LayoutGroup::ArrangeAll();
+    if (_value >= 0 && _value < int(_shown.size()))
+        if (auto* scroll = _option->GetInParent<ScrollView>()) scroll->Reveal(*_shown[size_t(_value)], 0);
 }
 
 void Dropdown::Close() {

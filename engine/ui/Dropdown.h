@@ -28,8 +28,8 @@ class Dropdown : public Button {
     std::vector<std::string> _options;
     Ref<Text> _label;
     Ref<Object> _popup;   // covers the screen and closes with a tap beside the list
-    Ref<Object> _list;    // within the popup; stands below the button, or above it near the lower edge
-    Ref<Button> _option;  // template with a Text
+    Ref<Object> _list;    // within the popup; stands below the button, or above it where there is more room
+    Ref<Button> _option;  // template with a Text, in a column as high as all of them
     FIELDS(Dropdown, (Button), _value, _options, _label, _popup, _list, _option)
 
   private:

@@ -151,12 +151,6 @@ std::int64_t InGameController::GetMusicLength() {
     return _musicLengthMs;
 }
 
-void InGameController::AddDebugUIs(Object* object) {
-    if (!object) return;
-    object->SetActive(IsActiveDebugUIs);
-    _debugUIs.push_back(object);
-}
-
 // ---- The play, frame by frame
 
 void InGameController::UpdateReadyToPlay() {
@@ -176,7 +170,7 @@ void InGameController::UpdateReadyToPlay() {
 void InGameController::UpdatePreparation() {
     const MusicPlayerState music = _musicPlayer->GetPlayerState();
     if (music == MusicPlayerState::Error) return FailToPlay();
-    if (music != MusicPlayerState::Playing) return;
+    if (music != MusicPlayerState::Playing && music != MusicPlayerState::PlayEnd) return;
     CurrentBpm = CalculateBpm();
     if (CurrentBpm == 0) return FailToPlay();
     _playState = InGameState::Play;
@@ -194,7 +188,10 @@ void InGameController::UpdatePlay() {
     if (_lifeKeepSeconds > 0) _lifeKeepSeconds -= FrameSeconds();
     const bool isMusicOver = _musicPlayer->GetPlayerState() == MusicPlayerState::PlayEnd;
     NoticeSongPlayed(isMusicOver);
-    if (!isMusicOver) return;
+    if (isMusicOver) EndPlay();
+}
+
+void InGameController::EndPlay() {
     _takesTouches = _isPossiblePause = false;
     _playState = InGameState::PlayEnd;
 }
@@ -214,6 +211,7 @@ float InGameController::CalculateBpm() const {
 
 void InGameController::Pause() {
     if (!_isPossiblePause) return;
+    if (State() == InGameState::Seek) PlayFromHere();
     _isPossiblePause = false;
     Freeze(false);
     _playState = InGameState::Pause;
@@ -272,6 +270,64 @@ void InGameController::HandleLifeZero() {
     _isPossiblePause = false;
     Freeze(true);
     _playState = InGameState::PlayFail;
+}
+
+// ---- For development
+
+void InGameController::AddDebugUIs(Object* object) {
+    if (!object) return;
+    object->SetActive(IsActiveDebugUIs);
+    _debugUIs.push_back(object);
+}
+
+void InGameController::OnBeginSeek(float position) {
+    if (State() != InGameState::Play || _isSongPlayed) return;
+    _musicPlayer->Pause();
+    _takesTouches = false;
+    _playState = InGameState::Seek;
+    OnSeeking(position);
+}
+
+void InGameController::OnSeeking(float position) {
+    if (State() != InGameState::Seek) return;
+    MusicClock& clock = _musicPlayer->clock;
+    clock.rawSeconds += position * float(GetMusicLength()) / 1000 - clock.GetSeconds();
+    clock.UpdateBeat();
+    _notes->DestroyAllNotes();
+    _stageRunner->Seek(clock);
+    SkillManager.Tick(std::numeric_limits<float>::max());  // their time lies elsewhere in the song
+}
+
+void InGameController::OnEndSeek(float position) {
+    if (State() != InGameState::Seek) return;
+    OnSeeking(position);
+    PlayFromHere();
+}
+
+void InGameController::PlayFromHere() {
+    _takesTouches = true;
+    _musicPlayer->Play(std::max<std::int64_t>(Clock().GetRawMilliseconds(), 0));
+    _playState = InGameState::Preparation;
+}
+
+void InGameController::CallGameClear() {
+    if (State() != InGameState::Play && State() != InGameState::Seek) return;
+    _musicPlayer->Stop();
+    EndPlay();
+    if (!std::exchange(_isSongPlayed, true)) OnSongPlayedEvent();
+}
+
+void InGameController::CallGameClearAllPerfect() {
+    if (State() != InGameState::Play && State() != InGameState::Seek) return;
+    ScoreManager.SetAllPerfect();
+    CallGameClear();
+}
+
+void InGameController::CallConditionalGameClear(int score, int combo, int maxCombo, int perfect, int great, int good,
+                                                int bad, int miss) {
+    if (State() != InGameState::Play && State() != InGameState::Seek) return;
+    ScoreManager.SetOutcome(score, combo, maxCombo, {perfect, great, good, bad, miss});
+    CallGameClear();
 }
 
 // ---- Touches

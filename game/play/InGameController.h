@@ -93,6 +93,15 @@ class InGameController : public Component {
     bool IsInvincible = false;
     void SwitchInvincible() { IsInvincible = !IsInvincible; }
     bool IsActiveObjectPool = true;  // off: every note is made anew
+    // Moves the running song, which stands still meanwhile, to a share of its length.
+    void OnBeginSeek(float position);
+    void OnSeeking(float position);
+    void OnEndSeek(float position);
+    // End the running song at once as cleared: as it stands, as if every note had been met, with another outcome.
+    void CallGameClear();
+    void CallGameClearAllPerfect();
+    void CallConditionalGameClear(int score, int combo, int maxCombo, int perfect, int great, int good, int bad,
+                                  int miss);
     Observable<bool> IsActiveDebugUIs;
     void AddDebugUIs(Object* object);
 
@@ -116,6 +125,8 @@ class InGameController : public Component {
     void UpdateOptionPreview();
 
     void NoticeSongPlayed(bool isMusicOver);
+    void EndPlay();
+    void PlayFromHere();
     void Freeze(bool hasFailed);
     void CountDownToPlay();
     void SetBackToPlayCount(float seconds);

@@ -45,11 +45,11 @@ void ScoreManager::ApplySessionRecord(const LiveSessionRecord& record) {
     _scoreRate = float(record.missionBonusRate * 0.001 + 1.0);
 }
 
-void ScoreManager::OnNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming) {
+void ScoreManager::Add(NotePart part, NoteJudgement judgement) {
     ++_counts[judgement];
-    ++_judgedParts[int(note.Part())];
+    ++_judgedParts[int(part)];
 
-    const float weight = _parameter.Part(note.Part())._scoreMultiplier;
+    const float weight = _parameter.Part(part)._scoreMultiplier;
     const float share = _parameter._evalMultiplier[judgement] * weight / _totalNoteWeight;
     const float raw = share * float(_baseScore);
     const float boosted = _skills.ModifyScore(raw, judgement);
@@ -63,6 +63,22 @@ void ScoreManager::OnNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTi
     const float withoutEvent = _skills.ModifyScore(share * float(_deckPower), judgement);
     _musicBonusScore += int(std::ceil(boosted)) - int(std::ceil(withoutEvent));
     _missionBonusScore += points - int(std::ceil(boosted));
+}
+
+void ScoreManager::SetOutcome(int score, int combo, int maxCombo, const PerJudgement<int>& counts) {
+    _score = score;
+    _musicBonusScore = _missionBonusScore = 0;
+    _combo = combo;
+    _maxCombo = maxCombo;
+    _counts = counts;
+    ScoreAdded(0, 0);
+}
+
+void ScoreManager::SetAllPerfect() {
+    SetOutcome(0, 0, 0, {});
+    _judgedParts = {};
+    for (size_t part = 0; part < _chartParts.size(); ++part)
+        for (int i = 0; i < _chartParts[part]; ++i) Add(NotePart(part), NoteJudgement::Perfect);
 }
 
 int ScoreManager::GetJudgedNoteCount() const {

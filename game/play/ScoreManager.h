@@ -27,6 +27,10 @@ class ScoreManager {
     int GetJudgedNoteCount() const;
     int GetChartNoteCount() const;
 
+    // For development: the outcome of a play that went otherwise.
+    void SetOutcome(int score, int combo, int maxCombo, const PerJudgement<int>& counts);
+    void SetAllPerfect();
+
     // Writes the play's outcome into the record. One that never began has brought nothing.
     void Store(LiveSessionRecord& record) const;
 
@@ -34,7 +38,8 @@ class ScoreManager {
     using PartCounts = std::array<int, 5>;  // by NotePart
 
     void Weigh(NotePart part, int count);
-    void OnNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming timing);
+    void OnNoteJudged(NoteBase& note, NoteJudgement judgement, JudgeTiming) { Add(note.Part(), judgement); }
+    void Add(NotePart part, NoteJudgement judgement);
 
     const SkillManager& _skills;
     const InGameParameter& _parameter = InGameParameter::Shipped();

@@ -316,6 +316,67 @@ TEST_F(PlayTest, ASeekMakesTheNotesOfItsMomentAnew) {
     }
 }
 
+TEST_F(PlayTest, AMovedSongGoesOnWhereItWasPut) {
+    Begin(Taps({{2, 0}, {60, 1}}));
+    At(0.5f);
+    _play->OnBeginSeek(0.5f);  // of a minute
+    EXPECT_EQ(_play->State(), InGameState::Seek);
+    EXPECT_EQ(_music->state, MusicPlayerState::Pause);
+    EXPECT_FLOAT_EQ(_play->CurrentSeconds(), 30);
+    ASSERT_EQ(_play->NoteManager().Notes().size(), 0u);
+    _play->OnSeeking(29.f / 60);
+    ASSERT_EQ(_play->NoteManager().Notes().size(), 1u);
+    Tap(1.5f);  // nothing is judged meanwhile
+    _play->Pause();  // a pause doesn't forget where
+    EXPECT_EQ(_music->startedAtMs, 28984);
+    _play->Resume();
+    ASSERT_TRUE(_world.StepUntil([&] { return _play->State() == InGameState::Play; }));
+    At(30);
+    Tap(1.5f);
+    EXPECT_EQ(Judged(), Words{"60 Perfect Late"});
+
+    _play->OnBeginSeek(1);
+    _play->OnEndSeek(1);
+    _music->state = MusicPlayerState::PlayEnd;  // there is nothing behind its end
+    EXPECT_TRUE(_world.StepUntil([&] { return _play->State() == InGameState::GameClear; }));
+}
+
+TEST_F(PlayTest, AForcedClearHasTheOutcomeThatWasAskedFor) {
+    LiveSessionRecord record;
+    record.deckPower = 10000;
+    const auto begin = [&] {
+        Restart();
+        _play->ScoreManager.ApplySessionRecord(record);
+        Begin(Taps({{2, 0}, {4, 1}}) + "," + Taps({{6, 2}}, "FlickNote"));
+    };
+    const auto outcome = [&] {
+        const ScoreManager& score = _play->ScoreManager;
+        std::vector<int> numbers{score.Score(), score.Combo(), score.MaxCombo()};
+        for (const auto& [name, judgement] : EnumNames(static_cast<NoteJudgement*>(nullptr)))
+            numbers.push_back(score.Count(judgement));
+        return numbers;
+    };
+    begin();
+    At(1);
+    Tap(0.5f);
+    At(2);
+    Tap(1.5f);
+    At(3);
+    Flick(2.5f);
+    const std::vector<int> played = outcome();
+    EXPECT_EQ(played[3], 3);
+
+    begin();
+    At(1.5f);  // a miss
+    _play->CallGameClearAllPerfect();
+    EXPECT_EQ(outcome(), played);
+    EXPECT_TRUE(_world.StepUntil([&] { return _play->State() == InGameState::GameClear; }));
+
+    begin();
+    _play->CallConditionalGameClear(1234567, 50, 80, 10, 20, 30, 40, 50);
+    EXPECT_EQ(outcome(), (std::vector{1234567, 50, 80, 10, 20, 30, 40, 50}));
+}
+
 TEST_F(PlayTest, WrongStagesAreRefusedWithTheirFault) {
     const std::pair<std::string, std::string> cases[] = {
         {R"({"_chart": []})", "stage: no chart"},

@@ -15,12 +15,16 @@ namespace game {
 struct HandMusic : MusicPlayer {
     float seconds = 0;
     MusicPlayerState state = MusicPlayerState::Stop;
+    std::int64_t startedAtMs = -1;
 
     Task<bool> Initialize(const MusicAsset& music) override {
         clock.tempoMap = music.CreateTempoMap();
         co_return true;
     }
-    void Play(std::int64_t) override { state = MusicPlayerState::Playing; }
+    void Play(std::int64_t startMs) override {
+        startedAtMs = startMs;
+        state = MusicPlayerState::Playing;
+    }
     void Stop() override { state = MusicPlayerState::Stop; }
     void Pause() override { state = MusicPlayerState::Pause; }
     void Resume() override { state = MusicPlayerState::Playing; }

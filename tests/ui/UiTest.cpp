@@ -546,9 +546,12 @@ TEST_F(UiTest, ADropdownOffersItsOptions) {
     };
     for (int i = 0; i < 20; ++i) world.Step(0.016f);  // the button takes its full size again
     EXPECT_NEAR(left("choices"), left("choice"), 0.01);
-    std::vector<Button*> options;
-    for (auto& row : world.FindByName("choices")->Children())
-        if (!row->IsTemplateSelf()) options.push_back(row->Get<Button>());
+    const auto findOptions = [&] {
+        std::vector<Button*> options = world.FindByName("choices")->GetInChildren<Button>();
+        std::erase_if(options, [](const Button* option) { return option->GetObject().IsTemplate(); });
+        return options;
+    };
+    const std::vector<Button*> options = findOptions();
     ASSERT_EQ(options.size(), 3u);
     world.Step(0.016f);
     Tap(Vec2(options[2]->GetObject().transform.ToWorld(Vec3(options[2]->GetObject().transform.Rect().Center(), 0))));
@@ -558,7 +561,15 @@ TEST_F(UiTest, ADropdownOffersItsOptions) {
     Tap({10, 10});  // beside the list
     EXPECT_FALSE(choice.IsOpen());
     EXPECT_EQ(choice.value.Get(), 2);
+
+    choice.SetOptions(std::vector<std::string>(50, "More than the window has room for"));
+    choice.SetValue(30);
     choice.Open();
+    world.Step(0.016f);
+    const Box window{{0, 0}, ui.WindowSize()};
+    const Box list = world.FindByName("choices")->Get<CanvasItem>()->WindowArea();
+    EXPECT_TRUE(window.Contains(list.min) && window.Contains(list.max));
+    EXPECT_TRUE(list.Contains(findOptions().at(30)->WindowArea().Center()));
     choice.GetObject().SetActive(false);  // another page is shown
     EXPECT_FALSE(choice.IsOpen());
 }

@@ -15,9 +15,9 @@ Task<> G03_04View::PlatformOnFocus(bool) {
     _highScore->SetText(*Format("{0:#,0}", std::max(record.score, record.highScore)));
     _newRecord->SetActive(record.score > record.highScore);
     _confetti->SetActive(record.IsFullCombo());
-    const auto leader = record.skills.empty() || record.isTutorial
-                            ? nullptr
-                            : _model->GetClientMaster().AssetCard.Get(record.skills.front().CardId);
+    const auto leader = _model->HasResult() && !record.skills.empty()
+                            ? _model->GetClientMaster().AssetCard.Get(record.skills.front().CardId)
+                            : nullptr;
     if (leader) _leader->SetAddress(leader->icon_l);
     _leader->GetObject().SetActive(leader != nullptr);
     _numbers->SetActive(!leader);
@@ -35,10 +35,8 @@ void G03_04View::Update() {
     _score->SetText(*Format("{0:#,0}", int(double(_model->Record().score) * (1 - rest * rest))));
 }
 
-// A newcomer's first live pays nothing; the first run goes on.
 void G03_04View::OnClickNext() {
-    const LiveSessionRecord& record = _model->Record();
-    _model->LeaveTo(record.isTutorial ? record.returnScene : SceneId::M03_02);
+    _model->LeaveTo(_model->HasResult() ? SceneId::M03_02 : _model->Record().returnScene);
 }
 
 void G03_04View::SoundStamp() {

@@ -1,4 +1,4 @@
-// Cleared: the leader is happy. The first live has no other result, so its numbers are here.
+// Cleared: the leader is happy. A live without a result of its own has its numbers here.
 #pragma once
 
 #include "engine/ui/Picture.h"

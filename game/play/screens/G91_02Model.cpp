@@ -25,6 +25,12 @@ Task<> G91_02Model::EnterPlay() {
     if (!isThere) co_await OpenDialog(SceneId::G03_07);
 }
 
+Task<> G91_02Model::BeginRehearsal() {
+    const Task<bool> answer = Ask([this] { return _live->RetireAsync(); });
+    co_await answer;
+    _live->PlayId = 0;
+}
+
 Task<bool> G91_02Model::Enter(SceneId scene) {
     try {
         co_await NavigateAsync(scene, true, false);

@@ -12,10 +12,13 @@ namespace game {
 class G91_02Model : public ScreenPresenter {
   public:
     Ref<InGameController> play;  // set by the play's screen
+    bool isRehearsal = false;    // every play: panels to try things out lie over it, and nothing of it counts
     LiveSessionRecord& Record() { return *_liveSession; }
 
     // Shows the song's card at once and changes to the play behind it.
     Task<> EnterPlay();
+    // Its server forgets the live.
+    Task<> BeginRehearsal();
     // Opens one of the play's dialogs as soon as nothing else moves.
     Task<> OpenDialog(SceneId dialog);
 
@@ -36,6 +39,8 @@ class G91_02Model : public ScreenPresenter {
 
     // Completes the record with how the play went so far.
     void StoreOutcome();
+    // A newcomer's first live and a rehearsal pay nothing: no screens follow that tell about it.
+    bool HasResult() const { return !_liveSession->isTutorial && !isRehearsal; }
     void KeepCleared() { _live->KeepClearedLive(); }
     // One of the leader's lines, by its field in the table; silent for an empty deck.
     std::string FindVoice(std::string AssetCharacterParam::*line) const;

@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "game/app/TapEffectManager.h"
+#include "game/play/debug/InGameDebugView.h"
 
 namespace game {
 
@@ -22,6 +23,7 @@ Task<> G91_02View::BeginCalibration() {
 Task<> G91_02View::BeginPlay() {
     const LiveSessionRecord& record = _model->Record();
     WatchPlay();
+    if (_model->isRehearsal) co_await Rehearse();
     _play->SkillParameters = record.skills;
     co_await _play->SetupSkill();
     _hud->Setup(*_play);
@@ -35,6 +37,18 @@ Task<> G91_02View::BeginPlay() {
     // Nobody's song begins while he looks elsewhere.
     co_await Until([] { return World::Current().HasFocus(); });
     _play->FinishToIntroduceMusic = true;
+}
+
+// The panels come first: there the chart is chosen.
+Task<> G91_02View::Rehearse() {
+    co_await _model->BeginRehearsal();
+    co_await _model->WaitUntilInputUnblockedAsync();
+    if (_model->IsCurrentScene(SceneId::G03_08)) co_await _model->CloseLayerAsync();
+    InGameDebugView& panels = InGameDebugView::Open(*_play);
+    _play->IsActiveDebugUIs = true;
+    co_await Until([this] { return _isChartChosen; }, DestroyToken());
+    _play->IsActiveDebugUIs = false;
+    panels.SetVisible(false);
 }
 
 // The song's card stays long enough to be read, however quickly the stage is ready.

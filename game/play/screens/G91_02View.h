@@ -18,10 +18,14 @@ class G91_02View : public ScreenView<G91_02Model> {
     Ref<Celebration> _celebration;
     Ref<NoteDisplayAdjustment> _adjustment;
     FIELDS(G91_02View, (SceneView), _play, _hud, _sounds, _celebration, _adjustment)
+    METHODS(G91_02View, SceneView, OnClickRehearse, OnClickLeave)
 
     Task<> Start() override;
     Task<> BeginCalibration();
     Task<> BeginPlay();
+    Task<> Rehearse();
+    void OnClickRehearse() { _isChartChosen = true; }
+    void OnClickLeave() { _model->Retire(); }
     Task<> IntroduceSong();
     Task<> ShowHowToPlay();
     Task<> ShowGameOver();
@@ -34,6 +38,7 @@ class G91_02View : public ScreenView<G91_02Model> {
 
     Inject<SpotTutorialService> _guides;
     Task<> _celebrating;
+    bool _isChartChosen = false;
 };
 
 }  // namespace game
