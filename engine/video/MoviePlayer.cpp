@@ -58,7 +58,7 @@ void MoviePlayer::Update() {
 
     if (Film::Pixels picture = _film->TakePicture(_seconds, waits)) {
         _texture->Show(std::move(picture));
-        if (!GetSprite()) SetTexture(_texture);
+        if (!GetSprite() || GetSprite()->texture != _texture) SetTexture(_texture);
     }
     if (!_film->IsOver(_seconds)) return;
     if (!_repeats) return End();

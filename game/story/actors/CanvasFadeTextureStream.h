@@ -2,7 +2,7 @@
 // shortens what may be shortened.
 //
 //   <MoviePlayer add="CanvasFadeTextureStream" field="_stream">
-//     <fadeTextures texture="..." duration="5" allowSkip="true"/>
+//     <fadeTexture texture="..." duration="5" allowSkip="true"/>
 //   </MoviePlayer>
 //   _stream->Play();
 //
