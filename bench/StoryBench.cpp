@@ -2,6 +2,7 @@
 
 #include "bench/Table.h"
 #include "engine/content/Content.h"
+#include "engine/core/Workers.h"
 #include "engine/core/World.h"
 #include "engine/render/Draw.h"
 #include "engine/render/Screen.h"
@@ -97,9 +98,7 @@ void HeaviestPage(benchmark::State& state) {
     Ui ui{world};
     SetRenderScale(state.range(0) ? 0.5f : 1);
     Scene& scene = world.CreateScene("Bench");
-    scene.container.Bind<Http>();
-    scene.container.Bind<Content>();
-    StoryInstaller::InstallAll(scene.container, StoryStaging::Full);
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
     BuildObject("<StoryStage/>", scene);
     BuildObject("<StoryEffects/>", scene);
     auto& engine = scene.container.Get<AdvEngine>();
@@ -118,6 +117,7 @@ void HeaviestPage(benchmark::State& state) {
     const auto dot = std::make_shared<RenderTexture>(1, 1);
     const auto next = [&] {
         screen.Update();
+        Workers::Finish();
         world.Step(1 / 30.f);
         Blit(Grab({}), {.target = dot});
         dot->Read();  // waits until all is drawn
