@@ -95,7 +95,8 @@ add_custom_command(
   COMMENT "Movies of the demo world")
 add_custom_target(demo_movies ALL DEPENDS ${CONTENT}/movies.stamp)
 
-# Each folder of sheets is an episode; a mistake in them stops the build. Sheets beside the folders belong to all.
+# Each folder of sheets is an episode; a mistake in them stops the build, as does a picture or a voice that isn't there.
+# Sheets beside the folders belong to all.
 file(GLOB shared_sheets CONFIGURE_DEPENDS stories/*.tsv)
 file(GLOB episodes CONFIGURE_DEPENDS stories/*/Start.tsv)
 foreach(start ${episodes})
@@ -105,8 +106,8 @@ foreach(start ${episodes})
   set(episode ${CONTENT}/scenarios/${name}.scenarios.json)
   add_custom_command(
     OUTPUT ${episode}
-    COMMAND story ${folder} --import ${episode}
-    DEPENDS story ${sheets} ${shared_sheets}
+    COMMAND story ${folder} --import ${episode} --complete
+    DEPENDS story ${sheets} ${shared_sheets} ${sound} ${CONTENT}/pictures.stamp
     COMMENT "Episode ${name}")
   list(APPEND stories ${episode})
 endforeach()

@@ -27,6 +27,12 @@ const FaceNames& Names() {
 
 }  // namespace
 
+std::vector<std::string> Face::KnownSets() {
+    std::vector<std::string> names{"off"};
+    for (const auto& set : Names().faceSets) names.push_back(set.type);
+    return names;
+}
+
 Face* Face::Below(const Object& object) {
     const auto faces = object.GetInChildren<Face>(true);
     return faces.empty() ? nullptr : faces.front();

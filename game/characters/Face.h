@@ -26,6 +26,9 @@ class Face : public Component {
     // The first one on the object or below it; none if there is none.
     static Face* Below(const Object& object);
 
+    // The expressions that all artists know, and "off".
+    static std::vector<std::string> KnownSets();
+
     // Finds the mesh "Face_mesh" below this object, and its shapes once the model has arrived.
     void Reset();
 

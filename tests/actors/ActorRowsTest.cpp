@@ -56,7 +56,7 @@ class ActorRowsTest : public testing::Test {
     World world;
     Ui ui{world};
     StoryImporter importer;
-    const AdvImportScenarios scenarios = importer.Import(trial);
+    const AdvImportScenarios scenarios = (importer.windows.push_back("Phone"), importer.Import(trial));
 };
 
 }  // namespace

@@ -9,17 +9,24 @@ using testing::ElementsAre;
 
 namespace {
 
+constexpr std::string_view folder = SOURCE_DIR "/tests/story/sheets/mistakes/";
+
+std::vector<std::string> WithoutFolder(std::vector<std::string> remarks) {
+    for (std::string& remark : remarks)
+        for (size_t at; (at = remark.find(folder)) != remark.npos;) remark.erase(at, folder.size());
+    return remarks;
+}
+
 TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
     World world;
     StoryImporter importer;
-    const std::string folder = SOURCE_DIR "/tests/story/sheets/mistakes/";
     const AdvImportScenarios scenarios = importer.Import(folder);
-    std::vector<std::string> mistakes = importer.Mistakes();
-    for (std::string& mistake : mistakes)
-        for (size_t at; (at = mistake.find(folder)) != mistake.npos;) mistake.erase(at, folder.size());
     EXPECT_THAT(
-        mistakes,
-        ElementsAre("Macro.tsv:10: Command: Good is already contains ", "Param.tsv:2: Value:  Parse Error",
+        WithoutFolder(importer.Mistakes()),
+        ElementsAre("Macro.tsv:10: Command: Good is already contains ",
+                    "Start.tsv:21: Text: A cell that begins with a quotation mark ends with one, too, and those within it "
+                    "are doubled",
+                    "Param.tsv:2: Value:  Parse Error",
                     "Param.tsv:4: Label: met is already contaisn", "Start.tsv:10: Command: The macro calls itself",
                     "Start.tsv:12: PageCtrl:  Can not use entity in PageCtrl",
                     "Start.tsv:3: Command: This row is no command (did you mean 'Se'?)",
@@ -29,14 +36,46 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Start.tsv:7: PageCtrl: The value of cell 4 doesn't fit its column: input",
                     "Start.tsv:12: PageCtrl: The value of cell 4 doesn't fit its column: &met",
                     "Start.tsv:16: Arg1: There is no parameter coins", "Start.tsv:17: WaitType: UNKNOWN WaitType",
+                    "Start.tsv:19: Arg2: There is no Blurr here (did you mean 'Blur'?)",
+                    "Start.tsv:20: Arg1: There is no Iriss here (did you mean 'Iris'?)",
                     "Start.tsv:13: Command: The label Start stands twice in Start.tsv: the rows "
                     "below the second are left out",
                     "Start.tsv:11: Arg1: No sheet has the label Gone (Start.tsv:11 -> MACRO Macro.tsv : 8 )",
                     "Start.tsv:9: Command: There is no If for this before it",
                     "Start.tsv:7: Voice: No file ends like 01.02: names have no dots",
                     "Sound.tsv:3: FileName: The row bell plays the same file with another volume, intro or cue sheet",
-                    "Sound.tsv:4: FileName: No file ends like st.nicolas: names have no dots"));
+                    "Sound.tsv:4: FileName: No file ends like st.nicolas: names have no dots",
+                    "Start.tsv:18: Text: <param=coin>: There is no parameter coin",
+                    "Start.tsv:18: WindowType: There is no Fone here",
+                    "Start.tsv:18: Face: Koharu knows no smlie (did you mean 'smile'?)",
+                    "Start.tsv:18: Eye: Koharu knows no Rikku",
+                    "Start.tsv:18: Anim1: Koharu knows no wavee (did you mean 'wave'?)"));
+    EXPECT_THAT(
+        WithoutFolder(importer.Warnings()),
+        ElementsAre("Warnings.tsv:13: Text: warning: There is no tag <colr=red>: readers see it as it stands there",
+                    "Warnings.tsv:8: Arg1: warning: Flashes white: write black here, too",
+                    "Warnings.tsv:9: Arg2: warning: Stop leaves it where it is just then: SkipEffect completes the "
+                    "movement",
+                    "Warnings.tsv:11: Arg1: warning: After BgEventOff artists aren't seen before the next Bg",
+                    "Warnings.tsv:12: Arg6: warning: Time needs 1.5 s to cover the screen",
+                    "Warnings.tsv:4: Voice: warning: The next voice cuts this one: nobody waits for its end",
+                    "Warnings.tsv:5: PageCtrl: warning: The line is gone when its choices come: Next keeps it",
+                    "Warnings.tsv:3: Arg6: warning: Without a time the story stops here in auto mode"));
+    EXPECT_THAT(WithoutFolder(importer.MissingFiles()),
+                ElementsAre("Character.tsv:3: FileName: There is no file models/riku_ballet",
+                            "Sound.tsv:2: FileName: There is no file ScenarioResources/Sound/SE/bell.wav"));
     EXPECT_NE(scenarios.chapters[0].dataList[0].text.find("He said \"Go\",\\nand went."), std::string::npos);
+}
+
+TEST(ImporterTest, TheEpisodesAreFreeOfRemarks) {
+    World world;
+    for (const auto& episode : std::filesystem::directory_iterator(SOURCE_DIR "/demo/stories")) {
+        if (!episode.is_directory()) continue;
+        StoryImporter importer;
+        importer.Import(episode.path());
+        for (const auto* remarks : {&importer.Mistakes(), &importer.Warnings(), &importer.MissingFiles()})
+            EXPECT_THAT(*remarks, testing::IsEmpty());
+    }
 }
 
 }  // namespace

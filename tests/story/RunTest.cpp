@@ -28,7 +28,7 @@ TEST_F(RunTest, AScenarioRunsAsExpected) {
     const std::string content = WriteJson(importer.Import(std::string(sheets) + "run"));
     Rehearsal rehearsal(ReadJson<AdvImportScenarios>(content));
     EXPECT_THAT(importer.Mistakes(), ElementsAre(HasSubstr("Start.tsv:48: Arg1: No sheet has the label Nowhere"),
-                                                 HasSubstr(":49:"), HasSubstr(":57:"), HasSubstr(":82:")));
+                                                 HasSubstr(":49:"), HasSubstr(":57:"), HasSubstr(":83:")));
     rehearsal.choices = {1};
     EXPECT_TRUE(rehearsal.Play());
     const std::string expected = ReadFile(std::string(sheets) + "run/trace.txt").value_or("");
@@ -105,7 +105,9 @@ TEST_F(RunTest, LabelsOfOneNameInTwoSheetsAreKeptApart) {
 
 TEST_F(RunTest, AChapterMayComeLater) {
     Rehearsal rehearsal({{{"first", {}, {{"Start", "Command\tText\n*Start\n\tOne.\n"}}}}});
-    const AdvChapterData later{"later", {}, {{"Later", "Command\tText\n*Later\n\tTwo.\n"}}};
+    const AdvChapterData later{"later",
+                               {{"Param", "Label\tType\tValue\ncoins\tInt\t5\n"}},
+                               {{"Later", "Command\tText\n*Later\n\tTwo.\n"}}};
     Container services;
     services.Bind<Http>();
     services.Bind<Content>();
@@ -124,6 +126,22 @@ TEST_F(RunTest, AChapterMayComeLater) {
     EXPECT_EQ(chapters->DownloadSize(), 0u);
     EXPECT_TRUE(rehearsal.Play("Later"));
     EXPECT_EQ(rehearsal.Trace(), "*Later 0\n  Text \"Two.\"\n");
+    EXPECT_EQ(ToText(rehearsal.Engine().Param().GetParameter("coins")), "5");
+}
+
+TEST_F(RunTest, APageThatALanguageLeavesOutKeepsItsBranches) {
+    Rehearsal rehearsal({{{"test", {}, {{"Start", "Command\tArg1\tText\n*Start\nIf\tfalse\n\t\tNever.\nEndIf\n"
+                                                  "Jump\t*Nowhere\n\t\t<skip_page>\n\t\tOne.\n"}}}}});
+    EXPECT_TRUE(rehearsal.Play());
+    EXPECT_EQ(rehearsal.Trace(), "*Start 0\n  If false\n*Start 1\n  EndIf\n*Start 2\n  Text \"One.\"\n");
+}
+
+TEST_F(RunTest, AnotherThreadMayEndTheStory) {
+    Rehearsal rehearsal({{{"test", {}, {{"Start", "Command\tArg1\tText\n*Start\nThread\t*Side\nWaitThread\t*Side\n"
+                                                  "\t\tNever.\n*Side\nEndScenario\nWaitCustom\n"}}}}});
+    rehearsal.mostFrames = 200;
+    EXPECT_TRUE(rehearsal.Play());
+    EXPECT_EQ(rehearsal.Trace(), "*Start 0\n  Thread *Side\n  WaitThread *Side\n  Side: EndScenario\n");
 }
 
 TEST_F(RunTest, ACircleWithoutAWaitNeitherHangsNorGoesOnForEver) {

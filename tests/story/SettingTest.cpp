@@ -46,12 +46,13 @@ TEST_F(SettingTest, PicturesWithConditionsFollowTheParameters) {
          "Label|Type|FileType|FileName|Conditional\n"
          "stop|Bg|Place|bus/day|\n|||dusk|night\n||Place|bus/rain|rain\n"
          "bell|Sprite||/pictures/logo|night\n"
-         "stop|Event||again|\n"
+         "stop|Event||again|\n|||never|\n"
          "sea|Event||sea|moon");
     EXPECT_THAT(mistakes, ElementsAre("Texture:6 <color=#ff0000ff>stop</color>  is already contains",
                                       HasSubstr("There is no parameter moon")));
 
     const AdvGraphicInfoList& stop = *settings.Texture().FindGraphicInfoList("stop");
+    EXPECT_EQ(stop.Infos().size(), 3);
     EXPECT_EQ(stop.Main()->File->FileName(), "pictures/place/bus/day");
     play.SetParameter("rain", true);
     EXPECT_EQ(stop.Main()->File->FileName(), "pictures/place/bus/rain");
@@ -114,11 +115,12 @@ TEST_F(SettingTest, LayersKnowWhereTheyLie) {
 
 TEST_F(SettingTest, SmallAnimationsComeFromTables) {
     Read("Faces[]",
-         "*Hop|Loop|Linear\nTime|0|1|2|late\nY|0|10|0\nScale|1||3\nPattern||smile|\n\nHat|1|2\n"
+         "|stray\n*Hop|Loop|Linear\nTime|0|1|2|late\nY|0|10|0\nScale|1||3\nPattern||smile|\n\nHat|1|2\n"
          "*Fade\nTime|1|3\nAlpha|0|8\n\n"
          "*Swing|PingPong\nTime|0|1\nAngle|0|1");
-    EXPECT_THAT(mistakes, ElementsAre(HasSubstr("The cell \" late \" in the 4 column cannot be parsed into numbers."),
-                                      "Faces[]:7 Hatis not class name"));
+    EXPECT_THAT(mistakes, ElementsAre("Faces[]:1 An animation begins with its name, such as *Hop",
+                                      HasSubstr("The cell \" late \" in the 4 column cannot be parsed into numbers."),
+                                      "Faces[]:8 Hatis not class name"));
 
     const AdvAnimationData& hop = *settings.Animation().FindData("Hop");
     EXPECT_EQ(hop.Curves().size(), 2u);

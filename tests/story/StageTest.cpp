@@ -55,7 +55,10 @@ class StageTest : public testing::Test {
     World world;
     Ui ui{world};
     StoryImporter importer;
-    StageTest() { ui.SetWindow({1080, 1920}); }
+    StageTest() {
+        ui.SetWindow({1080, 1920});
+        importer.windows.push_back("Phone");
+    }
 };
 
 struct Page {

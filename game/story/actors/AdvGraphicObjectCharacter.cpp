@@ -81,6 +81,11 @@ void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
         for (auto* marks : GetObject().GetInChildren<FaceEffect>(true)) marks->Play(effect);
 }
 
+bool AdvGraphicObjectCharacter::IsGaze(std::string_view eye) {
+    return std::ranges::find(places, eye, &Place::name) != std::end(places) ||
+           EyeLook::DirectionOf(eye) != LookDirection::Center;
+}
+
 void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
     FigureMotion* motion = View().Motion();
     _keepAnimation = Lower(gesture) == "keep";

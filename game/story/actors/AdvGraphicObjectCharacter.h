@@ -44,6 +44,8 @@ class AdvGraphicObjectCharacter : public Component {
     void MakeRoom() { _stage->Leave(*this); }
 
     void SetCommandArg(const StringGridRow& row);
+    // Whether the column Eye may say so, beside the names of artists.
+    static bool IsGaze(std::string_view eye);
     // Such a row follows in 0.2 s: what she does comes to its end.
     void SetCommandArgDelayAdvanceNotification() { _artist->End(); }
     void SetPose(const std::string& animation);  // how she stands; one that she doesn't know changes nothing

@@ -146,6 +146,7 @@ class AdvCommandImageEffect : public CameraEffectCommand {
         : CameraEffectCommand(row, row.ParseCell<std::string>(Arg1)), _isOff(isOff),
           _pattern(row.ParseCell<std::string>(Arg2)), _seconds(row.ParseCellOptional(Arg6, 0.0f)) {
         if (!row.IsEmptyCell(Arg3)) _clip = EffectTime::FindClip(*this, Arg3, settings);
+        if (!_isOff || _pattern != "All") CheckWord(Arg2, ImageEffectPatterns::Names());
     }
 
     void OnStartEffect(Object& target, AdvEngine& engine, EffectEnd end) override {

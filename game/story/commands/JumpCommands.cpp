@@ -50,18 +50,13 @@ class AdvCommandJumpRandom : public AdvCommand {
 const CommandName<AdvCommandJumpRandom> jumpRandom("JumpRandom");
 
 // Stands behind the last JumpRandom by itself and draws one of them.
-class AdvCommandJumpRandomEnd : public AdvCommand {
-  public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine&) override {
-        AdvJumpManager& jumps = CurrentThread().JumpManager();
-        const auto drawn = std::dynamic_pointer_cast<const AdvCommandJumpRandom>(jumps.GetRandomJumpCommand());
-        if (!drawn) return;
-        jumps.ClearOnJump();
-        jumps.RegisterLabel(drawn->Label());
-    }
-};
-const CommandName<AdvCommandJumpRandomEnd> jumpRandomEnd("JumpRandomEnd");
+const PlainCommand jumpRandomEnd("JumpRandomEnd", [](AdvCommand& row, AdvEngine&) {
+    AdvJumpManager& jumps = row.CurrentThread().JumpManager();
+    const auto drawn = std::dynamic_pointer_cast<const AdvCommandJumpRandom>(jumps.GetRandomJumpCommand());
+    if (!drawn) return;
+    jumps.ClearOnJump();
+    jumps.RegisterLabel(drawn->Label());
+});
 
 }  // namespace
 

@@ -28,12 +28,7 @@ class AdvCommandPageControl : public AdvCommand {
 };
 const CommandName<AdvCommandPageControl> pageControl("PageControl");
 
-class AdvCommandEndPage : public AdvCommand {
-  public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine&) override {}  // the sheet is cut here
-};
-const CommandName<AdvCommandEndPage> endPage("EndPage");
+const PlainCommand endPage("EndPage", [](AdvCommand&, AdvEngine&) {});  // the sheet is cut here
 
 class AdvCommandPauseScenario : public AdvCommand {
   public:
@@ -53,20 +48,16 @@ class AdvCommandEndScenario : public AdvCommand {
     bool UpdateWait(AdvEngine& engine) override {
         if (engine.UiManager().Status() == AdvUiStatus::Backlog) return true;
         engine.ScenarioPlayer().IsReservedEndScenario = true;
+        CurrentThread().End();  // the main thread may still wait for a tap, or for this one
         return false;
     }
 };
 const CommandName<AdvCommandEndScenario> endScenario("EndScenario");
 
-class AdvCommandEndSceneGallery : public AdvCommand {
-  public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine& engine) override {
-        engine.ScenarioPlayer().EndSceneGallery();
-        engine.ScenarioPlayer().IsReservedEndScenario |= engine.IsSceneGallery();
-    }
-};
-const CommandName<AdvCommandEndSceneGallery> endSceneGallery("EndSceneGallery");
+const PlainCommand endSceneGallery("EndSceneGallery", [](AdvCommand&, AdvEngine& engine) {
+    engine.ScenarioPlayer().EndSceneGallery();
+    engine.ScenarioPlayer().IsReservedEndScenario |= engine.IsSceneGallery();
+});
 
 }  // namespace
 

@@ -94,7 +94,10 @@ Color ParseColor(std::string_view text) {
 class AdvCommandExWipeIn : public ScreenCommand {
   public:
     explicit AdvCommandExWipeIn(const StringGridRow& row)
-        : ScreenCommand(row, 2), _kind(row.ParseCell<std::string>(Arg1)), _option(row.Cell(Arg2)) {}
+        : ScreenCommand(row, 2), _kind(row.ParseCell<std::string>(Arg1)), _option(row.Cell(Arg2)) {
+        CheckWord(Arg1, {"Iris", "Twotone", "Time", "Quick"});
+        if (_kind == "Twotone") CheckWord(Arg2, {"u", "ul", "l", "dl", "d", "dr", "r", "ur"});
+    }
 
   private:
     void Start(AdvScreenEffects& screen, AdvEngine& engine, EffectEnd end) override {
@@ -158,6 +161,7 @@ class AdvCommandExImageEffect : public ScreenCommand {
   public:
     explicit AdvCommandExImageEffect(const StringGridRow& row) : ScreenCommand(row, 0.2f), _target(row.Cell(Arg2)) {
         _image.name = row.ParseCell<std::string>(Arg1);
+        CheckWord(Arg1, {"Grayscale", "Sepia", "Negaposi", "Blur", "Mosaic"});
         if (const auto size = row.ParseCellOptionalArray<int>(Arg3); size.size() >= 2) _image.size = {size[0], size[1]};
         if (!row.IsEmptyCell(Arg4)) _image.parameter = row.ParseCellOptional(Arg4, 0.45f);
     }

@@ -93,12 +93,8 @@ class AdvCommandJumpSubroutineRandomEnd : public AdvCommand {
 };
 const CommandName<AdvCommandJumpSubroutineRandomEnd> jumpSubroutineRandomEnd("JumpSubroutineRandomEnd");
 
-class AdvCommandEndSubroutine : public AdvCommand {
-  public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine&) override { CurrentThread().JumpManager().EndSubroutine(); }
-};
-const CommandName<AdvCommandEndSubroutine> endSubroutine("EndSubroutine");
+const PlainCommand endSubroutine(
+    "EndSubroutine", [](AdvCommand& row, AdvEngine&) { row.CurrentThread().JumpManager().EndSubroutine(); });
 
 }  // namespace
 

@@ -44,12 +44,7 @@ class AdvCommandWaitThread : public AdvCommand {
 };
 const CommandName<AdvCommandWaitThread> wait("WaitThread");
 
-class AdvCommandEndThread : public AdvCommand {
-  public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine&) override { CurrentThread().End(); }
-};
-const CommandName<AdvCommandEndThread> end("EndThread");
+const PlainCommand endThread("EndThread", [](AdvCommand& row, AdvEngine&) { row.CurrentThread().End(); });
 
 }  // namespace
 

@@ -74,9 +74,9 @@ void FileIOManager::Scramble(std::string& bytes, std::string_view key) {
     }
 }
 
-std::string FileIOManager::Encode(std::string_view bytes) const {
+std::string FileIOManager::Encode(std::string_view bytes, std::string_view key) {
     std::string packed = ByteCompressor::Compress(bytes);
-    Scramble(packed, cryptKey);
+    Scramble(packed, key);
     return packed;
 }
 

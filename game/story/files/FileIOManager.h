@@ -36,7 +36,8 @@ class FileIOManager {
     void Delete(const std::string& path) const;
     void DeleteDirectory(const std::string& path) const;  // with all that is in it
 
-    std::string Encode(std::string_view bytes) const;
+    std::string Encode(std::string_view bytes) const { return Encode(bytes, cryptKey); }
+    static std::string Encode(std::string_view bytes, std::string_view key);  // on any thread
     std::string Decode(std::string_view bytes) const;  // throws BinaryError
     // The same again gives the plain bytes back.
     static void Scramble(std::string& bytes, std::string_view key);

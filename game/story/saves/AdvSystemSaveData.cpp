@@ -138,7 +138,7 @@ std::string AdvSystemSaveData::MakeFile() const {
     NamedBufferTable table;
     table.StoreAll(_parts);
     table.Write(writer);
-    return _files->Encode(writer.Bytes());
+    return writer.Take();
 }
 
 namespace {
@@ -146,19 +146,23 @@ namespace {
 std::atomic<int> latestNumber = 0;
 
 // Whichever thread comes first, the newest stays.
-bool WriteNumbered(int number, const std::string& path, std::string_view bytes) {
+bool WriteNumbered(int number, const std::string& path, std::string_view bytes, std::string_view key) {
     static std::mutex mutex;
     const std::lock_guard lock(mutex);
-    return number < latestNumber || WriteFile(path, bytes);
+    return number < latestNumber || WriteFile(path, FileIOManager::Encode(bytes, key));
 }
 
 }  // namespace
 
-bool AdvSystemSaveData::Write() { return IsUsed() && WriteNumbered(++latestNumber, Path(), MakeFile()); }
+bool AdvSystemSaveData::Write() {
+    return IsUsed() && WriteNumbered(++latestNumber, Path(), MakeFile(), _files->cryptKey);
+}
 
 void AdvSystemSaveData::WriteSoon() const {
     if (!IsUsed()) return;
-    Workers::Run([number = ++latestNumber, path = Path(), bytes = MakeFile()] { WriteNumbered(number, path, bytes); });
+    Workers::Run([number = ++latestNumber, path = Path(), bytes = MakeFile(), key = _files->cryptKey] {
+        WriteNumbered(number, path, bytes, key);
+    });
 }
 
 void AdvSystemSaveData::AddReadPage(const std::string& label, int page) {

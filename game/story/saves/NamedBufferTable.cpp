@@ -5,6 +5,15 @@
 
 namespace game {
 
+const std::string& NamedBufferTable::Record::Bytes() const {
+    if (const auto write = std::exchange(_write, {})) {
+        BinaryWriter writer;
+        write(writer);
+        _bytes = writer.Take();
+    }
+    return _bytes;
+}
+
 const NamedBufferTable::Buffer* NamedBufferTable::Find(std::string_view key) const {
     const auto found = std::ranges::find(_buffers, key, &Buffer::key);
     return found == _buffers.end() ? nullptr : &*found;
@@ -17,9 +26,13 @@ void NamedBufferTable::Store(IAdvSaveParticipant& participant) {
         return;
     }
     Guarded("Writing the part " + key + " of a save", [&] {
+        if (auto later = participant.Remember()) {
+            _buffers.push_back({std::move(key), std::make_shared<const Record>(std::move(later))});
+            return;
+        }
         BinaryWriter writer;
         participant.OnWrite(writer);
-        _buffers.push_back({std::move(key), std::make_shared<const std::string>(writer.Take())});
+        _buffers.push_back({std::move(key), std::make_shared<const Record>(writer.Take())});
     });
 }
 
@@ -36,7 +49,7 @@ void NamedBufferTable::Restore(IAdvSaveParticipant& participant) const {
         return;
     }
     Guarded("Reading the part " + key + " of a save", [&] {
-        BinaryReader reader(*buffer->bytes);
+        BinaryReader reader(buffer->record->Bytes());
         participant.OnRead(reader);
     });
 }
@@ -49,7 +62,7 @@ void NamedBufferTable::Write(BinaryWriter& writer) const {
     writer.WriteInt(int32_t(_buffers.size()));
     for (const Buffer& buffer : _buffers) {
         writer.WriteText(buffer.key);
-        writer.WriteBytes(*buffer.bytes);
+        writer.WriteBytes(buffer.record->Bytes());
     }
 }
 
@@ -58,10 +71,10 @@ void NamedBufferTable::Read(BinaryReader& reader) {
     constexpr size_t least = 5;  // an empty key and an empty record
     std::vector<Buffer> buffers(size_t(reader.ReadCount(least)));
     std::set<std::string_view> keys;
-    for (auto& [key, bytes] : buffers) {
+    for (auto& [key, record] : buffers) {
         key = reader.ReadText();
         if (!keys.insert(key).second) throw BinaryError("the part " + key + " is there twice");
-        bytes = std::make_shared<const std::string>(reader.ReadBytes());
+        record = std::make_shared<const Record>(std::string(reader.ReadBytes()));
     }
     _buffers = std::move(buffers);
 }

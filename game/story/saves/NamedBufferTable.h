@@ -23,9 +23,20 @@ class NamedBufferTable {
     void Read(BinaryReader& reader);
 
   private:
+    // Its bytes are made when they are needed.
+    class Record {
+      public:
+        explicit Record(std::string bytes) : _bytes(std::move(bytes)) {}
+        explicit Record(IAdvSaveParticipant::WriteLater write) : _write(std::move(write)) {}
+        const std::string& Bytes() const;
+
+      private:
+        mutable std::string _bytes;
+        mutable IAdvSaveParticipant::WriteLater _write;
+    };
     struct Buffer {
         std::string key;
-        std::shared_ptr<const std::string> bytes;
+        std::shared_ptr<const Record> record;
     };
     const Buffer* Find(std::string_view key) const;
 

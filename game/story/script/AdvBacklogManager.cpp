@@ -1,5 +1,7 @@
 #include "game/story/script/AdvBacklogManager.h"
 
+#include <ranges>
+
 #include "game/AppLog.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/files/AssetFileManager.h"
@@ -66,8 +68,14 @@ void AdvBacklogData::Read(BinaryReader& reader) {
 
 void AdvBacklogManager::Add(std::shared_ptr<AdvBacklogData> record) {
     if (ignoreLog) return;
+    if (!_records.empty()) record->Before = _records.back();
     _records.push_back(std::move(record));
     while (int(_records.size()) > maxLog) _records.erase(_records.begin());
+    if (!_records.empty()) _records.front()->Before = nullptr;
+}
+
+void AdvBacklogManager::Clear() {
+    while (!_records.empty()) _records.pop_back();
 }
 
 void AdvBacklogManager::AddPage() {
@@ -104,10 +112,17 @@ void AdvBacklogManager::EndPage() {
     if (LastLog() && LastLog()->IsEmpty()) _records.pop_back();
 }
 
-void AdvBacklogManager::OnWrite(BinaryWriter& writer) {
-    writer.WriteInt(0);  // version
-    writer.WriteInt(int32_t(_records.size()));
-    for (const auto& record : _records) record->Write(writer);
+// Where a page begins, what was said before never changes any more: its last record leads to all others.
+AdvBacklogManager::WriteLater AdvBacklogManager::Remember() {
+    std::shared_ptr<const AdvBacklogData> last = _records.empty() ? nullptr : _records.back();
+    if (last && last->IsEmpty()) last = last->Before;
+    return [last](BinaryWriter& writer) {
+        std::vector<const AdvBacklogData*> records;
+        for (const AdvBacklogData* record = last.get(); record; record = record->Before.get()) records.push_back(record);
+        writer.WriteInt(0);  // version
+        writer.WriteInt(int32_t(records.size()));
+        for (const AdvBacklogData* record : records | std::views::reverse) record->Write(writer);
+    };
 }
 
 void AdvBacklogManager::OnRead(BinaryReader& reader) {

@@ -46,6 +46,8 @@ class AdvBacklogData {
     std::string FindCharacterLabel(std::string_view voiceFileName) const;
     bool IsEmpty() const;
 
+    std::shared_ptr<AdvBacklogData> Before;  // the record above it in the log
+
     void Write(BinaryWriter& writer) const;
     void Read(BinaryReader& reader);
 
@@ -74,10 +76,11 @@ class AdvBacklogManager : public IAdvSaveParticipant {
     // The line is as it was shown, with the values that its parameters had.
     void AddData(const AdvCommandText& command, const AdvCharacterInfo* character, std::string line);
     void EndPage();
-    void Clear() { _records.clear(); }
+    void Clear();
 
     std::string SaveKey() const override { return "BacklogManager"; }
-    void OnWrite(BinaryWriter& writer) override;
+    void OnWrite(BinaryWriter& writer) override { Remember()(writer); }
+    WriteLater Remember() override;
     void OnRead(BinaryReader& reader) override;
 
   private:

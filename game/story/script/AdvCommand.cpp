@@ -1,12 +1,37 @@
 #include "game/story/script/AdvCommand.h"
 
+#include "engine/core/FieldText.h"
+#include "engine/core/Log.h"
 #include "game/story/script/AdvEngine.h"
 #include "game/story/script/AdvEntityData.h"
 
 namespace game {
 
+namespace {
+class AdvPlainCommand : public AdvCommand {
+  public:
+    AdvPlainCommand(const StringGridRow& row, PlainCommand::Act act) : AdvCommand(row), _act(act) {}
+    void DoCommand(AdvEngine& engine) override { _act(*this, engine); }
+
+  private:
+    PlainCommand::Act _act;
+};
+}  // namespace
+
+PlainCommand::PlainCommand(const char* name, Act act) {
+    AdvCommandParser::Add(name, [act](const StringGridRow& row, AdvSettingDataManager&) {
+        return std::make_shared<AdvPlainCommand>(row, act);
+    });
+}
+
 void AdvCommand::LogError(std::string_view message, AdvColumnName column) const {
     _row->LogError(message, _row->IndexOf(column));
+}
+
+void AdvCommand::CheckWord(AdvColumnName column, const std::vector<std::string>& known) const {
+    const std::string_view word = _row->Cell(column);
+    if (!word.empty() && std::ranges::find(known, word) == known.end())
+        LogError(Join("There is no ", word, " here", Suggest(word, known)), column);
 }
 
 IAssetFile* AdvCommand::AddVoiceFileToLoad(AdvSettingDataManager& settings, std::string_view name) {

@@ -1,11 +1,17 @@
 // What one row of a scenario does. Made once, when the episode is loaded, and run as often as a thread comes past it.
 //
-//   class AdvCommandStopVoice : public AdvCommand {
+//   class AdvCommandThread : public AdvCommand {
 //     public:
-//       using AdvCommand::AdvCommand;
-//       void DoCommand(AdvEngine& engine) override { engine.Sound().StopVoice(); }
+//       explicit AdvCommandThread(const StringGridRow& row)
+//           : AdvCommand(row), _label(ParseScenarioLabel(AdvColumnName::Arg1)) {}
+//       void DoCommand(AdvEngine&) override { CurrentThread().StartSubThread(_label); }
+//       ...
 //   };
-//   const CommandName<AdvCommandStopVoice> stopVoice("StopVoice");  // as writers call it
+//   const CommandName<AdvCommandThread> start("Thread");  // as writers call it
+//
+// One that only does something, without columns to be checked before:
+//
+//   const PlainCommand endThread("EndThread", [](AdvCommand& row, AdvEngine&) { row.CurrentThread().End(); });
 //
 // A constructor takes the row, or the row and the AdvSettingDataManager. It reads its columns and says which files it
 // needs: they are loaded before DoCommand. Whatever goes on for a while is an AdvCommandWaitBase.
@@ -56,6 +62,8 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     bool Is(std::string_view id) const { return _id == id; }
     void LogError(std::string_view message, AdvColumnName column) const;
     void LogError(std::string_view message) const { _row->LogError(message); }
+    // Reports a word that is none of these. An empty cell is none.
+    void CheckWord(AdvColumnName column, const std::vector<std::string>& known) const;
 
     // ---- Files
     void AddFileToLoad(IAssetFile* file) {
@@ -74,10 +82,8 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
 
     // ---- Parameters in its cells ("&coins")
     bool HasEntity() const { return _entity != nullptr; }
-    void SetEntity(std::shared_ptr<const AdvEntityData> entity) {
-        _entity = std::move(entity);
-        if (_entity) ClearFilesToLoad();  // which ones it needs is known when it runs
-    }
+    // Which files it needs is known when it runs; ahead of the reader those of the default values are loaded.
+    void SetEntity(std::shared_ptr<const AdvEntityData> entity) { _entity = std::move(entity); }
     const std::shared_ptr<const AdvEntityData>& EntityData() const { return _entity; }
     // This command with the present values, for one run.
     std::shared_ptr<AdvCommand> CreateEntityCommand(AdvEngine& engine) const;
@@ -98,6 +104,11 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     std::shared_ptr<const AdvEntityData> _entity;
     std::shared_ptr<const StringGridRow> _ownRow;  // of a command made for one run
     AdvScenarioThread* _thread = nullptr;
+};
+
+struct PlainCommand {
+    using Act = void (*)(AdvCommand& row, AdvEngine& engine);
+    PlainCommand(const char* name, Act act);
 };
 
 }  // namespace game

@@ -39,7 +39,7 @@ std::string_view GetCommandName(const StringGridRow& row) {
 }  // namespace
 
 void AdvCommandParser::Add(std::string_view name, Create create) {
-    if (!Creators().emplace(name, create).second)
+    if (!Creators().emplace(name, std::move(create)).second)
         throw std::logic_error("there are two commands called " + std::string(name));
 }
 

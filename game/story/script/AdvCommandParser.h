@@ -1,6 +1,7 @@
 // Makes commands of rows. Each command makes its name known in its own source file, see AdvCommand.h.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -16,7 +17,7 @@ class StringGridRow;
 
 class AdvCommandParser {
   public:
-    using Create = std::shared_ptr<AdvCommand> (*)(const StringGridRow& row, AdvSettingDataManager& settings);
+    using Create = std::function<std::shared_ptr<AdvCommand>(const StringGridRow& row, AdvSettingDataManager& settings)>;
 
     // None for a comment. A row that is no command is reported and becomes one that does nothing.
     static std::shared_ptr<AdvCommand> CreateCommand(const StringGridRow& row, AdvSettingDataManager& settings);

@@ -97,6 +97,7 @@ void AdvEngine::HandleLanguageChanged() {
 void AdvEngine::LoadChapter(const AdvChapterData& chapter) {
     _data->BootInitChapter(chapter);
     _graphics->BootInit(_data->Settings());  // it may bring layers
+    Param().InitDefaultNew();
 }
 
 bool AdvEngine::ExitsChapter(std::string_view path) const {
@@ -150,6 +151,11 @@ Task<> AdvEngine::StartGameRoutine(std::string label, CancelToken token) {
     Param().InitDefaultNormal();
     ClearEngineState(isStopSoundOnStart);
     co_await StartScenarioLabelRoutine(std::move(label), token);
+    if (!isBackGroundDownload) co_return;
+    co_await NextFrame(2, token);
+    const auto isFirstPictureThere = [this] { return !IsLoading(); };
+    co_await Until(isFirstPictureThere, token);
+    _data->DownloadAll();
 }
 
 Task<> AdvEngine::StartScenarioLabelRoutine(std::string label, CancelToken token) {
@@ -200,7 +206,7 @@ Task<> AdvEngine::LoadGameRoutine(AdvSaveData data, CancelToken token) {
 }
 
 void AdvEngine::WriteChangedSystemParams() {
-    if (std::exchange(Param().HasChangedSystemParam, false)) WriteSystemData();
+    if (std::exchange(Param().HasChangedSystemParam, false)) _system->WriteSoon();
 }
 
 }  // namespace game

@@ -36,7 +36,8 @@ class AdvEngine : public Tracked {
     bool isStopSoundOnEnd = true;
     bool isClearedOnEnd = true;  // false: the last picture stays until ClearOnEnd is called
     bool isStopVoiceOnSoundStop = true;
-    std::string UnitColor, DotColor;  // of wipes
+    bool isBackGroundDownload = true;  // while the first pages are read, the files of all others come onto the device
+    std::string UnitColor, DotColor;   // of wipes
 
     Event<> OnPreInit, OnPostInit;
     Event<AdvEngine&> OnClear;

@@ -90,7 +90,8 @@ void AdvPage::SetCharacterInfo(std::optional<AdvCharacterInfo> character) {
 
 void AdvPage::UpdatePageTextData(AdvCommandText& text) {
     std::string errors;
-    Line line{&text, NovelTextData::ToNoTagText(text.Text(), &errors)};
+    Line line{std::static_pointer_cast<const AdvCommandText>(text.shared_from_this()),
+              NovelTextData::ToNoTagText(text.Text(), &errors)};
     if (!errors.empty()) text.LogError(errors, AdvColumnName::Text);
     _lines.push_back(line);
     RemakeTextData();

@@ -99,7 +99,7 @@ class AdvPage {
 
   private:
     struct Line {
-        const AdvCommandText* command;
+        std::shared_ptr<const AdvCommandText> command;  // perhaps made for this run alone
         std::string text;  // with the values that its parameters had when it ran
     };
 

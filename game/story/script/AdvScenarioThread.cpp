@@ -135,12 +135,13 @@ bool AdvScenarioThread::EnterPage() {
     PreloadFiles(_place.label->MakePreloadFileList(_engine.DataManager(), _place.page, player.maxFilePreload,
                                                    player.preloadDeep));
     if (IsMainThread() && !CallOut([&] { _engine.Page().BeginPage(page); })) return true;
-    if (page.IsSkipPageByLanguage()) return LeavePage();
+    // Its branches still open and close, for pages behind it may stand between them.
+    _isPageLeftOut = page.IsSkipPageByLanguage();
 
     _index = _place.command ? page.IndexOf(*_place.command) : 0;
     if (_ifs.IsResumeAfterOldSave) _index = page.GetIfSkipCommandIndex(_index);
     // A return may come into the middle of a page: loaded from its top, the call would run again.
-    if (_index == 0 && IsAutoSaveOnPageTop()) _engine.UpdateAutoSaveData();
+    if (_index == 0 && !_isPageLeftOut && IsAutoSaveOnPageTop()) _engine.UpdateAutoSaveData();
     _engine.WriteChangedSystemParams();
     _phase = Phase::Command;
     return true;
@@ -185,7 +186,7 @@ bool AdvScenarioThread::LeavePage() {
 bool AdvScenarioThread::TakeCommand() {
     _command = _place.label->GetPageData(_place.page)->GetCommand(_index);
     if (!_command) return LeavePage();
-    if (_ifs.CheckSkip(*_command)) {
+    if ((_isPageLeftOut && !_command->IsIfFamily()) || _ifs.CheckSkip(*_command)) {
         ++_index;
         return true;
     }

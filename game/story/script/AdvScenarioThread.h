@@ -102,6 +102,7 @@ class AdvScenarioThread {
     std::string _startLabel;  // by name, until it has been looked up
     AdvScenarioPlace _place;
     int _index = 0;  // of the command in the page
+    bool _isPageLeftOut = false;  // by the reader's language
     std::shared_ptr<AdvCommand> _command;
 
     AdvIfManager _ifs;

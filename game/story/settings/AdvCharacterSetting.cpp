@@ -14,12 +14,6 @@ std::string AdvCharacterSetting::MakeKey(std::string_view name, std::string_view
     return Join(name, ",", pattern);
 }
 
-bool AdvCharacterSetting::TryMergeIntoLast(AdvCharacterSettingData& last, const StringGridRow& row) {
-    if (!row.IsEmptyCell(AdvColumnName::CharacterName) || !row.IsEmptyCell(AdvColumnName::Pattern)) return false;
-    last.Graphics.AddRow("Character", row, last);
-    return true;
-}
-
 AdvCharacterSettingData* AdvCharacterSetting::CreateData(AdvCharacterSettingData* last, const StringGridRow& row) {
     std::string name(row.Cell(AdvColumnName::CharacterName));
     if (name.empty() && !last) {

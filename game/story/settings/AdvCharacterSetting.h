@@ -40,7 +40,12 @@ class AdvCharacterSetting : public AdvSettingDictionary<AdvCharacterSettingData>
     const AdvGraphicInfoList* FindGraphicInfoList(std::string_view key) const;
 
   private:
-    bool TryMergeIntoLast(AdvCharacterSettingData& last, const StringGridRow& row) override;
+    bool IsAlternative(const StringGridRow& row) const override {
+        return row.IsEmptyCell(AdvColumnName::CharacterName) && row.IsEmptyCell(AdvColumnName::Pattern);
+    }
+    void AddAlternative(AdvCharacterSettingData& last, const StringGridRow& row) override {
+        last.Graphics.AddRow("Character", row, last);
+    }
     AdvCharacterSettingData* CreateData(AdvCharacterSettingData* last, const StringGridRow& row) override;
 
     std::map<std::string, const AdvCharacterSettingData*, std::less<>> _defaults;

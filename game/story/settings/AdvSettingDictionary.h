@@ -26,10 +26,16 @@ class AdvSettingDictionary : public AdvSettingBase {
   public:
     void ParseGrid(const StringGrid& sheet) override {
         T* last = nullptr;
+        bool isLeftOut = false;  // the row above: what belongs to it goes with it
         for (const StringGridRow& row : sheet.Rows()) {
             if (row.RowIndex() < sheet.DataTopRow() || row.IsEmptyOrCommantOut()) continue;
-            if (last && TryMergeIntoLast(*last, row)) continue;
-            if (T* data = CreateData(last, row)) last = data;
+            if ((last || isLeftOut) && IsAlternative(row)) {
+                if (!isLeftOut) AddAlternative(*last, row);
+                continue;
+            }
+            T* data = CreateData(last, row);
+            isLeftOut = !data;
+            if (data) last = data;
         }
     }
 
@@ -43,8 +49,9 @@ class AdvSettingDictionary : public AdvSettingBase {
     virtual std::string ReadKey(const StringGridRow& row) const {
         return row.ParseCell<std::string>(AdvColumnName::Label);
     }
-    // A row that belongs to the one above it.
-    virtual bool TryMergeIntoLast(T& /*last*/, const StringGridRow&) { return false; }
+    // A row without a key of its own may belong to the one above it.
+    virtual bool IsAlternative(const StringGridRow&) const { return false; }
+    virtual void AddAlternative(T& /*last*/, const StringGridRow&) {}
     virtual T* CreateData(T* /*last*/, const StringGridRow& row) { return AddData(ReadKey(row), row); }
 
     T* AddData(std::string key, const StringGridRow& row) {

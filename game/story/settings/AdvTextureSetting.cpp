@@ -13,12 +13,6 @@ AdvTextureSettingData::AdvTextureSettingData(std::string key, const StringGridRo
     Graphics.AddRow("Texture", row, *this);
 }
 
-bool AdvTextureSetting::TryMergeIntoLast(AdvTextureSettingData& last, const StringGridRow& row) {
-    if (!row.IsEmptyCell(AdvColumnName::Label)) return false;
-    last.Graphics.AddRow("Texture", row, last);
-    return true;
-}
-
 void AdvTextureSetting::BootInit(AdvSettingDataManager& settings) {
     const AdvBootSetting& boot = settings.BootSetting();
     for (auto& [label, texture] : _list) {

@@ -34,7 +34,10 @@ class AdvTextureSetting : public AdvSettingDictionary<AdvTextureSettingData> {
     std::vector<std::string> GetCgCategoryList() const;
 
   private:
-    bool TryMergeIntoLast(AdvTextureSettingData& last, const StringGridRow& row) override;
+    bool IsAlternative(const StringGridRow& row) const override { return row.IsEmptyCell(AdvColumnName::Label); }
+    void AddAlternative(AdvTextureSettingData& last, const StringGridRow& row) override {
+        last.Graphics.AddRow("Texture", row, last);
+    }
 };
 
 }  // namespace game

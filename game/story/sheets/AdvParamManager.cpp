@@ -113,12 +113,23 @@ void AdvParamManager::InitDefaultAll(const AdvParamManager& defaults) {
     _structTbl = defaults._structTbl;
 }
 
-void AdvParamManager::InitDefaultNormal() {
+template <class Visit>
+void AdvParamManager::ForEachDefault(Visit&& visit) {
     if (!_defaults) return;
     for (const auto& [sheet, structs] : _defaults->_structTbl)
         for (const auto& [key, record] : structs)
-            for (const auto& [name, param] : record)
-                if (param.fileType != AdvParamFileType::System) *_structTbl.Find(sheet)->Find(key)->Find(name) = param;
+            for (const auto& [name, param] : record) visit(_structTbl.GetOrAdd(sheet).GetOrAdd(key), name, param);
+}
+
+void AdvParamManager::InitDefaultNormal() {
+    ForEachDefault([](AdvParamStruct& own, const std::string& name, const AdvParamData& param) {
+        if (!own.Add(name, param) && param.fileType != AdvParamFileType::System) *own.Find(name) = param;
+    });
+}
+
+void AdvParamManager::InitDefaultNew() {
+    ForEachDefault(
+        [](AdvParamStruct& own, const std::string& name, const AdvParamData& param) { own.Add(name, param); });
 }
 
 // ---- Values by name

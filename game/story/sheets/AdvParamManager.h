@@ -47,6 +47,8 @@ class AdvParamManager : public AdvSettingBase {
     void InitDefaultAll(const AdvParamManager& defaults);
     // When play starts: the same, but what belongs to all games stays.
     void InitDefaultNormal();
+    // When a chapter comes later: only what it has declared.
+    void InitDefaultNew();
 
     const AdvParamData* TryGetParamData(std::string_view name) const;
     ExpressionValue GetParameter(std::string_view name) const;  // nothing: there is none
@@ -79,6 +81,8 @@ class AdvParamManager : public AdvSettingBase {
     template <class T>
     T ReadAs(AdvParamDataType type, std::string_view name, T otherwise) const;
     AdvParamData* Find(std::string_view name) const;
+    template <class Visit>
+    void ForEachDefault(Visit&& visit);
     void ParseParams(const StringGrid& sheet, AdvParamStruct& params);
     void ParseStructs(const StringGrid& sheet, AdvParamStructTbl& structs);
     void LogOnce(const ExpressionParser& expression);

@@ -14,10 +14,10 @@ namespace {
 std::string ToText(const ExpressionValue& value) {
     if (const auto* text = std::get_if<std::string>(&value)) return *text;
     if (const auto* truth = std::get_if<bool>(&value)) return *truth ? "True" : "False";
-    char digits[32] = "";
+    char digits[64] = "";
     char* end = digits;
     if (const auto* whole = std::get_if<int>(&value)) end = std::to_chars(digits, std::end(digits), *whole).ptr;
-    if (const auto* number = std::get_if<float>(&value)) end = std::to_chars(digits, std::end(digits), *number).ptr;
+    if (const auto* number = std::get_if<float>(&value)) end = std::to_chars(digits, std::end(digits), *number, std::chars_format::fixed).ptr;
     return std::string(digits, end);
 }
 

@@ -1,5 +1,5 @@
-// A sound of a story is a cue. Rows of the sheet Sound name its cue sheet in the column CueSheet; a voice lies in that
-// of its episode, 01_01_012 in story_01_01.
+#include "game/story/sound/CueSheetFile.h"
+
 #include "engine/core/Log.h"
 #include "game/sound/SoundAssetManager.h"
 #include "game/story/files/AssetFileBase.h"
@@ -7,6 +7,13 @@
 #include "game/story/sheets/StringGridRow.h"
 
 namespace game {
+
+std::string CueSheetNameOf(const IAssetFile& sound) {
+    const StringGridRow* row = sound.SettingData() ? sound.SettingData()->RowData() : nullptr;
+    if (row && !row->IsEmptyCell("CueSheet")) return std::string(row->Cell("CueSheet"));
+    const std::string name = FilePathUtil::GetFileNameWithoutExtension(sound.FileName());
+    return Join("story_", name.substr(0, name.rfind('_')));
+}
 
 namespace {
 
@@ -18,7 +25,7 @@ class CueSheetFile : public AssetFileBase {
 
   protected:
     Task<> LoadAsync() override {
-        const std::string name = FilePathUtil::GetFileNameWithoutExtension(FileName()), sheetName = SheetName(name);
+        const std::string name = FilePathUtil::GetFileNameWithoutExtension(FileName()), sheetName = CueSheetNameOf(*this);
         const CueSheetHandle sheet =
             co_await OrCancelled(SoundAssetManager::Instance().LoadCueSheetAsync(sheetName), CancelToken(this));
         _cue = FindCue(sheet.Sheet(), name);
@@ -27,12 +34,6 @@ class CueSheetFile : public AssetFileBase {
     void Unload() override { _cue = nullptr; }
 
   private:
-    std::string SheetName(std::string_view name) const {
-        const StringGridRow* row = SettingData() ? SettingData()->RowData() : nullptr;
-        if (row && !row->IsEmptyCell("CueSheet")) return std::string(row->Cell("CueSheet"));
-        return Join("story_", name.substr(0, name.rfind('_')));
-    }
-
     std::shared_ptr<const Cue> _cue;  // keeps its sheet
 };
 

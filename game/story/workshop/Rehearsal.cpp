@@ -63,11 +63,14 @@ bool Rehearsal::ReadOn() {
 void Rehearsal::Tap() {
     AdvPage& page = _engine.Page();
     if (AdvSelectionManager& selections = _engine.SelectionManager(); selections.IsWaitInput()) {
-        const size_t choice = _choice < choices.size() ? size_t(choices[_choice++]) : 0, buttons = selections.Selections().size();
+        const size_t buttons = selections.Selections().size(), all = buttons + selections.SpriteSelections().size();
+        size_t choice = _choice < choices.size() ? size_t(choices[_choice++]) : 0;
+        if (choice >= all) {
+            LogError("*", page.ScenarioLabel(), " has ", all, " choices, not ", choice + 1, ": the first one is taken");
+            choice = 0;
+        }
         if (choice < buttons) return selections.Select(choice);
-        const auto& pictures = selections.SpriteSelections();
-        if (choice - buttons < pictures.size()) selections.Select(pictures[choice - buttons]);
-        return;
+        return selections.Select(selections.SpriteSelections()[choice - buttons]);
     }
     const AdvPageStatus status = page.Status();
     if (status == AdvPageStatus::WaitInputInPage || status == AdvPageStatus::WaitInputBrPage) page.InputSendMessage();

@@ -1,13 +1,11 @@
 #include "game/story/workshop/StoryImporter.h"
 
+#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "game/story/StoryInstaller.h"
-#include "game/story/files/AssetFileManagerSettings.h"
-#include "game/story/files/FilePathUtil.h"
-#include "game/story/script/AdvDataManager.h"
 #include "game/story/script/AdvEntityData.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/workshop/Proofreader.h"
 #include "game/story/workshop/SheetFile.h"
 
 namespace game {
@@ -22,22 +20,44 @@ std::vector<std::filesystem::path> SheetFiles(const std::filesystem::path& folde
     return files;
 }
 
-std::string Place(const StringGridRow& row, int column) {
-    const StringGrid& grid = row.Grid();
-    std::string place = Join(grid.Name(), ":", row.debugIndex + 1, ": ");
-    if (column >= 0 && size_t(grid.HeaderRow()) < grid.Rows().size())
-        place += Join(grid.Rows()[size_t(grid.HeaderRow())].CellAt(column), ": ");
-    return place;
+// Messages have colours for logs that know them.
+std::string WithoutColors(std::string_view message) {
+    return AdvParserUtil::ParseTags(message, [](std::string_view name, std::string_view) {
+        const std::string_view tag = name.substr(name.starts_with('/'));
+        return tag == "color" || tag == "b";
+    });
+}
+
+// Those of the scene in which stories are read.
+std::vector<std::string> WindowNames() {
+    std::vector<std::string> names;
+    const std::string scene = ReadAsset("scenes/M90_01.xml").value_or("");
+    constexpr std::string_view start = "<MessageWindow name=\"";
+    for (size_t at = 0; (at = scene.find(start, at)) != scene.npos;) {
+        at += start.size();
+        names.push_back(scene.substr(at, scene.find('"', at) - at));
+    }
+    return names;
 }
 
 }  // namespace
 
+StoryImporter::StoryImporter() : windows(WindowNames()) {}
+
+std::string StoryImporter::Describe(const StringGridRow& row, std::string_view message, int column) {
+    const StringGrid& grid = row.Grid();
+    std::string text = Join(grid.Name(), ":", row.debugIndex + 1, ": ");
+    if (column >= 0 && size_t(grid.HeaderRow()) < grid.Rows().size())
+        text += Join(grid.Rows()[size_t(grid.HeaderRow())].CellAt(column), ": ");
+    text += WithoutColors(message);
+    if (!row.debugInfo.empty()) text += " (" + row.debugInfo + ")";
+    return text;
+}
+
 AdvImportScenarios StoryImporter::Import(std::filesystem::path folder) {
     if (!folder.has_filename()) folder = folder.parent_path();  // "story_01_01/"
     StringGridRow::onError = [this](const StringGridRow& row, std::string_view message, int column) {
-        std::string mistake = Place(row, column) + std::string(message);
-        if (!row.debugInfo.empty()) mistake += " (" + row.debugInfo + ")";
-        if (std::ranges::find(_mistakes, mistake) == _mistakes.end()) _mistakes.push_back(std::move(mistake));
+        Remark(_mistakes, row, message, column);
     };
     const ScopeGuard listening([] { StringGridRow::onError = nullptr; });
 
@@ -106,88 +126,20 @@ void StoryImporter::Check(const AdvImportScenarios& scenarios) {
     StoryInstaller::InstallAll(episode, StoryStaging::Silent);
     auto& data = episode.Get<AdvDataManager>();
     data.BootInit(scenarios);  // reads every cell
-    CheckLabels(data);
-    CheckBranches(data);
-    CheckFiles(data);
-    CheckCovers(data);
-}
-
-void StoryImporter::CheckLabels(const AdvDataManager& data) {
-    data.ForEachCommand([&](const AdvCommand& command) {
-        for (const std::string_view label : command.JumpTargetLabels()) {
-            if (data.FindScenarioLabelData(label)) continue;
-            const AdvColumnName column = command.RowData().Cell(AdvColumnName::Arg1).ends_with(label)
-                                             ? AdvColumnName::Arg1
-                                             : AdvColumnName::Arg3;
-            command.LogError(AdvErrorMessageText::Format(AdvErrorMessageId::NotFoundScnarioLabel, label), column);
-        }
+    Proofreader reader(data, [this](const StringGridRow& row, std::string_view message, int column) {
+        Remark(_warnings, row, Join("warning: ", message), column);
+    });
+    reader.Read(windows);
+    reader.ReadFiles([this](const StringGridRow& row, std::string_view message, int column) {
+        Remark(_missingFiles, row, message, column);
     });
 }
 
-// Branches open and close below one label: a jump to the next one would come into their middle.
-void StoryImporter::CheckBranches(const AdvDataManager& data) {
-    for (const auto& [name, scenario] : data.ScenarioDataTbl()) {
-        for (const auto& [labelName, label] : scenario.ScenarioLabels()) {
-            std::vector<const AdvCommand*> open;
-            for (const auto& command : label.CommandList()) {
-                if (command->Is("If")) open.push_back(command.get());
-                else if (!command->IsIfFamily()) continue;
-                else if (open.empty()) command->LogError("There is no If for this before it", AdvColumnName::Command);
-                else if (command->Is("EndIf")) open.pop_back();
-            }
-            for (const AdvCommand* command : open)
-                command->LogError("This If has no EndIf before the next label", AdvColumnName::Command);
-        }
-    }
-}
-
-void StoryImporter::CheckFiles(const AdvDataManager& data) {
-    const AssetFileManagerSettings files;
-    const auto checkName = [&](const StringGridRow& row, AdvColumnName column) {
-        const std::string_view name = row.Cell(column);
-        if (FilePathUtil::GetExtension(name).empty()) return;
-        if (files.FindSettingByPath(name).fileType == AssetFileType::Object)
-            row.LogError(Join("No file ends like ", name, ": names have no dots"), row.IndexOf(column));
-    };
-    AdvSettingDataManager& settings = data.Settings();
-    for (const auto& [label, texture] : settings.Texture().List())
-        for (const auto& info : texture.Graphics.Infos()) checkName(*info->RowData(), AdvColumnName::FileName);
-    for (const auto& [key, character] : settings.Character().List())
-        for (const auto& info : character.Graphics.Infos()) checkName(*info->RowData(), AdvColumnName::FileName);
-    data.ForEachCommand([&](const AdvCommand& command) { checkName(command.RowData(), AdvColumnName::Voice); });
-
-    // Several labels may play one file, but the first one says how it sounds.
-    std::map<const IAssetFile*, const AdvSoundSettingData*> firsts;
-    for (const auto& [label, sound] : settings.Sound().List()) {
-        checkName(*sound.RowData(), AdvColumnName::FileName);
-        const AdvSoundSettingData& first = *firsts.try_emplace(sound.File, &sound).first->second;
-        const bool isSame = sound.Volume() == first.Volume() && sound.IntroTime() == first.IntroTime() &&
-                            sound.RowData()->Cell("CueSheet") == first.RowData()->Cell("CueSheet");
-        if (!isSame)
-            sound.RowData()->LogError(
-                Join("The row ", first.Key(), " plays the same file with another volume, intro or cue sheet"),
-                sound.RowData()->IndexOf(AdvColumnName::FileName));
-    }
-}
-
-// They do what they are told, and it looks like a mistake.
-void StoryImporter::CheckCovers(const AdvDataManager& data) {
-    using enum AdvColumnName;
-    for (const auto& [name, scenario] : data.ScenarioDataTbl()) {
-        for (const auto& [labelName, label] : scenario.ScenarioLabels()) {
-            std::map<std::string_view, std::string_view> colors;  // of the last FadeOut and ExFadeOut
-            for (const auto& command : label.CommandList()) {
-                const StringGridRow& row = command->RowData();
-                if (command->Is("FadeOut")) colors["FadeIn"] = row.Cell(Arg1);
-                if (command->Is("ExFadeOut")) colors["ExFadeIn"] = row.Cell(Arg1);
-                const bool isFadeIn = command->Is("FadeIn") || command->Is("ExFadeIn");
-                if (isFadeIn && row.IsEmptyCell(Arg1) && !colors[command->Id()].empty())
-                    command->LogError(Join("Flashes white: write ", colors[command->Id()], " here, too"), Arg1);
-                if (command->Is("ExWipeIn") && row.Cell(Arg1) == "Time" && row.ParseCellOptional(Arg6, 2.0f) < 1.5f)
-                    command->LogError("Time needs 1.5 s to cover the screen", Arg6);
-            }
-        }
-    }
+// Once, though a row may make several commands.
+void StoryImporter::Remark(std::vector<std::string>& remarks, const StringGridRow& row, std::string_view message,
+                           int column) {
+    std::string remark = Describe(row, message, column);
+    if (std::ranges::find(remarks, remark) == remarks.end()) remarks.push_back(std::move(remark));
 }
 
 }  // namespace game

@@ -30,6 +30,12 @@ const std::array patterns{
 
 }  // namespace
 
+std::vector<std::string> ImageEffectPatterns::Names() {
+    std::vector<std::string> names;
+    for (const Pattern& pattern : patterns) names.emplace_back(pattern.name);
+    return names;
+}
+
 ImageEffectBase* ImageEffectPatterns::GetOrAddEffect(std::string_view pattern, Object& camera, bool& wasEnabled) {
     wasEnabled = false;
     const auto found = std::ranges::find(patterns, pattern, &Pattern::name);

@@ -1,0 +1,289 @@
+#include "game/story/workshop/Proofreader.h"
+
+#include <filesystem>
+
+#include "engine/audio/CueSheet.h"
+#include "engine/core/Assets.h"
+#include "engine/core/FieldText.h"
+#include "engine/core/Log.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
+#include "engine/model/Model.h"
+#include "game/characters/Face.h"
+#include "game/characters/Wardrobe.h"
+#include "game/story/actors/AdvGraphicObjectCharacter.h"
+#include "game/story/files/AssetFileManagerSettings.h"
+#include "game/story/files/FilePathUtil.h"
+#include "game/story/script/AdvCommandText.h"
+#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sound/CueSheetFile.h"
+#include "game/story/text/RichTextNovelTextParser.h"
+
+namespace game {
+
+using enum AdvColumnName;
+
+void Proofreader::Read(const std::vector<std::string>& windows) {
+    CheckLabels();
+    CheckBranches();
+    CheckFileNames();
+    CheckTexts();
+    CheckWindows(windows);
+    CheckArtists();
+    for (const auto& [name, scenario] : _data.ScenarioDataTbl()) {
+        for (const auto& [labelName, label] : scenario.ScenarioLabels()) {
+            WarnOfCovers(label);
+            WarnOfLines(label);
+            WarnOfWaits(label);
+        }
+    }
+}
+
+void Proofreader::Warning(const AdvCommand& command, std::string_view message, AdvColumnName column) {
+    _warn(command.RowData(), message, command.RowData().IndexOf(column));
+}
+
+// ---- Mistakes
+
+void Proofreader::CheckLabels() {
+    _data.ForEachCommand([&](const AdvCommand& command) {
+        for (const std::string_view label : command.JumpTargetLabels()) {
+            if (_data.FindScenarioLabelData(label)) continue;
+            const AdvColumnName column = command.RowData().Cell(Arg1).ends_with(label) ? Arg1 : Arg3;
+            command.LogError(AdvErrorMessageText::Format(AdvErrorMessageId::NotFoundScnarioLabel, label), column);
+        }
+    });
+}
+
+// Branches open and close below one label: a jump to the next one would come into their middle.
+void Proofreader::CheckBranches() {
+    for (const auto& [name, scenario] : _data.ScenarioDataTbl()) {
+        for (const auto& [labelName, label] : scenario.ScenarioLabels()) {
+            std::vector<const AdvCommand*> open;
+            for (const auto& command : label.CommandList()) {
+                if (command->Is("If")) open.push_back(command.get());
+                else if (!command->IsIfFamily()) continue;
+                else if (open.empty()) command->LogError("There is no If for this before it", Command);
+                else if (command->Is("EndIf")) open.pop_back();
+            }
+            for (const AdvCommand* command : open)
+                command->LogError("This If has no EndIf before the next label", Command);
+        }
+    }
+}
+
+void Proofreader::CheckFileNames() {
+    const AssetFileManagerSettings files;
+    const auto checkName = [&](const StringGridRow& row, AdvColumnName column) {
+        const std::string_view name = row.Cell(column);
+        if (FilePathUtil::GetExtension(name).empty()) return;
+        if (files.FindSettingByPath(name).fileType == AssetFileType::Object)
+            row.LogError(Join("No file ends like ", name, ": names have no dots"), row.IndexOf(column));
+    };
+    AdvSettingDataManager& settings = _data.Settings();
+    for (const auto& [label, texture] : settings.Texture().List())
+        for (const auto& info : texture.Graphics.Infos()) checkName(*info->RowData(), FileName);
+    for (const auto& [key, character] : settings.Character().List())
+        for (const auto& info : character.Graphics.Infos()) checkName(*info->RowData(), FileName);
+    _data.ForEachCommand([&](const AdvCommand& command) { checkName(command.RowData(), Voice); });
+
+    // Several labels may play one file, but the first one says how it sounds.
+    std::map<const IAssetFile*, const AdvSoundSettingData*> firsts;
+    for (const auto& [label, sound] : settings.Sound().List()) {
+        checkName(*sound.RowData(), FileName);
+        const AdvSoundSettingData& first = *firsts.try_emplace(sound.File, &sound).first->second;
+        const bool isSame = sound.Volume() == first.Volume() && sound.IntroTime() == first.IntroTime() &&
+                            sound.RowData()->Cell("CueSheet") == first.RowData()->Cell("CueSheet");
+        if (!isSame)
+            sound.RowData()->LogError(
+                Join("The row ", first.Key(), " plays the same file with another volume, intro or cue sheet"),
+                sound.RowData()->IndexOf(FileName));
+    }
+}
+
+namespace {
+
+// Tags that the screen would show as they are written.
+std::string FindUnknownTag(std::string_view text) {
+    for (size_t at = 0; (at = text.find('<', at)) != text.npos; ++at) {
+        const size_t end = text.find('>', at);
+        if (end != text.npos && at + 1 < end && text.find_first_of(" <", at + 1) > end)
+            return std::string(text.substr(at, end + 1 - at));
+    }
+    return {};
+}
+
+}  // namespace
+
+void Proofreader::CheckTexts() {
+    AdvParamManager params;  // expressions may change them
+    params.InitDefaultAll(_data.Settings().DefaultParam());
+    NovelTextParser::Params = &params;
+    const ScopeGuard forget([] { NovelTextParser::Params = nullptr; });
+    std::set<const StringGridRow*> read;  // a row may make several commands
+    _data.ForEachCommand([&](const AdvCommand& command) {
+        const StringGridRow& row = command.RowData();
+        if (row.IsEmptyCell(Text) || !read.insert(&row).second) return;
+        NovelTextData text;
+        RichTextNovelTextParser(text).Parse(row.Cell(Text));
+        if (!text.errorMsg.empty()) command.LogError(text.errorMsg, Text);
+        if (const std::string tag = FindUnknownTag(text.noTagText); !tag.empty())
+            Warning(command, Join("There is no tag ", tag, ": readers see it as it stands there"), Text);
+    });
+}
+
+void Proofreader::CheckWindows(const std::vector<std::string>& windows) {
+    _data.ForEachCommand([&](const AdvCommand& command) {
+        command.CheckWord(WindowType, windows);
+        if (command.Is("ChangeMessageWindow")) command.CheckWord(Arg1, windows);
+        if (command.Is("InitMessageWindow"))
+            for (const AdvColumnName column : {Arg1, Arg2, Arg3, Arg4, Arg5, Arg6}) command.CheckWord(column, windows);
+    });
+}
+
+namespace {
+
+// What she can do: the animations of her model. None when it isn't there.
+const std::vector<std::string>& GesturesOf(const std::string& costume) {
+    static std::map<std::string, std::vector<std::string>> known;
+    const auto [found, isNew] = known.try_emplace(costume);
+    if (!isNew) return found->second;
+    std::vector<std::string> files;
+    for (const std::string& file : Wardrobe::ForStory(costume)) files.push_back(ReadAsset(file).value_or(""));
+    try {
+        const ModelPtr model = Model::Read(files);
+        for (const auto& animation : model->animations) found->second.push_back(animation.name);
+        for (const char* more : {"keep", "walk_in", "walk_out"}) found->second.emplace_back(more);
+    } catch (const std::runtime_error&) {
+        // Missing files are told by their own rows.
+    }
+    return found->second;
+}
+
+}  // namespace
+
+void Proofreader::CheckArtists() {
+    AdvCharacterSetting& characters = _data.Settings().Character();
+    _data.ForEachCommand([&](const AdvCommand& command) {
+        if (!command.Is("Character")) return;
+        const StringGridRow& row = command.RowData();
+        const AdvCharacterSettingData* artist = characters.FindCharacter(row.Cell(Arg1), "");
+        if (!artist || artist->Graphics.Infos().empty() || artist->Graphics.Infos()[0]->FileType != "Custom") return;
+        const auto check = [&](std::string_view column, const std::vector<std::string>& known, auto&& isKnown) {
+            const std::string_view word = row.Cell(column);
+            if (!word.empty() && !isKnown(word))
+                row.LogError(Join(artist->Name, " knows no ", word, Suggest(word, known)), row.IndexOf(column));
+        };
+        const auto checkList = [&](std::string_view column, const std::vector<std::string>& known) {
+            check(column, known, [&](std::string_view word) { return std::ranges::count(known, word) > 0; });
+        };
+        checkList("Face", Face::KnownSets());
+        check("Eye", {}, [&](std::string_view eye) {
+            return characters.ContainsName(eye) || AdvGraphicObjectCharacter::IsGaze(eye);
+        });
+        checkList("Lip", {"on", "off"});
+        checkList("Cam1", {"0", "1", "2", "3", "off"});
+        if (const auto& gestures = GesturesOf(artist->Graphics.Infos()[0]->FileName); !gestures.empty())
+            checkList("Anim1", gestures);
+    });
+}
+
+// ---- Files
+
+namespace {
+
+bool HasAsset(const std::string& path) { return ReadAsset(path).has_value(); }
+bool HasPicture(const std::string& address) { return HasAsset(address + ".png") || HasAsset(address + ".jpg"); }
+
+bool HasTemplate(const std::string& name) {
+    const std::string start = "<template name=\"" + name + "\"";
+    const auto isIn = [&](const std::filesystem::directory_entry& file) {
+        return ReadFile(file.path()).value_or("").find(start) != std::string::npos;
+    };
+    return std::ranges::any_of(std::filesystem::directory_iterator(RootFolder() / "assets/templates"), isIn);
+}
+
+bool HasCue(const std::string& sheet, const std::string& name) {
+    const std::string path = "sound/" + sheet + ".json";
+    const auto cues = ReadJson<CueSheet>(ReadAsset(path).value_or("{}"), path).cues;
+    return std::ranges::find(cues, name, &Cue::name) != cues.end();
+}
+
+bool IsThere(const IAssetFile& file) {
+    const std::string &path = file.FileName(), name = FilePathUtil::GetFileNameWithoutExtension(path);
+    if (path.starts_with("pictures/place/")) return HasPicture(path + "/far");
+    if (path.starts_with("models/")) return std::ranges::all_of(Wardrobe::ForStory(name), HasAsset);
+    if (path.starts_with("movies/")) return HasAsset(path + ".mp4");
+    if (path.starts_with("templates/")) return HasTemplate(name);
+    switch (AssetFileManagerSettings().FindSettingByPath(path).fileType) {
+        case AssetFileType::Texture: return HasPicture(FilePathUtil::RemoveLastExtension(path));
+        case AssetFileType::Sound: return HasCue(CueSheetNameOf(file), name);
+        default: return true;  // of many parts
+    }
+}
+
+}  // namespace
+
+void Proofreader::ReadFiles(const Warn& missing) {
+    std::set<const IAssetFile*> seen;
+    const auto check = [&](const IAssetFile* file, const StringGridRow& row, AdvColumnName column) {
+        if (file && seen.insert(file).second && !IsThere(*file))
+            missing(row, Join("There is no file ", file->FileName()), row.IndexOf(column));
+    };
+    AdvSettingDataManager& settings = _data.Settings();
+    const auto checkAll = [&](const auto& list) {
+        for (const auto& [label, picture] : list)
+            for (const auto& info : picture.Graphics.Infos()) check(info->File, *info->RowData(), FileName);
+    };
+    checkAll(settings.Texture().List());
+    checkAll(settings.Character().List());
+    for (const auto& [label, particle] : settings.Particle().List())
+        check(particle.Graphic->File, *particle.RowData(), FileName);
+    for (const auto& [label, sound] : settings.Sound().List()) check(sound.File, *sound.RowData(), FileName);
+    _data.ForEachCommand([&](const AdvCommand& command) {
+        for (const IAssetFile* file : command.LoadFileList()) check(file, command.RowData(), Voice);
+    });
+}
+
+// ---- Warnings
+
+void Proofreader::WarnOfCovers(const AdvScenarioLabelData& label) {
+    std::map<std::string_view, std::string_view> colors;  // of the last FadeOut and ExFadeOut
+    bool isEventOver = false;
+    for (const auto& command : label.CommandList()) {
+        const StringGridRow& row = command->RowData();
+        if (command->Is("FadeOut")) colors["FadeIn"] = row.Cell(Arg1);
+        if (command->Is("ExFadeOut")) colors["ExFadeIn"] = row.Cell(Arg1);
+        const bool isFadeIn = command->Is("FadeIn") || command->Is("ExFadeIn");
+        if (isFadeIn && row.IsEmptyCell(Arg1) && !colors[command->Id()].empty())
+            Warning(*command, Join("Flashes white: write ", colors[command->Id()], " here, too"), Arg1);
+        if (command->Is("ExWipeIn") && row.Cell(Arg1) == "Time" && row.ParseCellOptional(Arg6, 2.0f) < 1.5f)
+            Warning(*command, "Time needs 1.5 s to cover the screen", Arg6);
+        if (command->Is("Tween") && row.Cell(Arg2) == "Stop")
+            Warning(*command, "Stop leaves it where it is just then: SkipEffect completes the movement", Arg2);
+        if (command->Is("BgEventOff") || command->Is("Bg")) isEventOver = command->Is("BgEventOff");
+        if (command->Is("Character") && std::exchange(isEventOver, false))
+            Warning(*command, "After BgEventOff artists aren't seen before the next Bg", Arg1);
+    }
+}
+
+void Proofreader::WarnOfLines(const AdvScenarioLabelData& label) {
+    const AdvCommandText* last = nullptr;  // nothing has held the story since
+    for (const auto& command : label.CommandList()) {
+        const auto* line = dynamic_cast<const AdvCommandText*>(command.get());
+        const bool isChoice = command->Is("Selection") || command->Is("SelectionClick");
+        if (isChoice && last && last->EndsPage())
+            Warning(*last, "The line is gone when its choices come: Next keeps it", PageCtrl);
+        if (line && line->VoiceFile() && last && last->VoiceFile() && !IsWaitInput(last->PageCtrlType()))
+            Warning(*last, "The next voice cuts this one: nobody waits for its end", Voice);
+        if (line || isChoice || command->Id().starts_with("Wait") || command->EndsPage()) last = line;
+    }
+}
+
+void Proofreader::WarnOfWaits(const AdvScenarioLabelData& label) {
+    for (const auto& command : label.CommandList())
+        if (command->Is("WaitInput") && command->RowData().ParseCellOptional(Arg6, -1.0f) <= 0)
+            Warning(*command, "Without a time the story stops here in auto mode", Arg6);
+}
+
+}  // namespace game
