@@ -48,7 +48,7 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Start.tsv:18: Text: <param=coin>: There is no parameter coin",
                     "Start.tsv:18: WindowType: There is no Fone here",
                     "Start.tsv:18: Face: Koharu knows no smlie (did you mean 'smile'?)",
-                    "Start.tsv:18: Eye: Koharu knows no Rikku",
+                    "Start.tsv:18: Eye: Koharu knows no Rikku (did you mean 'Riku'?)",
                     "Start.tsv:18: Anim1: Koharu knows no wavee (did you mean 'wave'?)"));
     EXPECT_THAT(
         WithoutFolder(importer.Warnings()),

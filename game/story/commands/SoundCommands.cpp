@@ -93,6 +93,7 @@ class AdvCommandVoice : public AdvCommand {
     }
     void OnLanguageChanged(AdvEngine& engine) override {
         if (LanguageManager::Instance().Setting().ignoreLocalizeVoice) return;
+        ClearFilesToLoad();
         _file = AddVoiceFileToLoad(engine.DataManager().Settings(), RowData().Cell(AdvColumnName::Voice));
     }
 

@@ -19,6 +19,12 @@ AdvPageControllerType WithoutWait(AdvPageControllerType type) {
     return type == InputBr ? Br : type;
 }
 
+bool HasSkipTag(std::string_view line) {
+    if (line.find("<skip_text") == line.npos) return false;
+    const NovelTextData data(line);
+    return data.hasSkipTextTag && !data.skipTextValue;
+}
+
 }  // namespace
 
 // ---- Pages
@@ -45,7 +51,8 @@ std::string AdvPage::MakeSaveTitle() const {
     }
     if (saveTitleType == AdvPageSaveTitleType::Default) return text;
     text = NovelTextData::ToNoTagText(text);
-    return saveTitleType == AdvPageSaveTitleType::Log ? text : NovelTextData(text).noTagText;
+    const bool hasTags = text.find('<') != text.npos;
+    return saveTitleType == AdvPageSaveTitleType::Log || !hasTags ? text : NovelTextData(text).noTagText;
 }
 
 void AdvPage::EndPage() {
@@ -97,8 +104,7 @@ void AdvPage::UpdatePageTextData(AdvCommandText& text) {
     RemakeTextData();
     _engine->BacklogManager().AddData(text, _character ? &*_character : nullptr, std::move(line.text));
 
-    const NovelTextData own(_lines.back().text);
-    Begin(own.hasSkipTextTag && !own.skipTextValue ? WithoutWait(text.PageCtrlType()) : text.PageCtrlType());
+    Begin(HasSkipTag(_lines.back().text) ? WithoutWait(text.PageCtrlType()) : text.PageCtrlType());
 }
 
 void AdvPage::UpdatePageTextData(AdvPageControllerType type) {

@@ -37,6 +37,7 @@ std::string NovelTextParser::MakeTag(std::string_view text, std::string_view nam
 }
 
 void NovelTextParser::Parse(std::string_view text) {
+    _data.charList.reserve(text.size());
     for (size_t i = 0; i < text.size();) {
         if (IsBr(text.substr(i))) {
             AddChar("\n").customInfo.isBr = true;

@@ -14,6 +14,7 @@
 #include "game/story/actors/AdvGraphicObjectCharacter.h"
 #include "game/story/files/AssetFileManagerSettings.h"
 #include "game/story/files/FilePathUtil.h"
+#include "game/story/script/AdvCharacterInfo.h"
 #include "game/story/script/AdvCommandText.h"
 #include "game/story/sheets/AdvSystemText.h"
 #include "game/story/sound/CueSheetFile.h"
@@ -164,27 +165,30 @@ const std::vector<std::string>& GesturesOf(const std::string& costume) {
 
 void Proofreader::CheckArtists() {
     AdvCharacterSetting& characters = _data.Settings().Character();
+    std::vector<std::string> names;
+    for (const auto& [key, character] : characters.List()) names.push_back(character.Name);
     _data.ForEachCommand([&](const AdvCommand& command) {
-        if (!command.Is("Character")) return;
-        const StringGridRow& row = command.RowData();
-        const AdvCharacterSettingData* artist = characters.FindCharacter(row.Cell(Arg1), "");
+        const auto info = command.Is("Character") ? AdvCharacterInfo::Create(command, _data.Settings()) : std::nullopt;
+        if (!info) return;
+        const AdvCharacterSettingData* artist = characters.FindCharacter(info->label, "");
+        const std::string likeness = artist ? "" : Suggest(info->label, names);
+        if (!likeness.empty()) Warning(command, Join("Nobody is called ", info->label, likeness), Arg1);
         if (!artist || artist->Graphics.Infos().empty() || artist->Graphics.Infos()[0]->FileType != "Custom") return;
-        const auto check = [&](std::string_view column, const std::vector<std::string>& known, auto&& isKnown) {
-            const std::string_view word = row.Cell(column);
-            if (!word.empty() && !isKnown(word))
+
+        const StringGridRow& row = command.RowData();
+        const auto check = [&](std::string_view column, std::string_view word, const std::vector<std::string>& known) {
+            if (!word.empty() && std::ranges::find(known, word) == known.end())
                 row.LogError(Join(artist->Name, " knows no ", word, Suggest(word, known)), row.IndexOf(column));
         };
-        const auto checkList = [&](std::string_view column, const std::vector<std::string>& known) {
-            check(column, known, [&](std::string_view word) { return std::ranges::count(known, word) > 0; });
-        };
-        checkList("Face", Face::KnownSets());
-        check("Eye", {}, [&](std::string_view eye) {
-            return characters.ContainsName(eye) || AdvGraphicObjectCharacter::IsGaze(eye);
-        });
-        checkList("Lip", {"on", "off"});
-        checkList("Cam1", {"0", "1", "2", "3", "off"});
-        if (const auto& gestures = GesturesOf(artist->Graphics.Infos()[0]->FileName); !gestures.empty())
-            checkList("Anim1", gestures);
+        check("Face", row.Cell("Face"), Face::KnownSets());
+        check("Lip", row.Cell("Lip"), {"on", "off"});
+        check("Cam1", row.Cell("Cam1"), {"0", "1", "2", "3", "off"});
+        if (!AdvGraphicObjectCharacter::IsGaze(row.Cell("Eye"))) check("Eye", row.Cell("Eye"), names);
+        const auto& gestures = GesturesOf(artist->Graphics.Infos()[0]->FileName);
+        if (gestures.empty()) return;
+        check("Anim1", row.Cell("Anim1"), gestures);
+        if (!characters.Contains(AdvCharacterSetting::MakeKey(info->label, info->pattern)))
+            check("Arg2", info->pattern, gestures);
     });
 }
 
