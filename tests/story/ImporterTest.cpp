@@ -49,7 +49,8 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Start.tsv:18: WindowType: There is no Fone here",
                     "Start.tsv:18: Face: Koharu knows no smlie (did you mean 'smile'?)",
                     "Start.tsv:18: Eye: Koharu knows no Rikku (did you mean 'Riku'?)",
-                    "Start.tsv:18: Anim1: Koharu knows no wavee (did you mean 'wave'?)"));
+                    "Start.tsv:18: Anim1: Koharu knows no wavee (did you mean 'wave'?)",
+                    "Start.tsv:23: Arg1: There is no Koharru here (did you mean 'Koharu'?)"));
     EXPECT_THAT(
         WithoutFolder(importer.Warnings()),
         ElementsAre("Warnings.tsv:13: Text: warning: There is no tag <colr=red>: readers see it as it stands there",

@@ -31,6 +31,7 @@ void Proofreader::Read(const std::vector<std::string>& windows) {
     CheckTexts();
     CheckWindows(windows);
     CheckArtists();
+    CheckTargets(windows);
     for (const auto& [name, scenario] : _data.ScenarioDataTbl()) {
         for (const auto& [labelName, label] : scenario.ScenarioLabels()) {
             WarnOfCovers(label);
@@ -189,6 +190,26 @@ void Proofreader::CheckArtists() {
         check("Anim1", row.Cell("Anim1"), gestures);
         if (!characters.Contains(AdvCharacterSetting::MakeKey(info->label, info->pattern)))
             check("Arg2", info->pattern, gestures);
+    });
+}
+
+// What rows move or send away must have been drawn by one of them.
+void Proofreader::CheckTargets(const std::vector<std::string>& windows) {
+    std::vector<std::string> known{"BG", "Camera", "Graphics", "MessageWindow", "AllSpriteLayers", "AllSpriteObjects"};
+    known.insert(known.end(), windows.begin(), windows.end());
+    for (const auto& [name, layer] : _data.Settings().Layer().List()) known.push_back(name);
+    _data.ForEachCommand([&](const AdvCommand& command) {
+        if (command.Is("Character")) {
+            if (const auto info = AdvCharacterInfo::Create(command, _data.Settings())) known.push_back(info->label);
+        } else if (command.Is("Sprite") || command.Is("Particle") || command.Is("CaptureImage")) {
+            known.emplace_back(command.RowData().Cell(Arg1));
+        }
+    });
+    constexpr std::string_view commands[] = {"CharacterOff", "SpriteOff",     "ParticleOff",  "Tween",
+                                             "Shake",        "PlayAnimation", "RuleFadeIn",   "RuleFadeOut",
+                                             "SetPivot",     "ResetPivot",    "ChangeLayer", "ExCharacterMaterial"};
+    _data.ForEachCommand([&](const AdvCommand& command) {
+        if (std::ranges::find(commands, command.Id()) != std::end(commands)) command.CheckWord(Arg1, known);
     });
 }
 

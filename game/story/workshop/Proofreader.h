@@ -27,6 +27,7 @@ class Proofreader {
     void CheckTexts();
     void CheckWindows(const std::vector<std::string>& windows);
     void CheckArtists();
+    void CheckTargets(const std::vector<std::string>& windows);
 
     // Label by label, for these depend on the rows before.
     void WarnOfCovers(const AdvScenarioLabelData& label);
