@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "game/story/settings/AdvSettingDataManager.h"
+#include "game/story/stage/effects/AdvAnimationPlayer.h"
 #include "game/story/stage/effects/AdvTweenPlayer.h"
 #include "game/story/stage/effects/ImageEffects.h"
 #include "tests/story/Performance.h"
@@ -57,6 +59,20 @@ TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
             EXPECT_TRUE(seen == pages[i].seen) << label << ' ' << i;
         }
     }
+}
+
+TEST_F(EffectTest, WhatSwaysWithoutEndGoesOnAfterALoad) {
+    Performance saved(trial), loaded(trial);
+    const AdvAnimationData& sway = *saved.engine.GraphicManager().Settings().Animation().FindData("Sway");
+    AdvTweenPlayer::Play(*saved.engine.GraphicManager().Root(), {"MoveTo", "y=30 time=1", "", "pingPong=0"});
+    AdvAnimationPlayer::Play(saved.engine.Cameras().CameraList()[0]->GetObject(), sway).EnableSave = true;
+    BinaryWriter writer;
+    saved.engine.EffectManager().Screen()->OnWrite(writer);
+    const std::string save = writer.Take();
+    BinaryReader reader(save);
+    loaded.engine.EffectManager().Screen()->OnRead(reader);
+    EXPECT_TRUE(loaded.engine.GraphicManager().Root()->Get<AdvTweenPlayer>());
+    EXPECT_TRUE(loaded.engine.Cameras().CameraList()[0]->Get<AdvAnimationPlayer>());
 }
 
 // What a tween says, and where it leaves a picture that stood at 10 10, two thirds of the way and in the end.

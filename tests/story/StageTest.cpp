@@ -183,6 +183,35 @@ TEST_F(StageTest, RowsWithADelayAreToldInTheirOrder) {
     EXPECT_EQ(told, "soon sad smile shy ");
 }
 
+// A layer goes with all its pictures, whoever has left meanwhile. Who comes back under the same name stays.
+TEST_F(StageTest, RuleFadesEndAndTakeNobodyElseAlong) {
+    Performance show(importer.Import(trial));
+    const AdvGraphicManager& graphics = show.engine.GraphicManager();
+    AdvSettingDataManager& settings = graphics.Settings();
+    const auto draw = [&](const char* name) {
+        graphics.DrawObjectOnLayer("things", name, {settings.Texture().FindGraphicInfoList(name)->Main(), 0});
+    };
+    AdvGraphicLayer& layer = *graphics.FindLayer("things");
+    for (const char* name : {"star", "heart", "window"}) draw(name);
+    graphics.FindObject("heart")->GetObject().SetParent(&graphics.FindObject("star")->GetObject());
+    graphics.FindObject("star")->GetObject().DestroyNow();  // and with it the heart
+    int ended = 0;
+    const auto end = [&] { ++ended; };
+    const auto wait = [] { World::Current().StepUntil([] { return false; }, 60); };
+    layer.RuleFadeOut({.RuleName = "clouds"}, end);
+    wait();
+    EXPECT_EQ(ended, 1);
+    EXPECT_TRUE(layer.Root().Children().empty());
+
+    draw("star");
+    layer.RuleFadeOut({.RuleName = "clouds", .Animation = settings.Animation().FindData("Appear")}, end);
+    draw("star");
+    wait();
+    EXPECT_EQ(ended, 2);
+    EXPECT_TRUE(graphics.FindObject("star"));
+    EXPECT_EQ(layer.Root().Children().size(), 1u);
+}
+
 TEST_F(StageTest, APlaceThatLeavesTakesTheOneBelowAlong) {
     Performance show(importer.Import(trial));
     const AdvGraphicManager& graphics = show.engine.GraphicManager();
