@@ -15,6 +15,15 @@ int GridLayoutGroupEx::CountAlong(int axis, int cells, float room) const {
     return step > 0 ? std::max(1, int((room - padding + _spacing[axis] + 0.001f) / step)) : cells;
 }
 
+int GridLayoutGroupEx::Capacity() const {
+    const Vec2 size = GetObject().transform.Size();
+    const auto along = [&](int axis, Constraint limit) {
+        const int room = int((size[axis] + _spacing[axis] + 0.001f) / (_cellSize[axis] + _spacing[axis]));
+        return std::max(1, _constraint == limit ? std::min(room, _constraintCount) : room);
+    };
+    return along(0, Constraint::FixedColumnCount) * along(1, Constraint::FixedRowCount);
+}
+
 float GridLayoutGroupEx::PreferredWidth() const {
     const int cells = int(TakeChildren().size());
     const int columns =

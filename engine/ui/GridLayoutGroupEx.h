@@ -28,6 +28,9 @@ class GridLayoutGroupEx : public LayoutGroup {
     void SetConstraintCount(int count) { Change(_constraintCount, count); }
     void SetLastLineCenter(bool center) { Change(_lastLineCenter, center); }
 
+    // How many cells fit into its present size, at least one.
+    int Capacity() const;
+
     float PreferredWidth() const override;
     float PreferredHeight(float width) const override;
 

@@ -111,6 +111,11 @@ void M90_01View::OnClickLog() {
     _engine->UiManager().SetStatus(AdvUiStatus::Backlog);
 }
 
+void M90_01View::OnClickSaves() {
+    SetMenuOpen(false);
+    _saves->OpenSave();
+}
+
 void M90_01View::OnClickAuto() {
     SetMenuOpen(false);
     SetAuto(!_engine->Config().IsAutoBrPage());

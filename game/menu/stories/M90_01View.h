@@ -4,6 +4,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/app/EscapeKeySystem.h"
 #include "game/app/SceneView.h"
+#include "game/menu/stories/PavekCanvasSaveLoad.h"
 #include "game/menu/stories/StoryScreenModel.h"
 #include "game/story/script/AdvEngine.h"
 
@@ -13,10 +14,11 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     Ref<CanvasGroup> _menuGroup;
     Ref<TweenController> _childButtons;
     Ref<Object> _buttonPage, _buttonAnyTap, _menuOpen, _menuClosed, _autoOn, _autoMark;
+    Ref<PavekCanvasSaveLoad> _saves;
     FIELDS(M90_01View, (SceneView), _menuGroup, _childButtons, _buttonPage, _buttonAnyTap, _menuOpen, _menuClosed, _autoOn,
-           _autoMark)
-    METHODS(M90_01View, SceneView, OnClickPage, OnClickMenu, OnClickHideUi, OnClickLog, OnClickAuto, OnClickSkip,
-            OnClickAnyTap)
+           _autoMark, _saves)
+    METHODS(M90_01View, SceneView, OnClickPage, OnClickMenu, OnClickHideUi, OnClickLog, OnClickSaves, OnClickAuto,
+            OnClickSkip, OnClickAnyTap)
 
     void Wake() override;
     Task<> Start() override;
@@ -38,6 +40,7 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     void OnClickHideUi();
     void OnClickAnyTap() { _engine->UiManager().MightShowMessageWindow(); }
     void OnClickLog();
+    void OnClickSaves();
     void OnClickAuto();
     Task<> OnClickSkip();
 

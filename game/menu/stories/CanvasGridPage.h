@@ -1,0 +1,35 @@
+// Things of one kind on pages: on each as many as its grid has room for.
+//
+//   _gridPage->Init(10, [this](Object& item, int index) { ... });
+//   _gridPage->CreateItems(0);
+#pragma once
+
+#include "engine/ui/GridLayoutGroupEx.h"
+#include "game/menu/parts/PageTurner.h"
+
+namespace game {
+
+class CanvasGridPage : public Component {
+  public:
+    using CreateItem = std::function<void(Object& item, int index)>;
+    void Init(int count, CreateItem onCreate);
+    void CreateItems(int page);  // the last one, when there are fewer
+    void ClearItems();
+
+    int CurrentPage() const { return _currentPage; }
+    int MaxPage() const { return (std::max(_maxItemNum, 1) - 1) / _grid->Capacity(); }
+
+  private:
+    Ref<GridLayoutGroupEx> _grid;
+    Ref<Object> _itemPrefab;
+    Ref<PageTurner> _pages;
+    FIELDS(CanvasGridPage, (), _grid, _itemPrefab, _pages)
+
+    void Wake() override;
+
+    std::vector<Ref<Object>> _items;
+    CreateItem _onCreate;
+    int _maxItemNum = 0, _currentPage = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,117 @@
+#include "game/menu/stories/PavekCanvasSaveLoad.h"
+
+#include "game/GameUtility.h"
+#include "game/story/stage/CapturedPicture.h"
+#include "game/story/windows/SystemUi.h"
+
+namespace game {
+
+namespace {
+
+// Slots are square. Faces stand a little above the middle.
+Image SquareOf(const Image& picture) {
+    constexpr float eyes = 0.62f;
+    const int side = std::min(picture.width, picture.height);
+    const int left = (picture.width - side) / 2, low = int(float(picture.height - side) * eyes);
+    Image square(side, side);
+    for (int y = 0; y < side; ++y) std::copy_n(picture.At(left, low + y), size_t(side) * 4, square.At(0, y));
+    for (size_t i = 3; i < square.pixels.size(); i += 4) square.pixels[i] = 255;
+    return square;
+}
+
+}  // namespace
+
+void PavekCanvasSaveLoad::Wake() {
+    _mode->choice.SubscribeChanges(this, [this](const std::string&) {
+        if (IsOpen()) ShowSlots();
+    });
+    OnOpen.Subscribe(this, [this] { Begin(); });
+    OnClose.Subscribe(this, [this] { End(); });
+}
+
+void PavekCanvasSaveLoad::OpenMode(std::string_view mode) {
+    GetObject().SetActive(true);  // wakes it
+    _mode->Choose(mode);
+    Open();
+}
+
+void PavekCanvasSaveLoad::Begin() {
+    _hasPaused = !_engine->IsPausingScenario();
+    if (_hasPaused) _engine->ScenarioPlayer().Pause();
+    TakePicture();
+    _engine->SaveManager().ReadAllSaveData();
+    ShowSlots();
+}
+
+void PavekCanvasSaveLoad::End() {
+    if (std::exchange(_hasPaused, false)) _engine->ResumeScenario();
+    _gridPage->ClearItems();
+    _engine->SaveManager().SetCaptureTexture(nullptr);
+}
+
+// Of the stage alone, when it is next drawn.
+void PavekCanvasSaveLoad::TakePicture() {
+    const auto& cameras = _engine->Cameras().CameraList();
+    if (cameras.empty()) return;
+    auto& capture = cameras.front()->GetCamera().GetObject().Add<CameraCapture>();
+    capture.Taken.Subscribe(this, [this](const AdvGraphicInfoPtr& picture) {
+        const Image stage = picture->File->Texture()->texture->Read();
+        if (IsOpen()) _engine->SaveManager().SetCaptureTexture(std::make_shared<const Image>(SquareOf(stage)));
+    });
+}
+
+void PavekCanvasSaveLoad::ShowSlots() {
+    AdvSaveManager& saves = _engine->SaveManager();
+    std::vector<AdvSaveData*> slots;
+    if (saves.isAutoSave) slots.push_back(&saves.AutoSaveData());
+    for (AdvSaveData& slot : saves.SaveDataList()) slots.push_back(&slot);
+    _gridPage->Init(int(slots.size()), [this, slots](Object& item, int index) {
+        item.Get<PavekCanvasSaveLoadItem>()->Init(*slots[size_t(index)], index, IsSave(),
+                                                  [this](PavekCanvasSaveLoadItem& tapped) { OnTap(tapped); });
+    });
+    _gridPage->CreateItems(_gridPage->CurrentPage());
+    ShowQuick();
+}
+
+void PavekCanvasSaveLoad::ShowQuick() {
+    const AdvSaveData& quick = _engine->SaveManager().QuickSaveData();
+    _quickText->SetText(IsSave() ? "Quick save" : "Quick load");
+    _quickDate->SetText(quick.IsSaved() ? GameUtility::FormatDateTime(quick.Date().ToLocal()) : "Nothing saved yet");
+    _quickButton->SetInteractable(IsSave() || quick.IsSaved());
+}
+
+void PavekCanvasSaveLoad::OnTap(PavekCanvasSaveLoadItem& item) {
+    if (!IsSave()) {
+        LoadAsync(item.Data());
+        return;
+    }
+    const auto save = [this, item = Ref(item)] {
+        Save(item->Data());
+        item->Refresh(true);
+    };
+    if (item.Data().IsSaved()) SystemUi::GetInstance()->OpenDialogYesNo("Save over this place?", save);
+    else save();
+}
+
+void PavekCanvasSaveLoad::OnTapQuick() {
+    AdvSaveData& quick = _engine->SaveManager().QuickSaveData();
+    if (IsSave()) Save(quick);
+    else LoadAsync(quick);
+    ShowQuick();
+}
+
+void PavekCanvasSaveLoad::Save(AdvSaveData& data) {
+    if (!_engine->WriteSaveData(data))
+        SystemUi::GetInstance()->OpenDialog("This place couldn't be saved. Is there room on the device?", {{"OK"}});
+}
+
+Task<> PavekCanvasSaveLoad::LoadAsync(AdvSaveData data) {
+    co_await _screens->FadeOutBlackAsync(0.3f);
+    Close();
+    _engine->OpenLoadGame(data);
+    co_await NextFrame(2);
+    co_await Until([this] { return !_engine->IsLoading(); }, DestroyToken());
+    co_await _screens->FadeInAsync(0.3f);
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#include "game/menu/stories/PavekCanvasSaveLoadItem.h"
+
+#include "game/GameUtility.h"
+
+namespace game {
+
+void PavekCanvasSaveLoadItem::Init(AdvSaveData& data, int index, bool isSave,
+                                   std::function<void(PavekCanvasSaveLoadItem&)> onTap) {
+    _data = &data;
+    _index = index;
+    _button->Clicked.Subscribe(this, [this, onTap = std::move(onTap)] { onTap(*this); });
+    Refresh(isSave);
+}
+
+void PavekCanvasSaveLoadItem::Refresh(bool isSave) {
+    const bool isAuto = _data->Type() == AdvSaveData::SaveDataType::Auto, isSaved = _data->IsSaved();
+    _no->SetText(isAuto ? "Auto" : "No. " + std::to_string(_index));
+    _text->SetText(isSaved ? _data->Title() : "Empty");
+    _date->SetText(isSaved ? GameUtility::FormatDateTime(_data->Date().ToLocal()) : "");
+    _autoSaveIcon->SetActive(isAuto);
+    _captureImage->SetTexture(isSaved && _data->Texture() ? std::make_shared<Texture>(*_data->Texture()) : nullptr);
+    _button->SetInteractable(isSave ? !isAuto : isSaved);
+}
+
+}  // namespace game
