@@ -6,6 +6,7 @@
 #include "game/RuntimeBuildConfig.h"
 #include "game/server/Encryption.h"
 #include "game/server/LastingRequest.h"
+#include "game/server/ServerAnswers.h"
 
 namespace game {
 
@@ -97,6 +98,7 @@ Task<> GameServer::Exchange(std::shared_ptr<GameServerRequest> request) {
     if (auto* date = result.Header("X-ZOLTA-Date"))
         if (auto serverTime = DateTime::Parse(*date)) GameUtility::serverTimeOffset = *serverTime - DateTime::Now();
     Accept(*request, result);
+    ServerAnswers::Came(*request, result);
 }
 
 HttpRequest GameServer::Prepare(const GameServerRequest& request) const {

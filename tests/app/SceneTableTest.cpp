@@ -25,7 +25,7 @@ TEST(SceneTableTest, EveryHeaderIsMade) {
 // A misspelt code would be a screen that nobody can open.
 TEST(SceneTableTest, EveryRowIsAScreenOfItsOwnCode) {
 #define CODE(code) #code,
-    std::set<std::string> codes = {SCREEN_CODES(CODE) "M91_01", "M92_01", "M93_01"};
+    std::set<std::string> codes = {SCREEN_CODES(CODE) "G90_01", "M91_01", "M92_01", "M93_01"};
 #undef CODE
     SceneGroupAsset table;
     table.Initialize();

@@ -13,7 +13,7 @@ screens = {group["SceneId"] for group in groups if (root / f"assets/scenes/{grou
 screens -= {"M01_02", "M01_05", "M01_06"}  # downloads
 screens -= {"G03_07"}  # a play that can't begin
 screens -= {"M00_02", "M21_03"}
-screens -= {"M91_01", "M90_03"}  # for makers
+screens -= {"G90_01", "M91_01", "M92_01", "M93_01", "M90_03"}  # for makers
 
 reached, left = set(), set()
 for tour in pathlib.Path(__file__).parent.glob("*.tour"):

@@ -1,0 +1,43 @@
+#include "game/menu/debug/M93_01View.h"
+
+namespace game {
+
+Task<> M93_01View::Start() {
+    co_await SceneView::Start();
+    _txtAuthInfo->SetText(_menu->AuthInfo());
+    _server->Initialize("This build's server", _menu->ServerEndpoint(),
+                        [this] { Tell(_txtEnv, _menu->AskServerAsync()); });
+    _ddVideoPlayerVideo->SetOptions(_menu->MovieNames());
+}
+
+Task<> M93_01View::Tell(Ref<Text> text, Task<std::string> answer) {
+    text->SetText("...");
+    text->SetText(co_await answer);
+}
+
+Task<> M93_01View::OnClickCreatePlayer() {
+    co_await _menu->CreatePlayerAsync();
+    _txtAuthInfo->SetText(_menu->AuthInfo());
+}
+
+Task<> M93_01View::OnClickLogin() {
+    co_await _menu->LoginAsync();
+    _txtAuthInfo->SetText(_menu->AuthInfo());
+}
+
+Task<> M93_01View::OnClickGetPlayer() {
+    _txtPlayerName->SetText(co_await _menu->ReadPlayerNameAsync());
+    _txtAuthInfo->SetText(_menu->AuthInfo());
+}
+
+void M93_01View::OnClickClearCache() {
+    _menu->ClearContentCache();
+    _txtAddressableState->SetText("Nothing is downloaded any more");
+}
+
+void M93_01View::OnClickPlayMovie() {
+    const auto& movies = _ddVideoPlayerVideo->Options();
+    if (!movies.empty()) _vpVideoPlayer->Play(_menu->MovieAddress(movies.at(size_t(_ddVideoPlayerVideo->value.Get()))));
+}
+
+}  // namespace game

@@ -1,0 +1,1 @@
+#include "game/menu/debug/ToolView.h"
