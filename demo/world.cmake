@@ -33,7 +33,7 @@ get_property(sound DIRECTORY PROPERTY sound)
 add_custom_target(demo_sound ALL DEPENDS ${sound})
 
 file(GLOB master_sources CONFIGURE_DEPENDS master/*.py master/schema.txt master/tables/* artists/*.json
-     music/songs.json ../assets/data/Master_AssetTutorial.json)
+     music/songs.json sounds/voices.txt ../assets/data/Master_AssetTutorial.json)
 add_custom_command(
   OUTPUT ${CONTENT}/master.stamp
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/master/build.py ${CONTENT}

@@ -58,7 +58,9 @@ class Jobs:
 
         self.album, self.camera, self.scenery, self.studio, self.artists = album, camera, scenery, studio, artist.ARTISTS
         self.place, self.places = place, places
-        self.names = [*album.CARDS, *(f'cover {n}' for n in album.COVERS), *(f'artist {n}' for n in self.artists), *(f'place {n}' for n in places.STORIES)]
+        # Home shows the artist of a card where and in which light the card was taken.
+        grounds = dict.fromkeys([*places.STORIES, *(row['place'] for id, row in album.CARDS.items() if id.startswith('card_'))])
+        self.names = [*album.CARDS, *(f'cover {n}' for n in album.COVERS), *(f'artist {n}' for n in self.artists), *(f'place {n}' for n in grounds)]
 
     # Of what: a mark for texts, and some sums over all corners that change with any of them.
     def mark(self, name):
@@ -96,7 +98,7 @@ class Jobs:
             place, light = what.split('/')
             t = self.places.PLACES[place]
             shapes(self.scenery.build(t, t['eye'], t['at'], t['fov'], 1))
-            text = repr(self.places.STORIES[what]) + repr(self.scenery.weather(place, light)) + program('scenery.py', 'place.py', 'sky.py', 'trace.cpp')
+            text = repr(self.places.STORIES.get(what, {})) + repr(self.scenery.weather(place, light)) + program('scenery.py', 'place.py', 'sky.py', 'trace.cpp')
         return [hashlib.sha1(text.replace(str(HERE), '').encode()).hexdigest()[:16], *(round(float(v), 1) for v in sums)]
 
     def row(self, name):

@@ -17,20 +17,6 @@ SOURCES = dict(head=BOTH + 'head moves poses wear'.split(), dress=BOTH + 'cloth 
 EVERYDAY = ('school', 'everyday')  # beside what they wear on stage
 
 
-# A card may be photographed in a light that its place has no picture for: what comes next to it.
-ALIKE = dict(dawn='sunset', morning='day', gold='sunset', aurora='night', night='four', rain='night', sunset='day')
-
-
-def ground(place):
-    """The picture that stands behind a card's artist at home, of those in pictures/place."""
-    name, light = place.split('/')
-    folder = f'{HERE}/pictures/place/{name}'
-    there = sorted(os.listdir(folder)) if os.path.exists(folder) else [light]
-    for like in (light, ALIKE.get(light), ALIKE.get(ALIKE.get(light)), there[0]):
-        if like in there:
-            return f'{name}/{like}'
-
-
 def cards():
     """What the artists of the cards wear; a dress in colours of its own has a model of its own."""
     import album
@@ -41,7 +27,7 @@ def cards():
         more = next((x for x in row['who'][0] if isinstance(x, dict)), {})
         colours = more.get('colours')
         if card.startswith('card_'):
-            out[card] = dict(model=who, dress=dress + (f'_{card[5:]}' if colours else ''), place=ground(row['place']), sewn=(dress, colours))
+            out[card] = dict(model=who, dress=dress + (f'_{card[5:]}' if colours else ''), place=row['place'], sewn=(dress, colours))
     return out
 
 

@@ -80,7 +80,7 @@ def altered(row, more):
 def empty(name, w, h, samples=12):
     """A place without people, for menus and stories: far, middle, near; and the light of whoever comes to stand there."""
     place, light = name.split('/')
-    more = STORIES[name]
+    more = STORIES.get(name, {})
     t, l = PLACES[place], {**weather(place, light), **more.get('weather', {})}
     eye, at, fov = t['wide'] if w > h else more.get('view') or (t['eye'], t['at'], t['fov'])
     t = {k: [altered(r, more) for r in t.get(k, ()) if r[0].__name__ not in more.get('without', ())] for k in ('far', 'mid', 'near', 'back')}

@@ -10,6 +10,8 @@ import pathlib
 import re
 import sys
 
+sys.path.append(str(pathlib.Path(__file__).parent.parent / "sounds"))
+
 from client import client_tables
 from expand import expand
 from tablefile import TableError, read_tables

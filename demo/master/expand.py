@@ -2,6 +2,7 @@
 import json
 
 from tablefile import Row, TableError
+from voices import read_voices
 
 LEVELS = ("level_1", "level_2", "level_3", "level_4")
 CHARTS = ("easy", "normal", "hard", "extrahard")
@@ -74,6 +75,9 @@ def expand_artists(tables, art, cards):
 def expand_cards(tables, art, cards):
     units = {artist["id"]: artist["unit"] for artist in art["artists"]}
     voices = {voice["card_id"]: voice["id"] for voice in tables["characterVoices"] if voice["card_id"]}
+    calls = read_voices()[1]
+    said = {card: calls[f"vo_{artist}"][call].words for card, (artist, call) in
+            ((card, voice.split("_")) for card, voice in voices.items())}
     kinds = tables.pop("skillKinds")
     for kind in kinds:
         expand_skill(tables, kind)
@@ -97,8 +101,7 @@ def expand_cards(tables, art, cards):
             status_level_id=f"{card['type']}_{rarity}_up", skill_id=skill["id"], skill_level_id="skill",
             sort_order=number, unlock_voice_id=voices.get(id, ""), picture=f"pictures/card/{card['id']}", face=card["face"],
             way_of_getting="Appears in draws." if rarity else "Appears in draws and in the R piece exchange.",
-            line_of_gacha=next(line["text"] for line in tables["lines"]
-                               if line["artist"] == card["character"] and not line.get("open_at")))
+            line_of_gacha=said.get(id, ""))
 
     skills = {}
     for number, card in enumerate(cards, 1):

@@ -146,11 +146,16 @@ void ModelView::Turn(std::string_view bone, const Quat& turn) {
     if (const int found = _figure ? _figure->GetModel().FindBone(bone) : -1; found >= 0) _figure->Turn(found, turn);
 }
 
-Vec2 ModelView::WindowPlaceOf(std::string_view bone) const {
+ModelView::Seen ModelView::See(std::string_view bone, Vec3 beside) const {
     const Box rect = GetObject().transform.Rect();
     const int found = _figure ? _figure->GetModel().FindBone(bone) : -1;
-    const Vec4 at = found < 0 ? Vec4(0, 0, 0, 1) : Eye() * _figure->BonePlace(found)[3];
-    return GetObject().transform.ToWorld(Vec3(rect.Center() + Vec2(at) / at.w * rect.Size() * 0.5f, 0));
+    if (found < 0) return {rect.Center()};
+    const Vec4 point = _figure->BonePlace(found)[3] + _figure->place * Vec4(beside, 0);
+    const Mat4 eye = Eye();
+    const auto show = [&](Vec4 at) { return rect.Center() + Vec2(at) / at.w * rect.Size() * 0.5f; };
+    const Vec2 place = show(eye * point);
+    constexpr float near = 0.1f;  // metres
+    return {place, glm::length(show(eye * (point + Vec4(0, near, 0, 0))) - place) / near};
 }
 
 void ModelView::Build(Mesh& mesh) {

@@ -29,8 +29,17 @@ class ModelView : public Graphic {
     float NeckHeight() const { return _high; }  // metres above the ground, at rest
     // The part of the rectangle that she fills, in its coordinates; all of it until the model has arrived.
     Box Shown() const;
-    // Where a bone shows, in the window's pixels; the middle of the rectangle until the model has arrived.
-    Vec2 WindowPlaceOf(std::string_view bone) const;
+    // Where something shows, in the coordinates of the rectangle, and how many units a metre has there.
+    struct Seen {
+        Vec2 place{0};
+        float metre = 0;
+    };
+    // A bone, or what lies beside it along the axes of the figure, metres. The middle of the rectangle until the model has
+    // arrived.
+    Seen See(std::string_view bone, Vec3 beside = Vec3(0)) const;
+    Vec2 WindowPlaceOf(std::string_view bone) const {
+        return GetObject().transform.ToWorld(Vec3(See(bone).place, 0));
+    }
 
     FigurePicture::Light light;
     Vec3 sun{0.4f, 0.55f, -0.75f};

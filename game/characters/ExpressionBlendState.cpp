@@ -22,11 +22,4 @@ void ExpressionBlendState::Apply(const Face& face, float t) const {
     SetShapeWeight(face, CurrentSet->Mouth(), glm::mix(StartMouth, TargetMouth, t));
 }
 
-void ExpressionBlendState::Leave(const Face& face, const std::optional<FaceSet>& coming) const {
-    if (!CurrentSet) return;
-    for (const int shape : {CurrentSet->Eyebrow(), CurrentSet->Eye(), CurrentSet->Mouth()})
-        if (!coming || (shape != coming->Eyebrow() && shape != coming->Eye() && shape != coming->Mouth()))
-            SetShapeWeight(face, shape, 0);
-}
-
 }  // namespace game

@@ -18,9 +18,6 @@ class ExpressionBlendState {
     void Begin(const Face& face, std::optional<FaceSet> set, float share);
     // t: 0 at the beginning, 1 at the end.
     void Apply(const Face& face, float t) const;
-    // Gives back at once what is left of its shapes, but for those of the set that comes: who changes quickly would keep
-    // a trace of every face.
-    void Leave(const Face& face, const std::optional<FaceSet>& coming) const;
 };
 
 }  // namespace game

@@ -38,8 +38,15 @@ Task<> EyeBlink2::Start() {
     return {};
 }
 
+bool EyeBlink2::IsShut(int shape) const {
+    return shape >= 0 && (shape == _BlendShapeIndex || std::ranges::find(_BlendIgnore, shape) != _BlendIgnore.end());
+}
+
 void EyeBlink2::Blink() {
-    _remaining = closing + closed + opening;
+    // Eyes that an expression had closed only open.
+    const auto* expression = Get<FacialExpression>();
+    const bool wereShut = expression && IsShut(expression->EyesBefore()) && !IsShut(expression->Eyes());
+    _remaining = wereShut ? opening : closing + closed + opening;
     _untilChance = interval + Draw(longerBy);
 }
 
@@ -64,9 +71,13 @@ void EyeBlink2::LateUpdate() {
     _remaining -= seconds;
     if (_phase == Phase()) return;
     _phase = Phase();
-    if (const auto* expression = Get<FacialExpression>(); expression && expression->Uses(_BlendShapeIndex)) return;
-    const bool isIgnored =
-        std::ranges::any_of(_BlendIgnore, [&](int shape) { return _faceMeshRenderer->Weight(shape) != 0; });
+    const auto* expression = Get<FacialExpression>();
+    const int eyes = expression ? expression->Eyes() : -1;
+    if (eyes >= 0 && eyes == _BlendShapeIndex) return;
+    // Also when an expression has only begun to close them.
+    const bool isIgnored = IsShut(eyes) || std::ranges::any_of(_BlendIgnore, [&](int shape) {
+                               return _faceMeshRenderer->Weight(shape) != 0;
+                           });
     _faceMeshRenderer->SetWeight(_BlendShapeIndex, isIgnored ? 0 : WeightOf(_phase));
 }
 

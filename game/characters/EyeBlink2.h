@@ -19,6 +19,7 @@ class EyeBlink2 : public Component {
     Task<> Start() override;
     void LateUpdate() override;
     void BlinkByChance(float seconds);
+    bool IsShut(int shape) const;  // eyes that look so are closed
     BlinkPhase Phase() const;
 
     Ref<ShapedMesh> _faceMeshRenderer;

@@ -21,41 +21,32 @@ void EyeLook::SetDirection(std::string_view code) {
     if (!_face || !_face->FaceMesh()) return;
     const Face& face = *_face;
     const LookDirection direction = DirectionOf(code);
-    const auto weight = [&](LookDirection of) { return direction == of ? LookWeight : 0; };
     using enum LookDirection;
-    Aim(face, {{face.LookR(), weight(Right)},
-               {face.LookL(), weight(Left)},
-               {face.LookU(), weight(Up)},
-               {face.LookD(), weight(Down)},
-               {face.LookRU(), weight(UpperRight)},
-               {face.LookRD(), weight(LowerRight)},
-               {face.LookLU(), weight(UpperLeft)},
-               {face.LookLD(), weight(LowerLeft)}});
+    const std::pair<int, LookDirection> shapes[] = {
+        {face.LookR(), Right},       {face.LookL(), Left},       {face.LookU(), Up},        {face.LookD(), Down},
+        {face.LookRU(), UpperRight}, {face.LookRD(), LowerRight}, {face.LookLU(), UpperLeft}, {face.LookLD(), LowerLeft}};
+    _blend.Stop();
+    _targets.clear();
+    // Where two directions share a shape, the first one has it.
+    for (const auto& [shape, of] : shapes)
+        if (std::ranges::find(_targets, shape, &Target::shape) == _targets.end())
+            _targets.push_back({shape, face.FaceMesh()->Weight(shape), direction == of ? LookWeight : 0});
+    _blend = StartRoutine(Blend());
 }
 
 void EyeLook::SetGaze(Vec2 gaze) {
     if (!_face || !_face->FaceMesh()) return;
     const Face& face = *_face;
+    _blend.Stop();
     // Down is the shortest way in a drawn eye: who looks at the floor needs more of it.
     constexpr Vec2 least{-1, -2}, most{1};
     gaze = glm::clamp(gaze, least, most) * LookWeight;
-    Aim(face, {{face.LookR(), std::max(gaze.x, 0.f)},
-               {face.LookL(), std::max(-gaze.x, 0.f)},
-               {face.LookU(), std::max(gaze.y, 0.f)},
-               {face.LookD(), std::max(-gaze.y, 0.f)},
-               {face.LookRU(), 0},
-               {face.LookRD(), 0},
-               {face.LookLU(), 0},
-               {face.LookLD(), 0}});
-}
-
-void EyeLook::Aim(const Face& face, std::initializer_list<std::pair<int, float>> weights) {
-    _blend.Stop();
-    _targets.clear();
-    for (const auto& [shape, weight] : weights)
-        if (shape < face.FaceMesh()->Count() && std::ranges::find(_targets, shape, &Target::shape) == _targets.end())
-            _targets.push_back({shape, face.FaceMesh()->Weight(shape), weight});
-    _blend = StartRoutine(Blend());
+    for (const int shape : {face.LookRU(), face.LookRD(), face.LookLU(), face.LookLD()})
+        face.FaceMesh()->SetWeight(shape, 0);
+    face.FaceMesh()->SetWeight(face.LookR(), std::max(gaze.x, 0.f));
+    face.FaceMesh()->SetWeight(face.LookL(), std::max(-gaze.x, 0.f));
+    face.FaceMesh()->SetWeight(face.LookU(), std::max(gaze.y, 0.f));
+    face.FaceMesh()->SetWeight(face.LookD(), std::max(-gaze.y, 0.f));
 }
 
 Routine EyeLook::Blend() {

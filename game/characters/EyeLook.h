@@ -14,7 +14,7 @@ class EyeLook : public Component {
 
     // "r", "l", "u", "d", "ur", "ul", "dr", "dl"; anything else is straight ahead.
     void SetDirection(std::string_view code);
-    // Anywhere between: to the right and up, -1..1.
+    // Anywhere between, and at once: to the right and up, -1..1.
     void SetGaze(Vec2 gaze);
     void Reset();
 
@@ -26,8 +26,6 @@ class EyeLook : public Component {
         int shape;
         float start, target;
     };
-    // Where two directions share a shape, the first one has it.
-    void Aim(const Face& face, std::initializer_list<std::pair<int, float>> weights);
     Routine Blend();
 
     Ref<Face> _face;

@@ -1,10 +1,11 @@
 // Marks beside a head: a drop of sweat, anger, sparkles. Each is a state of the animator on this object, which shows its
 // own children; "anger_right" plays "anger" on the other side of the face.
 //
-// It needs the stories' camera, an object with the tag "Pavek3DCamera", to turn to. Without one it stays hidden.
+// The object lies within the model's view and measures in millimetres: it goes with the head and is as large as the
+// artist. It needs the stories' camera, an object with the tag "Pavek3DCamera"; elsewhere it stays hidden.
 #pragma once
 
-#include "engine/model/ShapedMesh.h"
+#include "engine/model/ModelView.h"
 #include "engine/motion/Animator.h"
 #include "game/Game.h"
 
@@ -22,7 +23,7 @@ struct OffsetObject {
 class FaceEffect : public Component {
   public:
     void Play(std::string_view effect);
-    // Finds head, face and animator; the object must lie below the model's root.
+    // Finds the model, its face and the animator.
     void Reset();
 
   private:
@@ -30,17 +31,15 @@ class FaceEffect : public Component {
     Task<> Start() override;
     void LateUpdate() override;
 
-    Ref<Object> _modelRoot, _parent;
+    Ref<ModelView> _modelRoot;
     Ref<Animator> _animator;
     Ref<ShapedMesh> _faceMesh;
-    Vec3 adjuster{0};
-    std::vector<Ref<Object>> flipObjects;
+    Vec3 adjuster{0};                      // from where the marks would be otherwise, metres
+    std::vector<Ref<Object>> flipObjects;  // what is read, such as a question mark, isn't mirrored
     std::vector<OffsetObject> _flipOffsetObjects;
-    FIELDS(FaceEffect, (), _modelRoot, _parent, _animator, _faceMesh, adjuster, flipObjects, _flipOffsetObjects)
+    FIELDS(FaceEffect, (), _modelRoot, _animator, _faceMesh, adjuster, flipObjects, _flipOffsetObjects)
 
     FaceEffectSide _side = FaceEffectSide::LeftFromChara;
-    Ref<Object> _camera;
-    Vec3 _headOffset{0};
 };
 
 }  // namespace game

@@ -10,33 +10,27 @@ void FacialExpression::SetExpression(std::string_view type) {
     const Face* face = GetFace();
     if (!face) return;
     const auto set = std::ranges::find(face->FaceSets(), type, &FaceSet::type);
-    _previous.Leave(*face, _current.CurrentSet);
-    _previous.Begin(*face, _current.CurrentSet, 0);
-    _current.Begin(*face, set == face->FaceSets().end() ? std::nullopt : std::optional(*set), 1);
-    if (_isLipSyncOn) _current.TargetMouth = 0;
-    BeginFade(_expressionFade, FadeTime);
+    _leaving.push_back(_current);
+    BeginFade(*face, set == face->FaceSets().end() ? std::nullopt : std::optional(*set), FadeTime);
 }
 
 void FacialExpression::LipSyncOn() {
     const Face* face = GetFace();
-    if (!face || std::exchange(_isLipSyncOn, true)) return;
-    _previous.Begin(*face, _previous.CurrentSet, 0);
-    _current.Begin(*face, _current.CurrentSet, 1);
-    _current.TargetMouth = 0;
-    BeginFade(_lipSyncFade, FadeTime);
+    if (face && !std::exchange(_isLipSyncOn, true)) BeginFade(*face, _current.CurrentSet, FadeTime);
 }
 
 void FacialExpression::LipSyncOff(float fadeTime) {
     const Face* face = GetFace();
-    if (!face || !std::exchange(_isLipSyncOn, false)) return;
-    _previous.Begin(*face, _previous.CurrentSet, 0);
-    _current.Begin(*face, _current.CurrentSet, 1);
-    BeginFade(_lipSyncFade, fadeTime);
+    if (face && std::exchange(_isLipSyncOn, false)) BeginFade(*face, _current.CurrentSet, fadeTime);
 }
 
-void FacialExpression::BeginFade(RoutineHandle& fade, float seconds) {
-    fade.Stop();
-    fade = StartRoutine(Fade(seconds));
+// Everything goes on from what the face shows now, so whatever is cut short doesn't jump.
+void FacialExpression::BeginFade(const Face& face, std::optional<FaceSet> set, float seconds) {
+    for (ExpressionBlendState& state : _leaving) state.Begin(face, state.CurrentSet, 0);
+    _current.Begin(face, std::move(set), 1);
+    if (_isLipSyncOn) _current.TargetMouth = 0;
+    _fade.Stop();
+    _fade = StartRoutine(Fade(seconds));
 }
 
 // What comes is written after what goes: a shape that both use ends as the new one wants it.
@@ -45,11 +39,12 @@ Routine FacialExpression::Fade(float seconds) {
         const Face* face = GetFace();
         if (!face) co_return;
         const float t = elapsed < seconds ? elapsed / seconds : 1;
-        _previous.Apply(*face, t);
+        for (const ExpressionBlendState& state : _leaving) state.Apply(*face, t);
         _current.Apply(*face, t);
-        if (t >= 1) co_return;
+        if (t >= 1) break;
         co_await NextFrame();
     }
+    _leaving.clear();
 }
 
 }  // namespace game

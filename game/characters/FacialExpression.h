@@ -17,22 +17,25 @@ class FacialExpression : public Component {
     // The mouth belongs to whoever moves the lips until LipSyncOff.
     void LipSyncOn();
     void LipSyncOff(float fadeTime);
-    // The expression on the face is made with this shape.
-    bool Uses(int shape) const { return _current.CurrentSet && _current.CurrentSet->Eye() == shape; }
+    // The shape of the eyes that is there or on its way, and of those that it takes over from; -1: at rest.
+    int Eyes() const { return EyesOf(_current); }
+    int EyesBefore() const { return _leaving.empty() ? -1 : EyesOf(_leaving.back()); }
     void Reset();
 
   private:
     void Author() override { Reset(); }
+    static int EyesOf(const ExpressionBlendState& state) { return state.CurrentSet ? state.CurrentSet->Eye() : -1; }
     // None without a mesh, too.
     Face* GetFace() const { return _face && _face->FaceMesh() ? _face.Get() : nullptr; }
-    void BeginFade(RoutineHandle& fade, float seconds);
+    void BeginFade(const Face& face, std::optional<FaceSet> set, float seconds);
     Routine Fade(float seconds);
 
     Ref<Face> _face;
     FIELDS(FacialExpression, (), _face)
 
-    ExpressionBlendState _current, _previous;
-    RoutineHandle _expressionFade, _lipSyncFade;
+    ExpressionBlendState _current;
+    std::vector<ExpressionBlendState> _leaving;  // who changes quickly still has something of several
+    RoutineHandle _fade;
     bool _isLipSyncOn = false;
 };
 

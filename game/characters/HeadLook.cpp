@@ -32,11 +32,11 @@ void HeadLook::Update() {
     const float seconds = World::Current().time.delta;
     if (followsFinger && target && (_forgets -= seconds) < 0) target.reset();
     const Vec2 wanted = Wanted();
-    constexpr float quick = 14, slow = 4.5f;
+    constexpr float quick = 24, slow = 6.5f;
     _gaze += (wanted - _gaze) * std::min(seconds * quick, 1.f);
-    _head += ((_withHead ? wanted : Vec2(0)) - _head) * std::min(seconds * slow, 1.f);
+    _head.Follow(_withHead ? wanted : Vec2(0), seconds, slow);
     if (!_view) return;
-    const Vec2 way = _head * effect;
+    const Vec2 way = _head.now * effect;
     const auto turn = [&](const char* bone, float aside, float up) {
         _view->Turn(bone, glm::angleAxis(glm::radians(-aside * way.x), Vec3(0, 1, 0)) *
                               glm::angleAxis(glm::radians(up * way.y), Vec3(1, 0, 0)));
@@ -45,9 +45,9 @@ void HeadLook::Update() {
     turn("Neck", 9, 4);
     turn("chest", 6, 2);
     // The head takes over what the eyes have begun.
-    Vec2 left = _gaze - _head * 0.45f;
+    Vec2 left = _gaze - _head.now * 0.45f;
     if (left.y < 0) left.y *= 2;
-    constexpr float visible = 0.02f;
+    constexpr float visible = 0.004f;
     if (!_eyeLook || glm::length(left - _shownGaze) < visible) return;
     _shownGaze = left;
     _eyeLook->SetGaze(left);

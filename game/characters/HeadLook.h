@@ -3,6 +3,7 @@
 
 #include "engine/model/ModelView.h"
 #include "game/characters/EyeLook.h"
+#include "game/characters/SoftValue.h"
 
 namespace game {
 
@@ -27,9 +28,10 @@ class HeadLook : public Component {
     bool followsFinger = false;
     std::optional<Vec2> target, _way;
     bool _withHead = true;
-    float _forgets = 0;       // seconds until the finger is no longer interesting
-    Vec2 _gaze{0}, _head{0};  // to the right and up, -1..1
-    Vec2 _shownGaze{0};
+    float _forgets = 0;  // seconds until the finger is no longer interesting
+    // To the right and up, -1..1.
+    Vec2 _gaze{0}, _shownGaze{0};
+    SoftValue<Vec2> _head;
 };
 
 }  // namespace game

@@ -215,6 +215,14 @@ Task<> SoundController::PlayVoiceSingle(std::string id, std::function<void()> on
     if (onEnd) onEnd();
 }
 
+SoundLevel SoundController::VoiceLevel() const {
+    SoundLevel loudest;
+    for (auto& sound : _sounds)
+        if (sound->isVoice && sound->source.IsActive())
+            if (const SoundLevel level = sound->source.Level(); level.loudness > loudest.loudness) loudest = level;
+    return loudest;
+}
+
 bool SoundController::IsVoicePlayingSingle(std::string_view id) const {
     return id == _singleId && (IsSingleVoiceStarting() || _singleVoice.IsPlaying());
 }

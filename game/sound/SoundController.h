@@ -41,6 +41,8 @@ class SoundController {
     bool IsSingleVoiceStarting() const { return _singleRequests > 0; }
     bool IsVoicePlayingSingle(std::string_view id) const;
     Task<> StopAllVoice(bool forced = false);
+    // Of the loudest voice that is heard now, for mouths.
+    SoundLevel VoiceLevel() const;
     void PlayTitleVoice();
 
     Inject<Audio> audio;

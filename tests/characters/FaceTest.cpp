@@ -227,26 +227,29 @@ TEST_F(FaceTest, LipsFormWhatIsHeardAndRead) {
         EXPECT_EQ(LipsDeformer::Read(words, float(shut)), LipsDeformer::Vowels{}) << shut;
 }
 
-TEST_F(FaceTest, MarksFollowTheHeadAndFaceTheCamera) {
+TEST_F(FaceTest, MarksComeOnTheirSideAndAreGoneInTheEnd) {
     Scene& scene = _world.CreateScene("Stage");
-    Object& model = BuildObject(
-        "<Object><Object name='Head'/><Object name='Face_mesh' add='ShapedMesh'/>"
-        "<Object name='marks' add='FaceEffect' FaceEffect.adjuster='0 0.01 0'><Object name='sweat'/></Object></Object>",
-        scene);
-    model.Find("Face_mesh")->Get<ShapedMesh>()->size = {0.2f, 0.25f, 0.2f};
-    Object& camera = scene.AddRoot("Eye");
-    camera.tag = "Pavek3DCamera";
-    Object& head = *model.Find("Head");
-    FaceEffect& effect = *model.Find("marks")->Get<FaceEffect>();
-    Steps(1);
-    for (const auto& [name, side] : {std::pair("Sweat", -1.f), {"sweat_RIGHT", 1.f}, {"bright", 1.f}}) {
-        effect.Play(name);
-        head.transform.SetPosition({1, 2, side});
+    scene.AddRoot("Eye").tag = "Pavek3DCamera";
+    Object& marks = *BuildObject("<ModelView><FaceMarks/></ModelView>", scene).Find("marks");
+    FaceEffect& effect = *marks.Get<FaceEffect>();
+    const auto isMirrored = [](const Object& object) { return (object.transform.Rotation() * Vec3(1, 0, 0)).x < 0; };
+    const struct {
+        const char *effect, *shown;
+        bool isRight;
+    } cases[] = {{"nonsense", "", false},
+                 {"sweat", "sweat", false},
+                 {"Anger_RIGHT", "anger", true},
+                 {"question_right", "question", true}};
+    for (const auto& [name, shown, isRight] : cases) {
         Steps(1);
-        const Vec3 offset = effect.GetObject().transform.Position() - head.transform.Position();
-        EXPECT_NEAR(offset.x, side * 0.0026f, 1e-5f) << name;
-        EXPECT_NEAR(offset.y, 0.21f, 1e-5f) << name;
-        EXPECT_NEAR(offset.z, 0.18f, 1e-5f) << name;
-        EXPECT_NEAR((effect.GetObject().transform.Rotation() * Vec3(0, 0, 1)).z, -side, 1e-5f) << name;
+        effect.Play(name);
+        Steps(20);
+        for (const auto& mark : marks.Children()) EXPECT_EQ(mark->IsActive(), mark->name == shown) << name;
+        EXPECT_EQ(isMirrored(marks), isRight) << name;
     }
+    effect.Play("question_right");
+    Steps(1);
+    EXPECT_FALSE(isMirrored(*marks.Find("question")->Children().front())) << "it is read";
+    Steps(200);
+    for (const auto& mark : marks.Children()) EXPECT_FALSE(mark->IsActive()) << mark->name;
 }

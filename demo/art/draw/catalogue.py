@@ -3,7 +3,7 @@ import json
 from functools import cache
 from pathlib import Path
 
-from . import concert, grounds, items, jackets, marks, movies, sprites
+from . import concert, grounds, items, jackets, marks, moods, movies, sprites
 
 HERE = Path(__file__).resolve().parent.parent
 
@@ -25,6 +25,7 @@ def recipes():
     book |= {f"item/{key}": paint for key, paint in items.ITEMS.items()}
     book |= {f"guide/{key}": lambda k=key: movies.draw(k, 1.1) for key in movies.MOVIES}  # where no movie can be shown
     book |= {f"title/{key}": paint for key, paint in items.TITLES.items()}
+    book |= {f"mood/{key}": paint for key, paint in moods.MOODS.items()}
     return book | sprites.SPRITES | concert.PICTURES | {"logo": marks.logo, "app_icon": marks.app_icon, "missing": items.missing}
 
 

@@ -9,6 +9,7 @@ Task<> M08_05View::PlatformOnFocus(bool isLoad) {
     _isSilent = true;
     if (isLoad) {
         _figure->Show(_artist->Id());
+        _figure->FollowVoice();
         _voices.SetCellData(_model->BuildRows(), false);
     }
     const std::span<VoiceCellData> rows = _voices.GetData();
@@ -27,7 +28,6 @@ void M08_05View::Update() {
     for (VoiceCellData& voice : _voices.GetData()) {
         const bool isPlaying = _model->IsPlaying(voice);
         hasChanged |= std::exchange(voice.isPlaying, isPlaying) != isPlaying;
-        if (isPlaying) _figure->Speak();
     }
     if (hasChanged) _voices.UpdateCellView();
 }

@@ -68,7 +68,7 @@ void M12_16View::Speak() {
     const RevealCard& card = _model->Card();
     _model->GetSoundController()->PlayVoice(card.voice);
     _textSRVoiceLine->Say(card.artist, card.line);
-    _card->Speak(card.line);
+    _card->FollowVoice();
 }
 
 void M12_16View::SetMosaic(int squares) {

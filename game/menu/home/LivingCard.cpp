@@ -7,34 +7,44 @@
 namespace game {
 
 bool LivingCard::Show(const std::string& cardId, const std::string& picture) {
-    const bool isModel = _graphics->IsHighQuality() && Wardrobe::OfCard(cardId).IsKnown();
-    if (cardId == _cardId && isModel == _isModel) return false;
-    _cardId = cardId, _isModel = isModel;
-    _portrait->GetObject().SetActive(!isModel);
-    _place->SetActive(isModel);
-    if (isModel) ShowModel(cardId, picture);
-    else _portrait->Show(picture);
+    const bool wantsModel = _graphics->IsHighQuality() && Wardrobe::OfCard(cardId).IsKnown();
+    if (cardId == _cardId && wantsModel == _wantsModel) return false;
+    _cardId = cardId, _wantsModel = wantsModel;
+    if (wantsModel) ShowModel(cardId, picture);
+    else ShowPicture(picture);
     return true;
 }
 
+void LivingCard::ShowPicture(const std::string& picture) {
+    SetIsModel(false);
+    _portrait->Show(picture);
+    _portrait->Speak(_words);
+}
+
+// What was there before stays until all of her is loaded.
 Task<> LivingCard::ShowModel(std::string cardId, std::string picture) {
     const Outfit outfit = Wardrobe::OfCard(cardId);
     constexpr float fade = 0.25f;  // seconds
-    TweenFade(_artist->View().GetObject(), 0, fade);
+    if (_isModel) TweenFade(_artist->View().GetObject(), 0, fade);
     const PlaceLight light = co_await PlaceLight::Of(outfit.place);
     const bool isThere = co_await _artist->Show(outfit.model, outfit.dress);
-    if (_cardId != cardId || !_isModel) co_return;
+    if (_cardId != cardId || !_wantsModel) co_return;
     if (!isThere) {
-        _portrait->GetObject().SetActive(true);
-        _place->SetActive(false);
-        _portrait->Show(picture);
+        ShowPicture(picture);
         co_return;
     }
+    SetIsModel(true);
     ShowPlace(outfit.place.empty() ? "" : "pictures/place/" + outfit.place);
     light.FallOn(_artist->View());
-    _artist->SetFace("smile_01");
     TweenFade(_artist->View().GetObject(), 1, fade);
     _artist->React();
+    _artist->Speak(_words);
+}
+
+void LivingCard::SetIsModel(bool isModel) {
+    _isModel = isModel;
+    _portrait->GetObject().SetActive(!isModel);
+    _place->SetActive(isModel);
 }
 
 void LivingCard::ShowPlace(const std::string& place) {
@@ -43,6 +53,7 @@ void LivingCard::ShowPlace(const std::string& place) {
 }
 
 void LivingCard::Speak(std::string_view words) {
+    _words = words;
     if (_isModel) _artist->Speak(words);
     else _portrait->Speak(words);
 }

@@ -1,5 +1,5 @@
 // The artist of a card, large and alive: as a model in the card's dress, before the place and in the light in which the card
-// was photographed. With low quality, and for cards that have no model, it is the card's picture.
+// was photographed. With low quality, and for cards whose model is missing, it is the card's picture.
 #pragma once
 
 #include "engine/ui/Picture.h"
@@ -25,11 +25,14 @@ class LivingCard : public Component {
     FIELDS(LivingCard, (), _portrait, _place, _far, _middle, _near, _artist)
 
     Task<> ShowModel(std::string cardId, std::string picture);
+    void ShowPicture(const std::string& picture);
+    void SetIsModel(bool isModel);
     void ShowPlace(const std::string& place);
 
     Inject<GraphicsOption> _graphics;
     std::string _cardId;
-    bool _isModel = false;
+    std::string _words;  // what she says, perhaps while she is still loading
+    bool _wantsModel = false, _isModel = false;
 };
 
 }  // namespace game

@@ -14,8 +14,7 @@ namespace game {
 class ArtistFigure : public Component {
   public:
     void Show(const std::string& artistId);
-    // For as long as this is called.
-    void Speak() { _portrait->Speak("..."); }
+    void FollowVoice() { _portrait->FollowVoice(); }
 
   private:
     Ref<CardPortrait> _portrait;

@@ -45,15 +45,21 @@ void CardPortrait::Update() {
         const bool isTwice = Between(0, 1) < 0.15f;
         _untilBlink = _isBlinking ? 0.13f : isTwice ? 0.12f : Between(1.8f, 5.5f);
     }
+    MoveMouth(seconds);
+    ShowPart(*_blink, _isBlinking);
+    ShowPart(*_talk, _isMouthMoved);
+}
+
+void CardPortrait::MoveMouth(float seconds) {
+    constexpr float silence = 0.03f;
     _speaks = std::max(_speaks - seconds, 0.f);
-    if (_speaks == 0) {
+    const bool isSpeaking = _speaks > 0 || (_followsVoice && _sound->VoiceLevel().loudness > silence);
+    if (!isSpeaking) {
         _isMouthMoved = false;
     } else if ((_untilMouth -= seconds) < 0) {
         _isMouthMoved = !_isMouthMoved;
         _untilMouth = Between(0.08f, 0.17f);
     }
-    ShowPart(*_blink, _isBlinking);
-    ShowPart(*_talk, _isMouthMoved);
 }
 
 // Not every card has them: another size is that of the picture which stands in for a missing one.

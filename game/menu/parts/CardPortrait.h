@@ -8,7 +8,7 @@
 #pragma once
 
 #include "engine/ui/Picture.h"
-#include "game/Game.h"
+#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -19,11 +19,14 @@ class CardPortrait : public Component {
     bool IsLoading() const { return _picture->IsLoading(); }
     // For as long as it takes to say these words.
     void Speak(std::string_view words);
+    // With the voice that is heard from now on: the mouth rests when it rests.
+    void FollowVoice() { _followsVoice = true; }
 
   private:
     void Wake() override;
     void Update() override;
     void OnDisable() override { _speaks = 0; }
+    void MoveMouth(float seconds);
 
     // The parts of the face that look different then lie over the card as pictures of its size.
     Ref<Picture> _picture, _blink, _talk, _before;
@@ -32,10 +35,11 @@ class CardPortrait : public Component {
 
     void ShowPart(Picture& part, bool isShown) const;
 
+    Inject<SoundController> _sound;
     std::string _address;
     float _untilBlink = 2, _untilMouth = 0;  // seconds to the next change
     float _speaks = 0;                       // seconds left
-    bool _isBlinking = false, _isMouthMoved = false;
+    bool _isBlinking = false, _isMouthMoved = false, _followsVoice = false;
 };
 
 }  // namespace game

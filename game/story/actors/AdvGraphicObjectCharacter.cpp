@@ -19,13 +19,6 @@ std::string Lower(std::string_view text) {
     return lower;
 }
 
-// A soft way to a place that may move meanwhile.
-template <class T>
-void Follow(T& now, T& speed, T goal, float seconds, float quick) {
-    speed += ((goal - now) * quick * quick - speed * 2.0f * quick) * seconds;
-    now += speed * seconds;
-}
-
 // Words and other things that aren't there. Out: away from the other artists.
 struct Place {
     std::string_view name;
@@ -93,7 +86,7 @@ void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
     if (!motion || gesture.empty()) return;
     if (_keepAnimation) return motion->SetEnd(false);
     if (gesture == "walk_out") {
-        motion->Play("walk_in", _place.x < 0);
+        motion->Play("walk_in", Place().x < 0);
         _walksSince = World::Current().time.now;
         return MakeRoom();
     }
@@ -128,8 +121,7 @@ void AdvGraphicObjectCharacter::SetSilhouetteEnable(bool isEnabled) {
 
 void AdvGraphicObjectCharacter::Update() {
     if (!_artist->IsShown()) return;
-    constexpr float longest = 0.05f;  // a late frame is no leap
-    const float seconds = std::min(World::Current().time.delta, longest);
+    const float seconds = World::Current().time.delta;
     EndWithLine();
     Speak();
     Look(seconds);
@@ -160,7 +152,7 @@ void AdvGraphicObjectCharacter::Speak() {
 }
 
 AdvGraphicObjectCharacter::Gaze AdvGraphicObjectCharacter::FindGaze() const {
-    const float out = _place.x < 0 ? -1.f : 1.f;
+    const float out = Place().x < 0 ? -1.f : 1.f;
     const AdvGraphicObjectCharacter* other = _stage->Find(_eye);
     if (other && other != this) {
         const Vec3 way = other->Head() - Head();
@@ -192,7 +184,7 @@ void AdvGraphicObjectCharacter::Look(float seconds) {
     const Gaze gaze = FindGaze();
     _headLook->SetWay(gaze.way, gaze.withHead);
     constexpr float slow = 5;
-    Follow(_turn, _turnSpeed, gaze.turn, seconds, slow);
+    _turn.Follow(gaze.turn, seconds, slow);
     LowerLids(gaze, seconds);
 }
 
@@ -200,6 +192,8 @@ void AdvGraphicObjectCharacter::Look(float seconds) {
 void AdvGraphicObjectCharacter::LowerLids(const Gaze& gaze, float seconds) {
     ShapedMesh* mesh = Face::Below(GetObject())->FaceMesh();
     if (!mesh) return;
+    const int half = mesh->Find("lid_half");
+    if (_artist->Get<FacialExpression>()->Eyes() == half) return;  // tired eyes are low already
     const auto shown = [&](const char* shape) { return mesh->Weight(mesh->Find(shape)) / 100; };
     const float closed = std::max({shown("lid_smile"), shown("wink_left"), shown("lid_soft") * 0.5f});
     constexpr float lowest = 1.6f, most = 45, quick = 9;
@@ -207,7 +201,7 @@ void AdvGraphicObjectCharacter::LowerLids(const Gaze& gaze, float seconds) {
     if (_lids == wanted) return;
     _lids += (wanted - _lids) * std::min(seconds * quick, 1.f);
     if (std::abs(wanted - _lids) < 0.5f) _lids = wanted;
-    mesh->SetWeight(mesh->Find("lid_half"), _lids);
+    mesh->SetWeight(half, _lids);
 }
 
 void AdvGraphicObjectCharacter::Step(float seconds) {
@@ -217,19 +211,19 @@ void AdvGraphicObjectCharacter::Step(float seconds) {
     const float aspect = size.x / size.y;
     const Vec3 goal = _stage->PlaceFor(*this, aspect);
     constexpr float quick = 4.5f;
-    if (!std::exchange(_isPlaced, true)) _place = goal, _speed = Vec3(0), _turn = FindGaze().turn;
-    else Follow(_place, _speed, goal, seconds, quick);
-    Vec3 place = _place;
+    if (!std::exchange(_isPlaced, true)) _place.Arrive(goal), _turn.Arrive(FindGaze().turn);
+    else _place.Follow(goal, seconds, quick);
+    Vec3 place = Place();
     if (_walksSince >= 0) {
         // The animation comes from the side and arrives here: she begins here and goes on.
         constexpr float wayIn = 1.08f, fade = 0.4f, faster = 0.1f;
         const float passed = float(World::Current().time.now - _walksSince), share = std::min(passed / fade, 1.f);
-        const float side = _place.x < 0 ? -1.f : 1.f;
+        const float side = place.x < 0 ? -1.f : 1.f;
         place.x += side * (wayIn * share * share * (3 - 2 * share) + faster * passed);
         constexpr float gone = 1.25f;
         view.SetAlpha(std::clamp((gone - passed) * 5, 0.f, 1.f));
     }
-    view.SetTurn(-_turn);
+    view.SetTurn(-_turn.now);
     view.Stand(glm::translate(Mat4(1), place), _cameras->View(aspect).Matrix(aspect));
 }
 

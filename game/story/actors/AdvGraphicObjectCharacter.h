@@ -15,7 +15,8 @@
 //         or l, r, u, d, ul, ur, dl, dr, the eyes alone, as the reader sees it | another one |
 // | Lip | Lips follow her voice by themselves. off: they stay still, for somebody who is heard on a recording; on: they
 //         move again | another one |
-// | Effect | a mark beside her head | it is over |
+// | Effect | a mark beside her head: sweat, anger, surprise, question, heart, sparkle, note, gloom, dots, sleep; on her
+//            right side with _right behind it | it is over |
 // | Cam1 | seen by another camera: 0 her face, 1 half of her from the side, 2 from below, 3 past her at the others;
 //          off: all who are there | another one |
 // | Cam2 | seconds until the camera is there; 1 when empty | |
@@ -24,6 +25,7 @@
 
 #include "engine/core/Container.h"
 #include "game/characters/Artist.h"
+#include "game/characters/SoftValue.h"
 #include "game/story/PageNow.h"
 #include "game/story/actors/CameraController.h"
 #include "game/story/sheets/StringGridRow.h"
@@ -52,9 +54,9 @@ class AdvGraphicObjectCharacter : public Component {
     void SetSilhouetteEnable(bool isEnabled);
 
     ModelView& View() const { return _artist->View(); }
-    Vec3 Place() const { return _place; }
+    Vec3 Place() const { return _place.now; }
     float NeckHeight() const { return View().NeckHeight(); }
-    Vec3 Head() const { return _place + Vec3(0, NeckHeight(), 0); }
+    Vec3 Head() const { return Place() + Vec3(0, NeckHeight(), 0); }
 
     // What she looks like, for saves.
     void Write(BinaryWriter& writer) const;
@@ -91,9 +93,10 @@ class AdvGraphicObjectCharacter : public Component {
 
     std::string _label, _face, _eye, _pose, _gesture;
     float _side = 0;
-    Vec3 _place{0}, _speed{0};
+    SoftValue<Vec3> _place;
     bool _isPlaced = false;
-    float _turn = 0, _turnSpeed = 0, _lids = 0;
+    SoftValue<float> _turn;  // degrees
+    float _lids = 0;
     PlaceLight _light;
     bool _isLipSyncOn = true, _isSpeaking = false, _isSilhouette = false;
     bool _keepAnimation = false;  // beyond the end of the line
