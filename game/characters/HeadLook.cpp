@@ -1,5 +1,6 @@
 #include "game/characters/HeadLook.h"
 
+#include "engine/core/Chance.h"
 #include "engine/core/World.h"
 #include "engine/ui/Ui.h"
 
@@ -22,15 +23,24 @@ void HeadLook::Wake() {
 
 Vec2 HeadLook::Wanted() const {
     if (_way) return *_way;
-    if (!target || !_view) return Vec2(0);
+    if (!target || !_view) return _glance;
     const Vec2 head = _view->WindowPlaceOf("Head");
     constexpr float far = 0.45f;  // of the window's height: as far as anybody looks aside
     return glm::clamp((*target - head) / (Ui::Current().WindowSize().y * far), Vec2(-1), Vec2(1));
 }
 
+void HeadLook::Wander(float seconds) {
+    if ((_untilGlance -= seconds) > 0) return;
+    const auto draw = [](float from, float to) { return std::uniform_real_distribution(from, to)(Chance()); };
+    const bool looksAway = _glance == Vec2(0);
+    _glance = looksAway ? Vec2(draw(0.3f, 0.7f) * (draw(0, 1) < 0.5f ? -1 : 1), draw(-0.3f, 0.45f)) : Vec2(0);
+    _untilGlance = looksAway ? draw(0.6f, 1.5f) : draw(2.5f, 6);
+}
+
 void HeadLook::Update() {
     const float seconds = World::Current().time.delta;
     if (followsFinger && target && (_forgets -= seconds) < 0) target.reset();
+    if (followsFinger) Wander(seconds);
     const Vec2 wanted = Wanted();
     constexpr float quick = 24, slow = 6.5f;
     _gaze += (wanted - _gaze) * std::min(seconds * quick, 1.f);

@@ -1,4 +1,5 @@
-// Lets somebody look at a point of the window, or some way: the eyes are there first, then head and shoulders follow.
+// Lets somebody look at a point of the window, or some way: the eyes are there first, then head and shoulders follow. Who
+// follows fingers looks at the player meanwhile, and now and then at something else for a moment.
 #pragma once
 
 #include "engine/model/ModelView.h"
@@ -21,6 +22,7 @@ class HeadLook : public Component {
     void Wake() override;
     void Update() override;
     Vec2 Wanted() const;
+    void Wander(float seconds);
 
     Ref<ModelView> _view;
     Ref<EyeLook> _eyeLook;
@@ -29,8 +31,9 @@ class HeadLook : public Component {
     std::optional<Vec2> target, _way;
     bool _withHead = true;
     float _forgets = 0;  // seconds until the finger is no longer interesting
+    float _untilGlance = 3;
     // To the right and up, -1..1.
-    Vec2 _gaze{0}, _shownGaze{0};
+    Vec2 _gaze{0}, _shownGaze{0}, _glance{0};
     SoftValue<Vec2> _head;
 };
 

@@ -22,7 +22,7 @@ void LipsDeformer::Say(std::string_view words) {
 
 // What is bright is said with spread lips, what is dark with round ones, and what is loud with an open mouth.
 LipsDeformer::Vowels LipsDeformer::Hear(const SoundLevel& level) {
-    constexpr float full = 0.28f;  // the loudness of a clear word
+    constexpr float full = 0.14f;  // the loudness of a clear word
     enum { A, I, U, E, O };
     constexpr std::array<std::pair<float, int>, 5> places{{{350, U}, {600, O}, {950, A}, {1500, E}, {2300, I}}};
     const float open = std::min(level.loudness / full, 1.f);

@@ -94,6 +94,8 @@ TEST_F(ActorsTest, LooksFindAnArtistWhoeverComesFirst) {
     EXPECT_GT(Shape(koharu, "look_r"), 20);
     EXPECT_GT(Shape(riku, "look_l"), 20);
     Row(koharu, "Eye=u");
+    Steps(0.12f);
+    EXPECT_GT(Shape(koharu, "look_u"), 50) << "eyes don't wait for the head";
     Steps(2);
     EXPECT_GT(Shape(koharu, "look_u"), 50);
     EXPECT_LT(Shape(koharu, "look_r"), 5);

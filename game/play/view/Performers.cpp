@@ -44,10 +44,11 @@ void Performers::Rehearse(bool mayWork) {
 void Performers::Draw(Painter& painter, const Mood& mood) const {
     constexpr float round = 8;  // beats of the whole dance
     constexpr Color dark = Color::Hex(0x2A2450);
+    const float middle = _dancers.size() % 2 ? 0 : apart / 2;
     for (size_t i = _dancers.size(); i-- > 0;) {
         // The leader in the middle, the others to the right and left of her, a step behind.
         const float side = i % 2 ? 1 : -1, rank = float((i + 1) / 2);
-        const Vec2 foot(side * rank * apart, floor + rank * 6);
+        const Vec2 foot(side * rank * apart - middle, floor + rank * 6);
         const auto& [sheet, sprite] = _dancers[i];
         const std::optional<Box> picture = sheet->At(mood.beat / round);
         Mesh* quads = painter.With(sprite);
