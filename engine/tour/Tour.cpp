@@ -26,8 +26,13 @@ struct Condition {
     double patience;
 };
 
-std::map<std::string, std::function<Task<>(Tour::Words)>>& Verbs() {
-    static std::map<std::string, std::function<Task<>(Tour::Words)>> verbs;
+struct Verb {
+    std::function<Task<>(Tour::Words)> run;
+    double patience;
+};
+
+std::map<std::string, Verb>& Verbs() {
+    static std::map<std::string, Verb> verbs;
     return verbs;
 }
 std::map<std::string, Condition>& Conditions() {
@@ -209,7 +214,9 @@ Task<> Expect(Tour::Words words) {
 
 }  // namespace
 
-void Tour::AddVerb(std::string name, std::function<Task<>(Words)> run) { Verbs()[std::move(name)] = std::move(run); }
+void Tour::AddVerb(std::string name, std::function<Task<>(Words)> run, double patience) {
+    Verbs()[std::move(name)] = {std::move(run), patience};
+}
 void Tour::AddCondition(std::string name, std::function<bool(const Words&)> holds, double patience) {
     Conditions()[std::move(name)] = {std::move(holds), patience};
 }
@@ -258,8 +265,7 @@ Task<> Tour::Run() {
 }
 
 // A step that waits for an answer nobody gives, as at a dialog, would hold the run for ever.
-Task<> Finish(Task<> step) {
-    constexpr double patience = 4 * patienceSeconds;  // it has waits of its own, and their messages say more
+Task<> Finish(Task<> step, double patience) {
     const Task<bool> ends = ComesTrue([&] { return step.IsDone(); }, patience);
     if (!co_await ends) throw std::runtime_error("it did not come to an end");
     step.Result();
@@ -267,9 +273,14 @@ Task<> Finish(Task<> step) {
 
 Task<> Tour::Do(Step step) {
     LogDebug("tour: ", step.text);
-    if (step.verb == "wait") co_await Wait(step.words);
-    else if (step.verb == "shot") co_await Shoot(step.words.at(0));
-    else co_await Finish(Verbs().at(step.verb)(step.words));
+    if (step.verb == "wait") {
+        co_await Wait(step.words);
+    } else if (step.verb == "shot") {
+        co_await Shoot(step.words.at(0));
+    } else {
+        const Verb& verb = Verbs().at(step.verb);
+        co_await Finish(verb.run(step.words), verb.patience);
+    }
 }
 
 Task<> Tour::Wait(Words words) {

@@ -37,8 +37,8 @@ class Tour {
     Task<> Run();
     const std::vector<std::filesystem::path>& Pictures() const { return _pictures; }
 
-    // tap, play, buy ...
-    static void AddVerb(std::string name, std::function<Task<>(Words)> run);
+    // tap, play, buy ...: for so many seconds of game time before it has failed; one with waits of its own says more
+    static void AddVerb(std::string name, std::function<Task<>(Words)> run, double patience = 120);
     // wait screen X, wait state X ...: asked every frame, for so many seconds of game time before it has failed
     static void AddCondition(std::string name, std::function<bool(const Words&)> holds, double patience = 30);
 
