@@ -1,6 +1,4 @@
-// Every answer of the game server as it came, for makers who look into the game:
-//
-//   ServerAnswers::Came.Subscribe(this, [this](const GameServerRequest& request, const HttpResult& answer) { ... });
+// Every answer of the game server as it came, for makers who look into the game.
 #pragma once
 
 #include "engine/core/Event.h"

@@ -9,6 +9,7 @@
 #include "game/menu/debug/ServerSelectButton.h"
 #include "game/menu/debug/VibrationTestModel.h"
 #include "game/server/ServerAnswers.h"
+#include "game/sound/BeatSync.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -56,6 +57,24 @@ TEST(DataFilesTest, AreReadWhole) {
     EXPECT_EQ(draw.DummyGainedObjects().at(0).type, "card");
     EXPECT_EQ(DebugGachaConductor::UnitId(DebugUnit::TUT), "UNT_TUT_001");
     EXPECT_EQ(DebugGachaConductor::UnitId(DebugUnit::None), "UNT_U01_001");
+}
+
+TEST(BeatSyncTest, CountsThroughAChangeOfTempoInABar) {
+    const MusicAsset song{.tempoCodes = {{.Tempo = 120, .Time = 1},
+                                         {.Tempo = 60, .Time = 2, .CalculatedBeat = 2, .CalculatedMeasure = 0.5f}}};
+    struct Case {
+        double seconds;
+        float tempo;
+        unsigned bar, beat;
+        float progress;
+    };
+    for (const Case& moment : {Case{0.5, 0, 0, 0, 0}, {1.75, 120, 0, 1, 0.5f}, {3.25, 60, 0, 3, 0.25f}, {5, 60, 1, 1, 0}}) {
+        const BeatSync sync = BeatSync::At(song, moment.seconds);
+        EXPECT_EQ(sync.tempo, moment.tempo) << moment.seconds;
+        EXPECT_EQ(sync.barCount, moment.bar) << moment.seconds;
+        EXPECT_EQ(sync.beatCount, moment.beat) << moment.seconds;
+        EXPECT_FLOAT_EQ(sync.beatProgress, moment.progress) << moment.seconds;
+    }
 }
 
 // ---- In the game's shell

@@ -4,6 +4,7 @@
 #include "engine/ui/Ui.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/windows/AdvCanvasMessageWindow.h"
+#include "game/story/windows/AdvOpenGallery.h"
 #include "game/story/windows/CanvasView.h"
 #include "game/story/windows/SystemUi.h"
 #include "game/story/workshop/StoryImporter.h"
@@ -99,4 +100,22 @@ TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
         });
     }
     EXPECT_GT(lines, 500);
+}
+
+TEST_F(StoryInterfaceTest, TheWholeGalleryOpensAtOnce) {
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
+    std::vector<std::unique_ptr<const StringGrid>> sheets;
+    const auto add = [&](const char* name, const char* text) {
+        sheets.push_back(std::make_unique<StringGrid>(name, StringGridType::Tsv, text));
+    };
+    add("Texture", "Label\tType\tFileName\tThumbnail\nsea\tEvent\tsea\tsmall\nhill\tEvent\thill\t\nbus\tBg\tbus\tsmall");
+    add("SceneGallery", "ScenarioLabel\tTitle\tThumbnail\n*Rain\tRain\train");
+    const AdvEngine& engine = scene.container.Get<AdvEngine>();
+    engine.DataManager().Settings().BootInit(std::move(sheets));
+    BuildObject("<Object add='AdvOpenGallery'/>", scene).Get<AdvOpenGallery>()->OpenAll();
+    const AdvGallerySaveData& gallery = engine.SystemSaveData().GalleryData;
+    EXPECT_TRUE(gallery.CheckSceneLabel("Rain"));
+    EXPECT_TRUE(gallery.CheckCgLabel("sea"));
+    EXPECT_FALSE(gallery.CheckCgLabel("hill"));
+    EXPECT_FALSE(gallery.CheckCgLabel("bus"));
 }

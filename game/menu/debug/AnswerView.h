@@ -1,7 +1,7 @@
 // What the game server has answered last, word for word.
 //
-//   _answer->Await("GiftsRecv");
-//   co_await _gifts->ReceiveGiftAsync(id);
+//   _answer->Await(name);
+//   co_await _tester->CallServerApiAsync(name);
 //   _answer->EndAwait();                      // tells when nothing was sent
 #pragma once
 

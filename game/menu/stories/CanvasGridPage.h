@@ -1,7 +1,7 @@
 // Things of one kind on pages: on each as many as its grid has room for.
 //
-//   _gridPage->Init(10, [this](Object& item, int index) { ... });
-//   _gridPage->CreateItems(0);
+//   _gridPage->Init(int(slots.size()), [this, slots](Object& item, int index) { ... });
+//   _gridPage->CreateItems(_gridPage->CurrentPage());
 #pragma once
 
 #include "engine/ui/GridLayoutGroupEx.h"
