@@ -226,7 +226,10 @@ void AdvGraphicObject::SetCommandArg(const StringGridRow& row, float delay) {
     Vec3 place = GetObject().transform.LocalPosition();
     const bool hasX = TryParseText(row.Cell(AdvColumnName::Arg4), place.x);
     const bool hasY = TryParseText(row.Cell(AdvColumnName::Arg5), place.y);
-    if (hasX || hasY) GetObject().transform.SetLocalPosition(place);
+    if (hasX || hasY) {
+        GetObject().transform.SetLocalPosition(place);
+        Fit();
+    }
     if (delay <= 0) {
         _delayedRows.clear();
         _target->SetCommandArg(row);

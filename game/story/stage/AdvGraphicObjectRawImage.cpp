@@ -33,7 +33,8 @@ void AdvGraphicObjectRawImage::ApplyScale(const AdvGraphicInfo& info) {
     if (ParentObject().Name() != ParentObject().Manager().BgSpriteName) return;
     Transform& place = GetObject().transform;
     const Vec2 size = glm::abs(place.Size() * Vec2(place.LocalScale()));
-    const Vec2 missing = ParentObject().GetObject().transform.Size() / glm::max(size, 1.0f);
+    const Transform& screen = ParentObject().GetObject().transform;
+    const Vec2 missing = (screen.Size() + 2.0f * glm::abs(screen.AnchoredPosition())) / glm::max(size, 1.0f);
     place.SetLocalScale(place.LocalScale() * std::max({missing.x, missing.y, 1.0f}));
 }
 
