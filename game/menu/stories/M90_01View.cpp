@@ -13,7 +13,9 @@ void M90_01View::Wake() {
         if (_isPlaying && _model->CanInput() && _engine->UiManager().IsOpen(AdvUiStatus::Default)) SetMenuOpen(true);
     });
     Ui::Current().KeyPressed.Subscribe(this, [this](const InputEvent& event) {
-        if (event.key != Key::Space || event.repeated || !_model->CanInput() || _model->IsDialogShowing()) return;
+        if (event.key != Key::Space || event.repeated || !_model->CanInput() || _model->IsDialogShowing() ||
+            _saves->IsOpen())
+            return;
         if (_engine->UiManager().IsHidden()) OnClickAnyTap();
         else OnClickPage();
     });
