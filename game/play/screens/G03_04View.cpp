@@ -35,10 +35,6 @@ void G03_04View::Update() {
     _score->SetText(*Format("{0:#,0}", int(double(_model->Record().score) * (1 - rest * rest))));
 }
 
-void G03_04View::OnClickNext() {
-    _model->LeaveTo(_model->HasResult() ? SceneId::M03_02 : _model->Record().returnScene);
-}
-
 void G03_04View::SoundStamp() {
     if (_numbers->IsActiveSelf()) _model->GetSoundController()->PlaySe("se_rank", "se_outgame");
 }

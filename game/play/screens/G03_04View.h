@@ -23,7 +23,7 @@ class G03_04View : public ScreenView<G91_02Model> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void Update() override;
-    void OnClickNext();
+    void OnClickNext() { _model->LeaveToResult(); }
     void SoundStamp();
 
     float _seconds = 0;  // since it is seen

@@ -20,7 +20,7 @@ Task<> G91_02Model::EnterPlay() {
     co_await NavigateAsync(SceneId::G03_08, false);
     co_await UnloadAllScenesAsync(SceneId::G03_08);
     _unreached = SceneId::None;
-    const bool isThere = co_await Enter(SceneId::G91_02);
+    const bool isThere = co_await Enter(SceneId::G91_02, true, false);
     co_await NavigateAsync(SceneId::G03_08, false, false);
     if (!isThere) co_await OpenDialog(SceneId::G03_07);
 }
@@ -31,9 +31,9 @@ Task<> G91_02Model::BeginRehearsal() {
     _live->PlayId = 0;
 }
 
-Task<bool> G91_02Model::Enter(SceneId scene) {
+Task<bool> G91_02Model::Enter(SceneId scene, bool history, bool playAnim) {
     try {
-        co_await NavigateAsync(scene, true, false);
+        co_await NavigateAsync(scene, history, playAnim);
         co_return true;
     } catch (const Cancelled&) {
         throw;
@@ -45,7 +45,9 @@ Task<bool> G91_02Model::Enter(SceneId scene) {
 
 Task<> G91_02Model::OpenDialog(SceneId dialog) {
     co_await WaitUntilInputUnblockedAsync();
-    co_await NavigateAsync(dialog, false);
+    if (co_await Enter(dialog, false, true)) co_return;
+    if (dialog == SceneId::G03_04) co_await LeaveToResult();
+    else if (dialog != SceneId::G03_07) co_await OpenDialog(SceneId::G03_07);
 }
 
 Task<bool> G91_02Model::Ask(std::function<Task<bool>()> request) {
@@ -92,11 +94,13 @@ Task<> G91_02Model::LeaveTo(SceneId scene) {
     if (_context->ScreenFade) co_await _context->ScreenFade->CoverWithPicture();
     co_await UnloadAllScenesAsync();
     block.End();
-    const bool isThere = co_await Enter(scene);
+    const bool isThere = co_await Enter(scene, true, false);
     _unreached = isThere ? SceneId::None : scene;
     co_await FadeInAsync(0.5f);
     if (!isThere) co_await OpenDialog(SceneId::G03_07);
 }
+
+Task<> G91_02Model::LeaveToResult() { return LeaveTo(HasResult() ? SceneId::M03_02 : Record().returnScene); }
 
 Task<> G91_02Model::TryAgain() { return _unreached.IsNone() ? Retry() : LeaveTo(_unreached); }
 Task<> G91_02Model::GiveUp() { return _unreached.IsNone() ? Retire() : LeaveTo(SceneId::M01_01); }

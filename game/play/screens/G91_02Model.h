@@ -19,7 +19,7 @@ class G91_02Model : public ScreenPresenter {
     Task<> EnterPlay();
     // Its server forgets the live.
     Task<> BeginRehearsal();
-    // Opens one of the play's dialogs as soon as nothing else moves.
+    // Opens one of the play's dialogs as soon as nothing else moves. The player gets on without one that can't be built.
     Task<> OpenDialog(SceneId dialog);
 
     // ---- What the player decides
@@ -31,6 +31,7 @@ class G91_02Model : public ScreenPresenter {
     Task<> GiveUpWhenSure();
     Task<bool> Continue();  // pays for a new life; false when the player can't
     Task<> LeaveTo(SceneId scene);
+    Task<> LeaveToResult();  // a newcomer's first live pays nothing: the first run goes on
     // When a play can't begin, or what comes after it can't be shown: the same once more, or away from it.
     Task<> TryAgain();
     Task<> GiveUp();
@@ -49,7 +50,7 @@ class G91_02Model : public ScreenPresenter {
     // A play that the server doesn't know of, such as a tutorial, needs nobody's word.
     Task<bool> Ask(std::function<Task<bool>()> request);
     // False when it can't be built, which the log tells.
-    Task<bool> Enter(SceneId scene);
+    Task<bool> Enter(SceneId scene, bool history, bool playAnim);
 
     SceneId _unreached;  // that the play should have led to
     Inject<LiveSessionRecord> _liveSession;

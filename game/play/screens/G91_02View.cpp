@@ -103,8 +103,9 @@ Task<> G91_02View::ShowResult() {
     _model->StoreOutcome();
     _model->KeepCleared();
     co_await _celebrating;
+    const Ref<Celebration> celebration = _celebration;  // gone with this screen when there is no card to show
     co_await _model->OpenDialog(SceneId::G03_04);
-    _celebration->GetObject().SetActive(false);
+    if (celebration) celebration->GetObject().SetActive(false);
 }
 
 void G91_02View::SetTapEffects(bool shown) {
