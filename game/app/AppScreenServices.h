@@ -8,12 +8,7 @@ namespace game {
 
 class AppScreenServices : public ScreenServices {
   public:
-    // Who gives a block back doesn't say which: the newest ends first.
-    void SetInputBlocked(bool active, InputBlockMode mode) override {
-        if (active) _blocks.push_back(mode);
-        else if (!_blocks.empty()) mode = _blocks.back(), _blocks.pop_back();
-        _presenter->SetInputBlocked(active, mode);
-    }
+    void SetInputBlocked(bool active, InputBlockMode mode) override { _presenter->SetInputBlocked(active, mode); }
     bool IsInputBlocked() const override { return _presenter->IsInputBlocked(); }
     Task<int> ShowCommonDialogAsync(std::string key, TextArguments arguments) override {
         return _presenter->ShowCommonDialogAsync(std::move(key), std::move(arguments));
@@ -34,7 +29,6 @@ class AppScreenServices : public ScreenServices {
     Inject<ScreenPresenter> _presenter;
     Inject<SharedValues> _shared;
     Inject<ExternalLinkHelper> _links;
-    std::vector<InputBlockMode> _blocks;
 };
 
 }  // namespace game

@@ -20,7 +20,7 @@ class ScreenServices {
   public:
     virtual ~ScreenServices() = default;
 
-    // Counted: input is free again when every block has been taken back.
+    // Counted: input is free again when every block has been taken back, each with its own mode.
     virtual void SetInputBlocked(bool active, InputBlockMode mode) = 0;
     virtual bool IsInputBlocked() const = 0;
 
@@ -42,7 +42,7 @@ class ScreenServices {
     // For the span of a scope: auto block = screens->BlockInput();
     ScopeGuard BlockInput(InputBlockMode mode = InputBlockMode::Loading) {
         SetInputBlocked(true, mode);
-        return ScopeGuard([this] { SetInputBlocked(false, InputBlockMode::Normal); });
+        return ScopeGuard([this, mode] { SetInputBlocked(false, mode); });
     }
 };
 

@@ -52,6 +52,12 @@ TEST_F(WidgetsTest, InputStaysBlockedAsLongAsAnybodyNeedsIt) {
     blocker.SetActive(false, InputBlockMode::Normal);
     Seconds(0.2);
     EXPECT_FALSE(isWorking());
+
+    ScopeGuard quiet = Get<ScreenServices>().BlockInput(InputBlockMode::Normal);
+    const ScopeGuard request = Get<ScreenServices>().BlockInput();
+    quiet.End();
+    Seconds(0.2);
+    EXPECT_TRUE(isWorking());
 }
 
 TEST_F(WidgetsTest, AFadeGoesOnFromWhatIsThere) {
