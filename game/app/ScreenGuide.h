@@ -9,7 +9,7 @@ class ScreenGuide : public Component {
     std::string _pages;
     FIELDS(ScreenGuide, (), _pages)
 
-    void OnEnable() override { _isDue = _guides->ShouldShowSpotTutorial(_pages); }
+    void OnEnable() override { _isDue = _guides->IsDue(_pages); }
     void Update() override;
 
     Inject<SpotTutorialService> _guides;

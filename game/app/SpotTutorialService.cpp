@@ -1,5 +1,6 @@
 #include "game/app/SpotTutorialService.h"
 
+#include "engine/core/World.h"
 #include "game/Installer.h"
 #include "game/PlayerPrefsKeys.h"
 #include "game/master/ClientMaster.h"
@@ -14,6 +15,10 @@ bool SpotTutorialService::ShouldShowSpotTutorial(std::string_view id) const {
     return !_player->IsInTutorial() && !_clientMaster->AssetTutorial.GetPages(id).empty() && !IsSeen(id);
 }
 
+bool SpotTutorialService::IsDue(std::string_view id) const {
+    return ShouldShowSpotTutorial(id) && World::Current().time.now >= _quietUntil;
+}
+
 bool SpotTutorialService::IsSeen(std::string_view id) {
     const std::vector<std::string> seen = Keys::GetStringList(Keys::MENU_SPOT_TUTORIAL);
     return std::ranges::find(seen, id) != seen.end();
@@ -24,7 +29,7 @@ bool SpotTutorialService::IsLookedAt(const SceneId& screen) const {
 }
 
 Task<bool> SpotTutorialService::ShowSpotTutorialIfNeeded(std::string id) {
-    if (!ShouldShowSpotTutorial(id)) co_return false;
+    if (!IsDue(id)) co_return false;
     const SceneId screen = _presenter->GetCurrentSceneId();
     co_await Until([&] { return IsLookedAt(screen) || !_presenter->IsCurrentScene(screen); });
     if (!_presenter->IsCurrentScene(screen)) co_return false;
@@ -36,6 +41,12 @@ Task<> SpotTutorialService::Open(std::string id, SceneId screen) {
     co_await _presenter->WaitUntilInputUnblockedAsync();
     _shared->Of<OpenGuide>().key = std::move(id);
     co_await _presenter->NavigateAsync(screen);
+}
+
+void SpotTutorialService::MarkSpotTutorialSeen() {
+    constexpr double quietSeconds = 90;
+    if (!_player->IsInTutorial()) _quietUntil = World::Current().time.now + quietSeconds;
+    MarkSeen({_shared->Of<OpenGuide>().key});
 }
 
 void SpotTutorialService::MarkSeen(const std::vector<std::string>& ids) {

@@ -24,6 +24,8 @@ class SpotTutorialService : public Tracked {
   public:
     // Never within the first run, and once on each device.
     bool ShouldShowSpotTutorial(std::string_view id) const;
+    // Who has just read one wants to go on: the next screen's guide comes at a later visit.
+    bool IsDue(std::string_view id) const;
     // As soon as the player looks at the screen that has the focus now. False: seen already, or the player has gone on.
     Task<bool> ShowSpotTutorialIfNeeded(std::string id);
     // Seen or not.
@@ -34,7 +36,7 @@ class SpotTutorialService : public Tracked {
 
     static bool IsSeen(std::string_view id);
     // The pages that were opened last: they count as seen once they are closed on the last one.
-    void MarkSpotTutorialSeen() { MarkSeen({_shared->Of<OpenGuide>().key}); }
+    void MarkSpotTutorialSeen();
     void MarkAllSeen();
 
   private:
@@ -45,6 +47,7 @@ class SpotTutorialService : public Tracked {
     Inject<SharedValues> _shared;
     Inject<ClientMaster> _clientMaster;
     Inject<PlayerDataService> _player;
+    double _quietUntil = 0;
 };
 
 }  // namespace game

@@ -50,6 +50,9 @@ TEST_F(GuidesTest, OpenOnceAndNotWithinTheFirstRun) {
     _guides.MarkSpotTutorialSeen();
     _guides.MarkSpotTutorialSeen();
     EXPECT_FALSE(_guides.ShouldShowSpotTutorial("T07_02_01"));
+    EXPECT_FALSE(Await(_guides.ShowSpotTutorialIfNeeded("T07_08_01")));  // who has just read one goes on first
+    Seconds(100);
+    EXPECT_TRUE(_guides.IsDue("T07_08_01"));
     PlayerPrefsKeys::Open();  // as the next start does
     EXPECT_EQ(PlayerPrefsKeys::GetStringList(PlayerPrefsKeys::MENU_SPOT_TUTORIAL), Log{"T07_02_01"});
 }

@@ -40,7 +40,7 @@ void M02_01View::PlatformOnEnable() {
 
 Task<> M02_01View::FollowUp() {
     // The guide of the first visit comes before all else, and the focus returns when it closes.
-    if (_model->IsInTutorial() || _guides->ShouldShowSpotTutorial("T02_01_01")) co_return;
+    if (_model->IsInTutorial() || _guides->IsDue("T02_01_01")) co_return;
     if (std::exchange(_isFollowingUp, true)) co_return;
     const ScopeGuard end([this] { Guarded("home", [this] { _isFollowingUp = false; }); });
     co_await _model->ShowMaintenanceNoticeAsync();
