@@ -64,11 +64,11 @@ file(GLOB_RECURSE named_in CONFIGURE_DEPENDS ../assets/*.xml ../assets/*.json ..
      ../game/*.h ../main/*.cpp)
 add_custom_command(
   OUTPUT ${CONTENT}/named.stamp
-  COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/tools/check_pictures.py ${CONTENT}/pictures ${CMAKE_SOURCE_DIR}/assets
+  COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/tools/check_names.py ${CONTENT}/pictures ${CMAKE_SOURCE_DIR}/assets
           ${CMAKE_SOURCE_DIR}/engine ${CMAKE_SOURCE_DIR}/game ${CMAKE_SOURCE_DIR}/main ${CONTENT}/data ${CONTENT}/master
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/named.stamp
-  DEPENDS tools/check_pictures.py ${named_in} ${CONTENT}/pictures.stamp ${CONTENT}/master.stamp
-  COMMENT "Pictures that something names")
+  DEPENDS tools/check_names.py ${named_in} ${CONTENT}/pictures.stamp ${CONTENT}/master.stamp
+  COMMENT "Names of pictures and texts")
 add_custom_target(demo_named ALL DEPENDS ${CONTENT}/named.stamp)
 
 # The artists as models are finished: demo/artists/models.py makes again those whose scripts have changed.

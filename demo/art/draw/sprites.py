@@ -170,7 +170,7 @@ SPRITES = {
     "play/lane": lane, "play/lane_light": lane_light,
     "fx/glow": glow, "fx/halo": halo, "fx/ring": ring_line, "fx/spark": spark, "fx/burst": burst, "fx/beam": beam, "fx/streak": streak,
     "fx/pool": pool, "fx/star": lambda: shape(star(64, 67, 60, 29)), "fx/heart": lambda: shape(heart(64, 66, 56)),
-    "fx/ranks": ranks, "fx/note": lambda: shape(NOTE_SIGN), "fx/dot": lambda: shape(oval(64, 64, 60)), "fx/shard": lambda: shape("M64 4 L92 70 L56 124 L38 58 Z"),
+    "fx/ranks": ranks, "fx/note": lambda: shape(NOTE_SIGN), "fx/dot": lambda: shape(oval(64, 64, 60)),
     "fx/confetti": lambda: shape("M30 14 L104 30 L98 114 L24 98 "
                                  "Z"), "fx/petal": lambda: shape("M64 122 C16 92 22 30 56 6 L64 18 L72 6 C106 30 "
                                                                  "112 92 64 122 Z"),
