@@ -11,7 +11,7 @@ Task<> M91_01View::Start() {
     co_await SceneView::Start();
     if (_eyeBlink2) _eyeBlink2->Reset();
     PlaceBystander();
-    _buttonReturn->Clicked.Subscribe(this, [this] { ReturnAsync(); });
+    _buttonReturn->Clicked.Subscribe(this, [this] { _model->StartOverAtAsync(SceneId::M01_01); });
     _buttonLookCenter->Clicked.Subscribe(this, [this] { Look("c"); });
     _buttonLookLeft->Clicked.Subscribe(this, [this] { Look("l"); });
     _buttonLookRight->Clicked.Subscribe(this, [this] { Look("r"); });
@@ -31,12 +31,6 @@ Task<> M91_01View::PlaceBystander() {
     Object& place = *GetObject().Find("bystander");
     Object& object = BuildObject(*text, place);
     object.transform.SetAnchoredPosition({-0.4f * unitsPerMetre, 0});
-}
-
-Task<> M91_01View::ReturnAsync() {
-    co_await _model->FadeOutBlackAsync(0.5f);
-    co_await _model->UnloadAllScenesAsync();
-    _model->NavigateAsync(SceneId::M01_01, false);
 }
 
 void M91_01View::Look(std::string_view direction) {

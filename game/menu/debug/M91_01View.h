@@ -23,7 +23,6 @@ class M91_01View : public ScreenView<FaceTestModel> {
     Task<> Start() override;
     void PlatformOnAnimInCompleted() override { _model->FadeInAsync(0.5f); }
     Task<> PlaceBystander();
-    Task<> ReturnAsync();
     void Look(std::string_view direction);
     void Express(std::string_view type);
 };
