@@ -1,4 +1,5 @@
-// Rows of the trial chapter in any order: each story ends, and ends alike, however it is read. To look further than every build does:
+// Rows of the trial chapter in any order: each story ends, and ends alike, however it is read. To look further than every
+// build does:
 //
 //   SEED=1 COUNT=3000 build/test_story --gtest_filter=Trial*
 #include <random>
@@ -27,7 +28,8 @@ struct Rows {
             for (const StringGridRow& row : grid->Rows()) {
                 const std::string_view command = row.Cell("Command");
                 // Where something sways, it may be stopped or looked at anywhere.
-                const bool dependsOnTime = row.Cell("Arg2") == "Stop" || (command == "ExImageEffect" && row.Cell("Arg2") == "Mio");
+                const std::string_view what = row.Cell("Arg2");
+                const bool dependsOnTime = what == "Stop" || (command == "ExImageEffect" && what == "Mio");
                 if (row.RowIndex() < grid->DataTopRow() || row.IsEmptyOrCommantOut() || command.starts_with('*') ||
                     command == "EndScenario" || dependsOnTime)
                     continue;
@@ -65,9 +67,9 @@ std::string Difference(const std::string& one, const std::string& other) {
         return text;
     };
     const size_t first = size_t(std::ranges::mismatch(one, other).in1 - one.begin());
+    const size_t most = std::min(one.size(), other.size()) - first;
     size_t same = 0;  // at the end
-    while (same < std::min(one.size(), other.size()) - first && one[one.size() - same - 1] == other[other.size() - same - 1])
-        ++same;
+    while (same < most && one.rbegin()[ptrdiff_t(same)] == other.rbegin()[ptrdiff_t(same)]) ++same;
     std::string text = words(one, first < 200 ? 0 : first - 200, first);
     for (const std::string& save : {one, other}) text += "\n  [" + words(save, first, save.size() - same) + "]";
     return text + "\n" + words(one, one.size() - same, one.size() - same + 200);
