@@ -94,6 +94,7 @@ class Parser {
     static inline std::vector<float> sizes, spacings;
     static inline std::vector<TextAlign> aligns;
     int _bold = 0, _normalWeight = 0, _groups = 0;
+    float _sizeAround = 0;  // of a small letter above or below; 0: there is none
     float _before = 0;
     bool _readsTags = false, _hidesOthers = false, _isPlain = false;
     int _ruby = -1;        // the one whose letters come now
@@ -151,6 +152,11 @@ class Parser {
         }
         if (name == "size") return Open(sizes, _now.size, ReadLength(value, _base, true));
         if (name == "/size") return Close(sizes, _now.size);
+        if (name == "sup") return StartScript(0.36f);
+        if (name == "sub") return StartScript(-0.14f);
+        if (name == "/sup" || name == "/sub") return EndScript();
+        if (name == "indent" && value.empty()) return _now.hang = int(_out.characters.size()), true;
+        if (name == "/indent") return _now.hang = -1, true;
         if (name == "cspace") return Open(spacings, _now.spacing, ReadLength(value, _now.size));
         if (name == "/cspace") return Close(spacings, _now.spacing);
         if (name == "space") {
@@ -170,6 +176,7 @@ class Parser {
         }
         if (name == "i" || name == "/i") return _now.isItalic = name == "i", true;
         if (name == "u" || name == "/u") return _now.isUnderlined = name == "u", true;
+        if (name == "s") _now.stroke = ReadLength(value, 1).value_or(CharacterStyle().stroke);
         if (name == "s" || name == "/s") return _now.isStruck = name == "s", true;
         if (name == "nobr") return _now.group = ++_groups, true;
         if (name == "/nobr") return _now.group = 0, true;
@@ -192,6 +199,20 @@ class Parser {
             return true;
         }
         return false;
+    }
+
+    bool StartScript(float height) {
+        constexpr float part = 0.62f;
+        EndScript();
+        _sizeAround = _now.size;
+        _now.raise = height * _now.size;
+        _now.size *= part;
+        return true;
+    }
+    bool EndScript() {
+        if (_sizeAround > 0) _now.size = std::exchange(_sizeAround, 0.f);
+        _now.raise = 0;
+        return true;
     }
 
     void EndRuby() {

@@ -10,8 +10,11 @@ struct CharacterStyle {
     float size = 0;
     int weight = 400;
     float spacing = 0;  // after each character
+    float raise = 0;    // above the line's foot
+    int hang = -1;      // the character below which later lines begin; -1: at the left
     TextAlign align = TextAlign::Left;
     bool isItalic = false, isUnderlined = false, isStruck = false;
+    float stroke = 0.3f;  // its height, in parts of the size
     int group = 0;  // characters of one group are not parted by a line break; 0: none
     bool operator==(const CharacterStyle&) const = default;
 };

@@ -2,6 +2,7 @@
 
 #include <harfbuzz/hb.h>
 
+#include <map>
 #include <set>
 
 #include "engine/core/Log.h"
@@ -57,6 +58,7 @@ struct TextLayout::State {
     std::vector<TextCharacter> characters;
     std::vector<TextLine> lines;
     std::vector<float> shifts;  // per character: from its line's start, with spaces of the line spread
+    std::map<int, float> hangs;  // where characters stand below which other lines begin
     std::vector<TextPicture> pictures;
     Vec2 size{0};
 
@@ -67,6 +69,7 @@ struct TextLayout::State {
     void ShapeRubies();
     void BreakLines(float width);
     void EndLine(size_t first, size_t end);
+    float StartOfLine(size_t first) const;
     void Measure();
     bool Fits() const;
     void Shorten();
@@ -81,6 +84,7 @@ struct TextLayout::State {
     }
     const CharacterStyle& StyleOf(size_t character) const { return markup.styles[markup.characters[character].style]; }
     float SizeOf(size_t character) const { return StyleOf(character).size * scale; }
+    float RaiseOf(size_t character) const { return StyleOf(character).raise * scale; }
     const Font& FontOf(size_t character) const { return Font::Get(style.font, StyleOf(character).weight); }
 
     void AddGlyphs(Mesh& mesh, float visible, float bolder, float softness, Vec2 shift, const Color* color) const;
@@ -215,8 +219,15 @@ void TextLayout::State::EndLine(size_t first, size_t end) {
     lines.push_back({.first = int(first), .count = int(end - first)});
 }
 
+float TextLayout::State::StartOfLine(size_t first) const {
+    if (first >= markup.characters.size()) return 0;
+    const auto found = hangs.find(StyleOf(first).hang);
+    return found == hangs.end() ? 0 : found->second;
+}
+
 void TextLayout::State::BreakLines(float width) {
     lines.clear();
+    hangs.clear();
     const LineBreakRules& rules = style.lineBreaks ? *style.lineBreaks : LineBreakRules::Usual();
     auto& all = markup.characters;
     size_t first = 0, lastBreak = 0;  // a line may begin at lastBreak, if it is behind `first`
@@ -225,9 +236,10 @@ void TextLayout::State::BreakLines(float width) {
         if (all[i].code == '\n') {
             EndLine(first, i + 1);
             first = lastBreak = i + 1;
-            pen = 0;
+            pen = StartOfLine(first);
             continue;
         }
+        if (StyleOf(i).hang == int(i)) hangs[int(i)] = pen;
         bool isGroup = i > first && StyleOf(i).group && StyleOf(i).group == StyleOf(i - 1).group;
         if (i > first && !isGroup &&
             (all[i].icon >= 0 || all[i - 1].icon >= 0 || rules.MayBreak(all[i - 1].code, all[i].code)))
@@ -239,7 +251,7 @@ void TextLayout::State::BreakLines(float width) {
             EndLine(first, next);
             first = lastBreak = next;
             i = next - 1;  // the rest of the word goes again, on its new line
-            pen = 0;
+            pen = StartOfLine(first);
             continue;
         }
         pen += advance + (margins[i] + StyleOf(i).spacing) * scale;
@@ -255,7 +267,7 @@ void TextLayout::State::Measure() {
     float baseline = 0;
     for (size_t i = 0; i < lines.size(); ++i) {
         TextLine& line = lines[i];
-        float pen = 0, height = 0, rubies = 0;
+        float pen = StartOfLine(size_t(line.first)), height = 0, rubies = 0;
         line.width = line.ascender = line.descender = 0;
         auto measure = [&](const Font& font, float textSize) {
             line.ascender = std::max(line.ascender, font.ascender * textSize);
@@ -365,8 +377,8 @@ void TextLayout::State::Place() {
                               .line = int(i),
                               .left = left,
                               .right = left + advances[at] * scale,
-                              .bottom = line.baseline + font.descender * textSize,
-                              .top = line.baseline + font.ascender * textSize,
+                              .bottom = line.baseline + RaiseOf(at) + font.descender * textSize,
+                              .top = line.baseline + RaiseOf(at) + font.ascender * textSize,
                               .color = StyleOf(at).color};
         }
     }
@@ -429,7 +441,7 @@ void TextLayout::State::AddGlyphs(Mesh& mesh, float visible, float bolder, float
         if (glyph.texels == Box()) continue;
 
         float unit = textSize / glyph.texelSize;  // that a texel covers
-        float baseline = lines[size_t(at.line)].baseline;
+        float baseline = lines[size_t(at.line)].baseline + RaiseOf(placed.character);
         Vec2 pen = Vec2(at.left, baseline) + placed.offset * SizeOf(placed.character) + shift;
         const auto fade = [shown](Color whole) { return whole.WithAlpha(whole.a * shown); };
         Vertex like{.color = fade(color ? *color : at.color),
@@ -462,7 +474,7 @@ void TextLayout::State::AddGlyphs(Mesh& mesh, float visible, float bolder, float
 
 // Underlines and strokes, each as long as its style lasts on a line.
 void TextLayout::State::AddLines(Mesh& mesh, int visible) const {
-    auto add = [&](bool CharacterStyle::*isOn, float height) {
+    auto add = [&](bool CharacterStyle::*isOn, auto heightOf) {
         size_t count = std::min(characters.size(), size_t(std::max(visible, 0)));
         for (size_t i = 0; i < count;) {
             size_t end = i + 1;
@@ -470,7 +482,7 @@ void TextLayout::State::AddLines(Mesh& mesh, int visible) const {
                 while (end < count && characters[end].line == characters[i].line &&
                        markup.characters[end].style == markup.characters[i].style)
                     ++end;
-                float size = SizeOf(i), middle = lines[size_t(characters[i].line)].baseline + height * size;
+                float size = SizeOf(i), middle = lines[size_t(characters[i].line)].baseline + RaiseOf(i) + heightOf(i) * size;
                 float half = std::max(size * 0.03f, 0.75f);
                 mesh.AddBox({{characters[i].left, middle - half}, {characters[end - 1].right, middle + half}},
                             {.color = characters[i].color});
@@ -478,8 +490,8 @@ void TextLayout::State::AddLines(Mesh& mesh, int visible) const {
             i = end;
         }
     };
-    add(&CharacterStyle::isUnderlined, -0.13f);
-    add(&CharacterStyle::isStruck, 0.3f);
+    add(&CharacterStyle::isUnderlined, [](size_t) { return -0.13f; });
+    add(&CharacterStyle::isStruck, [&](size_t i) { return StyleOf(i).stroke; });
 }
 
 void TextLayout::AddTo(Mesh& mesh, float visible) const {

@@ -113,6 +113,8 @@ TEST_F(NovelTextTest, ATextCanHaveLineBreaksOfItsOwn) {
     EXPECT_EQ(lines("", "")[0].count, 1);  // the full stop takes its neighbour along
     EXPECT_EQ(lines("", "CanvasNovelText.kinsokuTop='う'")[0].count, 2);
     EXPECT_EQ(lines("CanvasNovelText.wordWrap='Default'", "")[0].count, 2);
+    // Behind the first character there is less room.
+    EXPECT_GT(lines("", "CanvasNovelText.autoIndentation='あ'").size(), lines("", "").size());
 }
 
 }  // namespace game

@@ -88,6 +88,25 @@ TEST(TextLayoutTest, TagsChangeCharactersAndUnknownOnesStay) {
     EXPECT_NEAR(all[4].left - all[3].right, 10, 0.01f);
 }
 
+TEST(TextLayoutTest, SmallLettersStandAboveAndBelowTheOthers) {
+    TextLayout layout;
+    layout.Set("a<sup>2</sup><sub>i</sub>b", Tagged(), {{0, 0}, {100, 20}});
+    const auto& all = layout.Characters();
+    EXPECT_GT(all[1].bottom, all[0].bottom + 2);
+    EXPECT_LT(all[2].top, all[0].top - 2);
+    EXPECT_EQ(all[3].top, all[0].top);
+}
+
+TEST(TextLayoutTest, LaterLinesCanBeginBelowAPlace) {
+    TextLayout layout;
+    layout.Set("「<indent>あいう\nえ</indent>\nお", Tagged(), {{0, 0}, {30, 100}});
+    EXPECT_EQ(Shown(layout), "「あい/う/え/お");
+    const auto& all = layout.Characters();
+    EXPECT_EQ(all[3].left, all[1].left);
+    EXPECT_EQ(all[5].left, all[1].left);
+    EXPECT_EQ(all[7].left, all[0].left);
+}
+
 TEST(TextLayoutTest, GroupsAreNotParted) {
     TextLayout layout;
     layout.Set("あああ<ruby=か>いい</ruby>", Tagged(), {{0, 0}, {40, 1000}});

@@ -17,7 +17,7 @@ void TextMeshNovelText::SetText(std::string_view text) {
 }
 
 void TextMeshNovelText::SetNovelTextData(const NovelTextData& data, float maxVisibleCharacters) {
-    TextMesh().SetMarkup(data.displayText);
+    TextMesh().SetMarkup(DisplayText(data));
     SetMaxVisibleCharacters(maxVisibleCharacters);
 }
 

@@ -32,6 +32,7 @@ class TextMeshNovelText : public Component {
   protected:
     FIELDS(TextMeshNovelText, ())
     void Wake() override;
+    virtual std::string DisplayText(const NovelTextData& data) const { return data.displayText; }
 
   private:
     Ref<Text> _text;
