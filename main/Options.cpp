@@ -25,7 +25,7 @@ const char* Options::Help() {
   --seed N           the same chances every time
   --help             this text
 
-In a play, D F J K press the lanes; with Space they flick. In a story, Space reads on. Escape goes back.
+In a play, D F J K press the lanes; with Space they flick. In a story, Space and the wheel read on. Escape goes back.
 )";
 }
 

@@ -56,6 +56,7 @@ class Reader {
         if (word == "tap") ui.OnPointerDown();
         else if (word == "hide") ui.MightHideMessageWindow();
         else if (word == "show") ui.MightShowMessageWindow();
+        else if (word == "menu") ui.SetMenuOpen(!ui.IsMenuOpen());
         else if (word == "log") ui.SetStatus(AdvUiStatus::Backlog);
         else if (word == "away") ui.SetStatus(AdvUiStatus::HideMessageWindow);
         else if (word == "back") ui.SetStatus(AdvUiStatus::Default);
@@ -128,7 +129,14 @@ TEST(PageTest, AutoModeWaitsForTheReader) {
         {"as long as the speed says", "||One\n||Two\n", "auto 1 0.6 2", "- / One / Two / END"},
         {"longer, where a tap has brought what isn't read", "||One word is followed by many more\n||Two\n",
          "auto tap 1.3 1.7", "- / One word is followed by many more / One word is followed by many more / Two"},
-        {"also behind the log", "||One\n||Two\n||Three\n", "auto log 2.5 back", "- / - / - / Two"},
+        {"and for the log", "||One\n||Two\n", "auto 1 log 5 back 0.6 2", "- / One / - / - / One / Two / END"},
+    });
+}
+
+TEST(PageTest, TheStoryStandsStillWhileTheReaderLooksElsewhere) {
+    Check({
+        {"lines", "||One word\n||Two\n", "0.1 log 5 back 0.2", "On / - / - / On / One wo"},
+        {"and waits", "Wait|||||||1\n||One\n", "0.5 menu 5 menu 0.2 0.5", "- / - / - / - / - / One>"},
     });
 }
 
@@ -167,6 +175,8 @@ TEST(PageTest, TheLogHasWhatWasSaidAndByWhom) {
     std::optional<AdvSaveData> save;
     engine.Page().OnEndPage.Subscribe([&](AdvPage& page) {
         if (shown.empty()) shown = page.TextData().noTagText;
+        const std::string& text = page.TextData().noTagText;
+        if (!text.empty()) EXPECT_EQ(engine.SaveManager().CurrentAutoSaveData().Title(), text);
         log = ReadLog(engine.BacklogManager());
         save = engine.SaveManager().CurrentAutoSaveData();
     });

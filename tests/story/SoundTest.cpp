@@ -64,6 +64,25 @@ TEST_F(SoundTest, AVoiceEndsTheOneBeforeUnlessItJoins) {
     EXPECT_FALSE(sound.IsPlayingVoice());
 }
 
+TEST_F(SoundTest, WhileTheStoryStandsStillOnlyTheLogSpeaks) {
+    AdvTime& time = episode.Get<AdvTime>();
+    sound.PlayVoice("Koharu", File("a_1"));
+    Step(0.4);
+    time.SetStill(true);
+    Step(0.1);
+    EXPECT_EQ(sound.VoiceLevel("Koharu").loudness, 0);
+    sound.PlayVoice("log", File("a_2"), false, SoundManager::TagBacklogVoice);
+    Step(0.4);
+    EXPECT_GT(sound.VoiceLevel("log").loudness, 0);
+    Step(2);
+    EXPECT_FALSE(sound.IsPlayingOtherVoice());
+    time.SetStill(false);
+    Step(0.2);
+    EXPECT_GT(sound.VoiceLevel("Koharu").loudness, 0) << "goes on where it was";
+    Step(1);
+    EXPECT_FALSE(sound.IsPlayingVoice());
+}
+
 TEST_F(SoundTest, MusicGoesOnAndIsWaitedForOnlyWhileItFades) {
     sound.PlayBgm(File("a_1"));
     Step(2.5);

@@ -15,17 +15,14 @@ void AdvCanvasBacklogManager::Wake() {
         if (isWanted && !IsOpen()) Open();
         else if (!isWanted) Close();
     });
-    _engine->BacklogManager().OnAfterAddData.Subscribe(this, [this](auto&) {
-        if (IsOpen()) ShowRows(false);
-    });
-    OnOpen.Subscribe(this, [this] { ShowRows(true); });
+    OnOpen.Subscribe(this, [this] { ShowRows(); });
     OnClose.Subscribe(this, [this] {
         if (!_playing.empty()) _engine->Sound().StopCharacterVoice(_playing);
         _playing.clear();
     });
 }
 
-void AdvCanvasBacklogManager::ShowRows(bool isNewest) {
+void AdvCanvasBacklogManager::ShowRows() {
     std::vector<AdvBacklogCellData> rows;
     const float width = _measure->GetObject().transform.Rect().Size().x;
     for (const auto& record : _engine->BacklogManager().Backlogs()) {
@@ -37,11 +34,10 @@ void AdvCanvasBacklogManager::ShowRows(bool isNewest) {
             row.voicePaths.insert(row.voicePaths.begin(), std::move(main));
         _measure->SetText(record->Text());
         row.cellSize = std::max(_measure->TextMesh().PreferredHeight(width) + aroundText, lowest);
-        row.isPlaying = !_playing.empty() && !row.voicePaths.empty() && row.voicePaths.front() == _playing;
     }
     _measure->Clear();
     _scroller.SetCellData(std::move(rows), false);
-    if (isNewest) _scroller->SetScrollPosition(std::numeric_limits<float>::max());
+    _scroller->SetScrollPosition(std::numeric_limits<float>::max());
 }
 
 void AdvCanvasBacklogManager::OnTapBack() { _engine->UiManager().SetStatus(AdvUiStatus::Default); }

@@ -1,5 +1,5 @@
-// The log: every line so far, the newest at the foot, each with its voice. It opens and closes with the story's interface,
-// and goes on while auto mode turns pages underneath.
+// The log: every line so far, the newest at the foot, each with its voice. It opens and closes with the story's interface;
+// the story waits meanwhile.
 #pragma once
 
 #include "game/menu/stories/AdvBacklogCellView.h"
@@ -16,7 +16,7 @@ class AdvCanvasBacklogManager : public CanvasView {
 
     void Wake() override;
     void Update() override;
-    void ShowRows(bool isNewest);
+    void ShowRows();
     void OnClickVoice(const AdvBacklogCellData& row);
     void OnTapBack();
     void Play(const std::vector<std::string>& paths);

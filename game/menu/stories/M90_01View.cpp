@@ -1,6 +1,7 @@
 #include "game/menu/stories/M90_01View.h"
 
 #include "engine/core/World.h"
+#include "engine/device/Device.h"
 #include "engine/ui/Camera.h"
 #include "engine/ui/Ui.h"
 #include "game/story/windows/SystemUi.h"
@@ -12,6 +13,7 @@ void M90_01View::Wake() {
     _escapeKeys->OnKeyDownEscape.Subscribe(this, [this] {
         if (_isPlaying && _model->CanInput() && _engine->UiManager().IsOpen(AdvUiStatus::Default)) SetMenuOpen(true);
     });
+    _engine->SelectionManager().OnSelected.Subscribe(this, [this](auto&) { SetMenuOpen(false); });
     Ui::Current().KeyPressed.Subscribe(this, [this](const InputEvent& event) {
         if (event.key != Key::Space || event.repeated || !_model->CanInput() || _model->IsDialogShowing() ||
             _saves->IsOpen())
@@ -69,6 +71,7 @@ void M90_01View::ShowLoading() {
 Task<> M90_01View::LeaveAsync(bool skip) {
     co_await _model->WaitUntilDialogsClosedAsync();
     co_await _model->FadeOutBlackAsync(0.5f);
+    _awake.End();
     if (skip) {
         _engine->EndScenario();
         co_await Until([this] { return _engine->IsEndScenario(); }, DestroyToken());
@@ -97,10 +100,17 @@ void M90_01View::ShowMenu() {
 
 void M90_01View::SetMenuOpen(bool isOpen) {
     if (std::exchange(_isMenuOpen, isOpen) == isOpen) return;
+    _engine->UiManager().SetMenuOpen(isOpen);
     _menuOpen->SetActive(isOpen);
     _menuClosed->SetActive(!isOpen);
     _childButtons->GetObject().Get<CanvasGroup>()->SetBlocks(isOpen);
     _childButtons->PlayAnim(isOpen ? "Open" : "Close");
+}
+
+// Beside the menu a tap closes it, and does no more.
+void M90_01View::OnClickPage() {
+    if (_isMenuOpen) SetMenuOpen(false);
+    else _engine->UiManager().OnPointerDown();
 }
 
 void M90_01View::OnClickHideUi() {
@@ -125,6 +135,7 @@ void M90_01View::OnClickAuto() {
 
 void M90_01View::SetAuto(bool isAuto) {
     if (_engine->Config().IsAutoBrPage() != isAuto) _engine->Config().ToggleAuto();
+    _awake = isAuto ? Device::KeepAwake() : ScopeGuard();
     _autoOn->SetActive(isAuto);
     _autoMark->SetActive(isAuto);
 }
@@ -132,7 +143,10 @@ void M90_01View::SetAuto(bool isAuto) {
 Task<> M90_01View::OnClickSkip() {
     SetMenuOpen(false);
     SetAuto(false);
-    if (co_await _model->ShowCommonDialogAsync("D04_04_01") != 1) co_return;
+    _engine->UiManager().SetMenuOpen(true);
+    const int answer = co_await _model->ShowCommonDialogAsync("D04_04_01");
+    _engine->UiManager().SetMenuOpen(false);
+    if (answer != 1) co_return;
     if (_engine->IsEndScenario() || !std::exchange(_isPlaying, false)) co_return;
     co_await LeaveAsync(true);
 }

@@ -1,6 +1,7 @@
 // An episode is read here: the stage, the windows, and the menu beside them.
 #pragma once
 
+#include "engine/core/Guard.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/app/EscapeKeySystem.h"
 #include "game/app/SceneView.h"
@@ -35,7 +36,7 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     void SetMenuOpen(bool isOpen);
     void SetAuto(bool isAuto);
 
-    void OnClickPage() { _engine->UiManager().OnPointerDown(); }
+    void OnClickPage();
     void OnClickMenu() { SetMenuOpen(!_isMenuOpen); }
     void OnClickHideUi();
     void OnClickAnyTap() { _engine->UiManager().MightShowMessageWindow(); }
@@ -48,6 +49,7 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     Inject<EscapeKeySystem> _escapeKeys;
     bool _isPlaying = false;
     bool _isMenuOpen = false;
+    ScopeGuard _awake;  // while pages turn by themselves
     float _menuUnusedSeconds = 0, _loadingSeconds = 0;
 };
 

@@ -36,15 +36,14 @@ void PavekCanvasSaveLoad::OpenMode(std::string_view mode) {
 }
 
 void PavekCanvasSaveLoad::Begin() {
-    _hasPaused = !_engine->IsPausingScenario();
-    if (_hasPaused) _engine->ScenarioPlayer().Pause();
+    _engine->UiManager().SetMenuOpen(true);
     TakePicture();
     _engine->SaveManager().ReadAllSaveData();
     ShowSlots();
 }
 
 void PavekCanvasSaveLoad::End() {
-    if (std::exchange(_hasPaused, false)) _engine->ResumeScenario();
+    _engine->UiManager().SetMenuOpen(false);
     _gridPage->ClearItems();
     _engine->SaveManager().SetCaptureTexture(nullptr);
 }

@@ -40,7 +40,6 @@ class PavekCanvasSaveLoad : public CanvasView {
 
     Inject<AdvEngine> _engine;
     Inject<ScreenPresenter> _screens;
-    bool _hasPaused = false;
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// Parts of the screen that the scene has marked for it (AdvGuiObject.h), by their name in Arg1:
+// Parts of the screen by their name in Arg1: Windows, Choices, Menu, and what else a scene marks for it (AdvGuiObject.h).
 //
 // GuiActive    Arg2 true or false   without a name: all of them
 // GuiReset     as it was at first   without a name: all of them

@@ -20,6 +20,7 @@ class AdvSaveData {
     const std::string& Path() const { return _path; }
     bool IsSaved() const { return !_buffer.IsEmpty(); }
     const std::string& Title() const { return _title; }
+    void SetTitle(std::string title) { _title = std::move(title); }
     const DateTime& Date() const { return _date; }
     const std::shared_ptr<const Image>& Texture() const { return _texture; }  // none: no picture was taken
 

@@ -39,6 +39,8 @@ AdvEngine::~AdvEngine() {
 }
 
 void AdvEngine::Step() {
+    _time->SetStill(_ui->IsStill());
+    if (_time->IsStill()) return _page->TellNow();
     _ui->Update();
     _selections->Update();
     _page->TellNow();

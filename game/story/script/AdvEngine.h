@@ -74,7 +74,6 @@ class AdvEngine : public Tracked {
     bool QuickLoad();  // false, with the story as it is, when there is none
     bool QuickSave() { return WriteSaveData(SaveManager().QuickSaveData()); }
     bool WriteSaveData(AdvSaveData& data) { return SaveManager().WriteSaveData(data); }
-    void UpdateAutoSaveData() { SaveManager().UpdateAutoSaveData(Page().SaveDataTitle()); }
     // The screen calls it when the game is put aside.
     void WriteOnQuit();
     // What belongs to all games; by itself where an episode ends.

@@ -33,7 +33,6 @@ void AdvPage::BeginPage(AdvScenarioPageData& page) {
     Reset();
     _page = &page;
     _isReadPage = _engine->SystemSaveData().IsReadPage(HistoryLabel(), PageNo());
-    _saveTitle = MakeSaveTitle();
     OnBeginPage(*this);
     _engine->UiManager().HideMessageWindow();
     if (!page.IsInitMessageWindowFirst())
@@ -41,18 +40,19 @@ void AdvPage::BeginPage(AdvScenarioPageData& page) {
     if (!page.IsEmptyText()) _engine->BacklogManager().AddPage();
 }
 
-std::string AdvPage::MakeSaveTitle() const {
-    if (std::string title = _page->ScenarioLabelData().Title(); !title.empty()) return title;
-    if (saveTitleType == AdvPageSaveTitleType::Parameter) return _engine->Param().GetParameterString(saveTitleParamName);
-    std::string text;
-    for (const AdvCommandText* line : _page->TextDataList()) {
-        text += line->Text();
-        if (IsNextBr(line->PageCtrlType())) text += '\n';
-    }
-    if (saveTitleType == AdvPageSaveTitleType::Default) return text;
-    text = NovelTextData::ToNoTagText(text);
-    const bool hasTags = text.find('<') != text.npos;
-    return saveTitleType == AdvPageSaveTitleType::Log || !hasTags ? text : NovelTextData(text).noTagText;
+void AdvPage::UpdateAutoSaveData() {
+    NameSave();
+    _engine->SaveManager().UpdateAutoSaveData(_saveTitle);
+    _isSaved = true;
+}
+
+// Until its first line is there, a page is called like the one before.
+void AdvPage::NameSave() {
+    if (const std::string title = _page->ScenarioLabelData().Title(); !title.empty()) _saveTitle = title;
+    else if (saveTitleType == AdvPageSaveTitleType::Parameter)
+        _saveTitle = _engine->Param().GetParameterString(saveTitleParamName);
+    else if (!_lines.empty()) _saveTitle = saveTitleType == AdvPageSaveTitleType::LogNoneMeta ? _data.noTagText : _text;
+    if (_isSaved) _engine->SaveManager().CurrentAutoSaveData().SetTitle(_saveTitle);
 }
 
 void AdvPage::EndPage() {
@@ -69,12 +69,13 @@ void AdvPage::EndPage() {
 
 void AdvPage::Clear() {
     Reset();
+    _saveTitle.clear();
     SetCharacterInfo({});
 }
 
 void AdvPage::Reset() {
     _page = nullptr;
-    _isReadPage = false;
+    _isReadPage = _isSaved = false;
     _lines.clear();
     RemakeTextData();
     _reveal = {};
@@ -102,6 +103,7 @@ void AdvPage::UpdatePageTextData(AdvCommandText& text) {
     if (!errors.empty()) text.LogError(errors, AdvColumnName::Text);
     _lines.push_back(line);
     RemakeTextData();
+    NameSave();
     _engine->BacklogManager().AddData(text, _character ? &*_character : nullptr, std::move(line.text));
 
     Begin(HasSkipTag(_lines.back().text) ? WithoutWait(text.PageCtrlType()) : text.PageCtrlType());

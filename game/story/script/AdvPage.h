@@ -30,10 +30,10 @@ enum class AdvPageStatus {
     WaitInputBrPage  // the same at the page's end
 };
 
-// What a save is called in the list.
+// What a save is called in the list, where its label has no title.
 enum class AdvPageSaveTitleType {
-    Default,      // the page's lines, with their tags
-    Log,          // as they stand in the log
+    Default,      // the page's lines so far, with their tags
+    Log,          // the same
     LogNoneMeta,  // without tags
     Parameter     // what a parameter says
 };
@@ -77,6 +77,7 @@ class AdvPage {
     int PageNo() const { return _page ? _page->PageNo() : 0; }
     bool IsSavePoint() const;
     const std::string& SaveDataTitle() const { return _saveTitle; }
+    void UpdateAutoSaveData();  // the reader stands here
 
     // ---- The reader skips this page: effects are shorter
     bool CheckReadPage() const { return _isReadPage; }  // read before
@@ -107,7 +108,7 @@ class AdvPage {
     void Begin(AdvPageControllerType type);
     void RemakeTextData();
     void TellText();
-    std::string MakeSaveTitle() const;
+    void NameSave();
     std::string HistoryLabel() const;  // for the marks of pages that were read
     void SetStatus(AdvPageStatus status);
 
@@ -126,6 +127,7 @@ class AdvPage {
 
     AdvScenarioPageData* _page = nullptr;
     bool _isReadPage = false;
+    bool _isSaved = false;  // the auto save is of this page
     std::string _saveTitle;
     std::optional<AdvCharacterInfo> _character;
 

@@ -141,7 +141,7 @@ bool AdvScenarioThread::EnterPage() {
     _index = _place.command ? page.IndexOf(*_place.command) : 0;
     if (_ifs.IsResumeAfterOldSave) _index = page.GetIfSkipCommandIndex(_index);
     // A return may come into the middle of a page: loaded from its top, the call would run again.
-    if (_index == 0 && !_isPageLeftOut && IsAutoSaveOnPageTop()) _engine.UpdateAutoSaveData();
+    if (_index == 0 && !_isPageLeftOut && IsAutoSaveOnPageTop()) _engine.Page().UpdateAutoSaveData();
     _engine.WriteChangedSystemParams();
     _phase = Phase::Command;
     return true;

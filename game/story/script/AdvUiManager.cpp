@@ -37,14 +37,12 @@ void AdvUiManager::OnPointerDown() {
     _page->InputSendMessage();
 }
 
-// In auto mode the story goes on behind the log.
 void AdvUiManager::Update() {
-    const bool isReading = _status == AdvUiStatus::Default;
-    if (isReading || (_status == AdvUiStatus::Backlog && _config->IsAutoBrPage())) _page->UpdateText();
+    if (_status == AdvUiStatus::Default) _page->UpdateText();
 }
 
 void AdvUiManager::Clear() {
-    _isShowingMessageWindow = _isHideMenuButton = _isHidden = false;
+    _isShowingMessageWindow = _isHideMenuButton = _isHidden = _isMenuOpen = false;
     IsInputTrig = IsInputTrigCustom = false;
     OnChange();
 }

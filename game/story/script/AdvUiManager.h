@@ -43,6 +43,12 @@ class AdvUiManager : public IAdvSaveParticipant {
     bool IsShowingMenuButton() const;
     void ShowMenuButton() { Change(_isHideMenuButton, false); }
     void HideMenuButton() { Change(_isHideMenuButton, true); }
+    // The menu, or a question that it asks.
+    bool IsMenuOpen() const { return _isMenuOpen; }
+    void SetMenuOpen(bool isOpen) { Change(_isMenuOpen, isOpen); }
+
+    // The story waits while the reader looks elsewhere.
+    bool IsStill() const { return _isMenuOpen || IsOpen(AdvUiStatus::Backlog); }
 
     // The reader looks at the picture alone. The text goes on underneath, and the window comes back as it should be then.
     void MightHideMessageWindow() { Change(_isHidden, true); }
@@ -72,6 +78,7 @@ class AdvUiManager : public IAdvSaveParticipant {
     Inject<AdvSelectionManager> _selections;
     AdvUiStatus _status = AdvUiStatus::Default;
     bool _isOpen = false, _isShowingMessageWindow = false, _isHideMenuButton = false, _isHidden = false;
+    bool _isMenuOpen = false;
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@ bool CueSoundAudio::Update(float seconds, float groupVolume) {
     const float fade = _fadeTime < _fadeIn ? _fadeTime / _fadeIn : 1;
     const float volume = fade * _data.Volume() * groupVolume;
     isNew = false;
-    if (!_isBegun) return !_isStopping && (!_file->IsLoaded() || Begin(volume));
+    if (!_isBegun) return !_isStopping && (_isHeld || !_file->IsLoaded() || Begin(volume));
     // The source fades out by itself, evenly even where frames are not.
     if (!_isStopping && volume != _volume) _source->SetVolume(_volume = volume, seconds);
     return _source->IsActive();
@@ -29,6 +29,11 @@ bool CueSoundAudio::Begin(float volume) {
     _source->SetVolume(_volume = volume);
     _isBegun = true;
     return _source->Play() != 0;
+}
+
+void CueSoundAudio::Hold(bool isHeld) {
+    _isHeld = isHeld;
+    isHeld ? _source->Pause() : _source->Resume();
 }
 
 void CueSoundAudio::Stop(float fade) {

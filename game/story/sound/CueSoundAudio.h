@@ -16,6 +16,8 @@ class CueSoundAudio {
     bool Update(float seconds, float volume);
     // A fade that runs already goes on to its end, unless this one is to be silent at once.
     void Stop(float fade);
+    void Hold(bool isHeld);
+    bool IsHeld() const { return _isHeld; }
 
     bool IsPlaying() const { return !_isStopping; }
     bool IsEnding() const { return _isStopping || !_data.isLoop; }
@@ -32,7 +34,7 @@ class CueSoundAudio {
     std::unique_ptr<SoundSource> _source;
     float _fadeIn, _fadeTime = 0;
     float _volume = 0;  // as the source has it
-    bool _isBegun = false, _isStopping = false;
+    bool _isBegun = false, _isStopping = false, _isHeld = false;
 };
 
 }  // namespace game

@@ -30,6 +30,7 @@ void CueSoundGroup::Play(std::unique_ptr<CueSoundAudio> sound, float fadeOut) {
         for (const auto& other : _sounds) {
             const bool isAdded = other->Data().playMode == SoundPlayMode::Add;
             if (other->Data().label != data.label || (isAdded && data.playMode != SoundPlayMode::ReplayAll)) continue;
+            if (other->IsHeld()) continue;
             other->Stop(other->isReplaced ? 0 : fadeOut);
             other->isReplaced = true;
         }
@@ -40,6 +41,11 @@ void CueSoundGroup::Play(std::unique_ptr<CueSoundAudio> sound, float fadeOut) {
 void CueSoundGroup::Stop(float fade, const Test& test) {
     for (const auto& sound : _sounds)
         if (test(*sound)) sound->Stop(fade);
+}
+
+void CueSoundGroup::Hold(bool isHeld, const Test& test) {
+    for (const auto& sound : _sounds)
+        if (test(*sound)) sound->Hold(isHeld);
 }
 
 const CueSoundAudio* CueSoundGroup::Find(const Test& test) const {

@@ -26,6 +26,7 @@ class CueSoundGroup {
     using Test = std::function<bool(const CueSoundAudio&)>;
     static bool All(const CueSoundAudio&) { return true; }
     void Stop(float fade, const Test& test = All);
+    void Hold(bool isHeld, const Test& test);  // they wait, and go on where they were
     // The first that passes.
     const CueSoundAudio* Find(const Test& test) const;
 

@@ -18,6 +18,8 @@ int CheckVersion(BinaryReader& reader, int newest) {
 auto IsLabel(std::string_view label) {
     return [label](const CueSoundAudio& sound) { return sound.Data().label == label; };
 }
+// Not of the log.
+bool IsOfPage(const CueSoundAudio& voice) { return voice.Data().tag == SoundManager::TagVoice; }
 auto IsSpeaker(std::string_view character) {
     return [character](const CueSoundAudio& sound) {
         return !character.empty() && sound.IsPlaying() && sound.Data().characterLabel == character;
@@ -31,8 +33,10 @@ SoundManager::SoundManager() {
 }
 
 void SoundManager::Update() {
-    const float seconds = _time->DeltaTime();
-    _duck.target = IsPlaying(IdVoice) ? duckVolume : 1;
+    const float seconds = World::Current().time.Delta(_time->GetClock());
+    if (CueSoundGroup* voices = FindGroup(IdVoice)) voices->Hold(_time->IsStill(), IsOfPage);
+    const auto isHeard = [](auto& voice) { return voice.IsPlaying() && !voice.IsHeld(); };
+    _duck.target = Find(IdVoice, isHeard) ? duckVolume : 1;
     const float duck = _duck.Step(seconds, duckFadeTime);
     for (const auto& group : _groups) {
         group->Update(seconds, [&](const SoundData& data) {
@@ -137,11 +141,11 @@ bool SoundManager::IsPlayingCharacterVoice(std::string_view characterLabel) cons
 
 bool SoundManager::IsPlayingVoice() const {
     return Find(IdVoice,
-                [](auto& voice) { return voice.IsPlaying() && !voice.Data().isLoop && voice.Data().tag == TagVoice; });
+                [](auto& voice) { return voice.IsPlaying() && !voice.Data().isLoop && IsOfPage(voice); });
 }
 
 bool SoundManager::IsPlayingOtherVoice() const {
-    return Find(IdVoice, [](auto& voice) { return voice.IsPlaying() && voice.Data().tag != TagVoice; });
+    return Find(IdVoice, [](auto& voice) { return voice.IsPlaying() && !IsOfPage(voice); });
 }
 
 bool SoundManager::IsEnding(std::string_view group, std::string_view label) const {

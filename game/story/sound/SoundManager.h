@@ -6,6 +6,8 @@
 //   sound.PlayVoice("Noa", otherFile, true);          // speaks beside them
 //   mouth.Speak(sound.VoiceLevel("Koharu").loudness);
 //
+// While the story stands still, its voices wait; those of the log are heard.
+//
 // A file that isn't there yet is loaded, and its sound begins then. From a voice's name to its file:
 //
 //   settings.Files().GetFileCreateIfMissing(settings.BootSetting().VoicePathForCurrentLanguage("01_01_012"))

@@ -7,7 +7,7 @@
 namespace game {
 
 void AdvCanvasSelectionManager::Wake() {
-    _aboveMenu = GetObject().transform.AnchoredPosition().y;
+    _aboveWindow = _foot = GetObject().transform.AnchoredPosition().y;
     _selections->OnBeginShow.Subscribe(this, [this](AdvSelectionManager&) { CreateItems(); });
     _selections->OnClear.Subscribe(this, [this](AdvSelectionManager&) { ClearItems(); });
     _ui->OnChange.Subscribe(this, [this] { OnChangeUi(); });
@@ -18,6 +18,10 @@ void AdvCanvasSelectionManager::OnChangeUi() {
     const bool isShown = _ui->IsOpen(AdvUiStatus::Default) && !_ui->IsHidden();
     Get<CanvasGroup>()->SetAlpha(isShown);
     Get<CanvasGroup>()->SetBlocks(isShown);
+    if (_items.empty() || Foot() == _foot) return;
+    constexpr float seconds = 0.2f;
+    _foot = Foot();
+    TweenMove(GetObject(), {0, _foot}, seconds);
 }
 
 const Object& AdvCanvasSelectionManager::GetTemplate(const AdvSelectionItem& item) const {
@@ -28,15 +32,17 @@ const Object& AdvCanvasSelectionManager::GetTemplate(const AdvSelectionItem& ite
     return _templates.front()->GetObject();
 }
 
-// They leave the face free that looks at the reader. Wide windows have room for them beside the menu.
-void AdvCanvasSelectionManager::MakeRoom() {
-    constexpr float besideMenu = 72;
+// They leave the face free that looks at the reader, and stand above what is open. Wide windows have room for them beside
+// the menu's button.
+float AdvCanvasSelectionManager::Foot() const {
+    constexpr float besideButton = 72, menuHeight = 124;
     const Vec2 window = Ui::Current().WindowSize();
-    GetObject().transform.SetAnchoredPosition({0, window.x > window.y ? besideMenu : _aboveMenu});
+    const float foot = window.x > window.y && !_ui->IsShowingMessageWindow() ? besideButton : _aboveWindow;
+    const bool isMenuInTheWay = _ui->IsMenuOpen() && foot + Get<SizedContent>()->PreferredHeight(0) > _aboveWindow;
+    return isMenuInTheWay ? _aboveWindow + menuHeight : foot;
 }
 
 void AdvCanvasSelectionManager::CreateItems() {
-    MakeRoom();
     for (const auto& item : GetObject().Children())
         if (!item->IsTemplateSelf()) item->Destroy();  // the last ones may still be leaving
     _items.clear();
@@ -54,6 +60,8 @@ void AdvCanvasSelectionManager::CreateItems() {
         button.Enter(between * float(_items.size()));
         _items.push_back(&button);
     }
+    _foot = Foot();
+    GetObject().transform.SetAnchoredPosition({0, _foot});
 }
 
 void AdvCanvasSelectionManager::OnTap(AdvCanvasSelection& button) {

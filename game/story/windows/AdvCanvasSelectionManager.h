@@ -20,7 +20,7 @@ class AdvCanvasSelectionManager : public Component {
     FIELDS(AdvCanvasSelectionManager, (), _templates, _selectedColorMode, _selectedColor)
 
     void Wake() override;
-    void MakeRoom();
+    float Foot() const;
     void CreateItems();
     void ClearItems();
     const Object& GetTemplate(const AdvSelectionItem& item) const;
@@ -31,7 +31,7 @@ class AdvCanvasSelectionManager : public Component {
     Inject<AdvUiManager> _ui;
     std::vector<Ref<AdvCanvasSelection>> _items;
     Ref<AdvCanvasSelection> _tapped;
-    float _aboveMenu = 0;
+    float _aboveWindow = 0, _foot = 0;
 };
 
 }  // namespace game
