@@ -110,6 +110,26 @@ TEST_F(ParameterTest, AssignmentsKeepTypeAndRights) {
     EXPECT_EQ(ToText(params.GetParameter("best")), "7");
 }
 
+TEST_F(ParameterTest, WhatBelongsToAllGamesWaitsForItsChapter) {
+    params.SetParameter("best", 7);
+    BinaryWriter writer, again;
+    params.Write(writer, AdvParamFileType::System);
+    AdvParamManager chapters, first, later;
+    first.InitDefaultAll(chapters);
+    BinaryReader reader(writer.Bytes());
+    first.Read(reader, AdvParamFileType::System);
+    EXPECT_TRUE(IsNone(first.GetParameter("best")));
+    first.Write(again, AdvParamFileType::System);
+
+    later.InitDefaultAll(chapters);
+    BinaryReader rereader(again.Bytes());
+    later.Read(rereader, AdvParamFileType::System);
+    chapters.ParseGrid(param);
+    later.InitDefaultNew();
+    EXPECT_EQ(later.GetParameter("best"), ExpressionValue(7));
+    EXPECT_EQ(later.GetParameter("count"), ExpressionValue(3));
+}
+
 TEST_F(ParameterTest, ACompiledExpressionIsOnlyTried) {
     ExpressionParser raise = params.CompileExpression("count += 1");
     EXPECT_EQ(ToText(params.GetParameter("count")), "3");

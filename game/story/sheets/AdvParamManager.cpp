@@ -113,23 +113,24 @@ void AdvParamManager::InitDefaultAll(const AdvParamManager& defaults) {
     _structTbl = defaults._structTbl;
 }
 
-template <class Visit>
-void AdvParamManager::ForEachDefault(Visit&& visit) {
+void AdvParamManager::InitDefaultNew() {
     if (!_defaults) return;
     for (const auto& [sheet, structs] : _defaults->_structTbl)
         for (const auto& [key, record] : structs)
-            for (const auto& [name, param] : record) visit(_structTbl.GetOrAdd(sheet).GetOrAdd(key), name, param);
+            for (const auto& [name, param] : record) {
+                AdvParamStruct& own = _structTbl.GetOrAdd(sheet).GetOrAdd(key);
+                if (own.Add(name, param) || own.Find(name)->isDeclared) continue;
+                const std::string saved = ToText(std::exchange(*own.Find(name), param).value);
+                own.Find(name)->ParseValue(saved);
+            }
 }
 
 void AdvParamManager::InitDefaultNormal() {
-    ForEachDefault([](AdvParamStruct& own, const std::string& name, const AdvParamData& param) {
-        if (!own.Add(name, param) && param.fileType != AdvParamFileType::System) *own.Find(name) = param;
-    });
-}
-
-void AdvParamManager::InitDefaultNew() {
-    ForEachDefault(
-        [](AdvParamStruct& own, const std::string& name, const AdvParamData& param) { own.Add(name, param); });
+    if (!_defaults) return;
+    for (const auto& [sheet, structs] : _defaults->_structTbl)
+        for (const auto& [key, record] : structs)
+            for (const auto& [name, param] : record)
+                if (param.fileType != AdvParamFileType::System) *_structTbl.Find(sheet)->Find(key)->Find(name) = param;
 }
 
 // ---- Values by name
@@ -138,7 +139,8 @@ AdvParamData* AdvParamManager::Find(std::string_view name) const {
     const auto find = [&](std::string_view sheet, std::string_view key, std::string_view member) {
         const AdvParamStructTbl* structs = _structTbl.Find(sheet);
         const AdvParamStruct* record = structs ? structs->Find(key) : nullptr;
-        return record ? record->Find(member) : nullptr;
+        AdvParamData* param = record ? record->Find(member) : nullptr;
+        return param && param->isDeclared ? param : nullptr;
     };
     // Sheet[key].member
     if (const size_t close = name.size() > 5 ? name.rfind("].", name.size() - 3) : name.npos; close != name.npos) {
@@ -219,10 +221,11 @@ bool IsKnownVersion(BinaryReader& reader) {
 }
 
 template <class T, class Read>
-void ReadList(BinaryReader& reader, NamedList<T>& list, Read&& read) {
+void ReadList(BinaryReader& reader, NamedList<T>& list, bool isComplete, Read&& read) {
     if (!IsKnownVersion(reader)) return;
     for (int32_t left = reader.ReadCount(); left > 0; --left) {
-        T* item = list.Find(reader.ReadText());
+        const std::string name = reader.ReadText();
+        T* item = isComplete ? list.Find(name) : &list.GetOrAdd(name);
         if (item) reader.ReadBuffer([&] { read(*item); });
         else reader.SkipBuffer();
     }
@@ -246,13 +249,15 @@ void AdvParamManager::Write(BinaryWriter& writer, AdvParamFileType fileType) con
 }
 
 void AdvParamManager::Read(BinaryReader& reader, AdvParamFileType fileType) {
-    if (fileType == AdvParamFileType::Default) InitDefaultNormal();
-    ReadList(reader, _structTbl, [&](AdvParamStructTbl& structs) {
-        ReadList(reader, structs, [&](AdvParamStruct& record) {
+    const bool isOfGame = fileType == AdvParamFileType::Default;
+    if (isOfGame) InitDefaultNormal();
+    ReadList(reader, _structTbl, isOfGame, [&](AdvParamStructTbl& structs) {
+        ReadList(reader, structs, isOfGame, [&](AdvParamStruct& record) {
             if (!IsKnownVersion(reader)) return;
             for (int32_t left = reader.ReadCount(); left > 0; --left) {
                 const std::string name = reader.ReadText(), text = reader.ReadText();
                 AdvParamData* param = record.Find(name);
+                if (!param && !isOfGame) record.Add(name, AdvParamData{AdvParamDataType::String, fileType, text, false});
                 if (param && param->fileType == fileType && !param->ParseValue(text))
                     AppLog::Error("The saved value of ", name, " doesn't fit any more: ", text);
             }

@@ -26,6 +26,7 @@ struct AdvParamData {
     AdvParamDataType type = AdvParamDataType::Bool;
     AdvParamFileType fileType = AdvParamFileType::Default;
     ExpressionValue value = false;  // of the type, always
+    bool isDeclared = true;         // false: a saved text, until a chapter comes that says what it is
 
     // False, with the old value kept, when the text is none of this type.
     bool ParseValue(std::string_view text);
@@ -73,7 +74,8 @@ class AdvParamManager : public AdvSettingBase {
     // Something that belongs to all games has changed and isn't written yet.
     bool HasChangedSystemParam = false;
 
-    // The values of one kind. Reading leaves out what can't be read or isn't declared any more.
+    // The values of one kind. Reading leaves out what can't be read. What belongs to all games is kept for chapters that
+    // aren't there yet.
     void Write(BinaryWriter& writer, AdvParamFileType fileType) const;
     void Read(BinaryReader& reader, AdvParamFileType fileType);
 
@@ -81,8 +83,6 @@ class AdvParamManager : public AdvSettingBase {
     template <class T>
     T ReadAs(AdvParamDataType type, std::string_view name, T otherwise) const;
     AdvParamData* Find(std::string_view name) const;
-    template <class Visit>
-    void ForEachDefault(Visit&& visit);
     void ParseParams(const StringGrid& sheet, AdvParamStruct& params);
     void ParseStructs(const StringGrid& sheet, AdvParamStructTbl& structs);
     void LogOnce(const ExpressionParser& expression);
