@@ -142,7 +142,9 @@ std::unique_ptr<AlOutput> AlOutput::Open(const SoundClock& clock, Listener liste
     ALCdevice* device = stepped ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (!device) return nullptr;
 
-    std::vector<ALCint> attributes{ALC_HRTF_SOFT, ALC_FALSE, ALC_FREQUENCY, RenderedRate};
+    // Music, a voice and an effect may peak in the same moment: the limiter keeps them from clipping.
+    std::vector<ALCint> attributes{ALC_HRTF_SOFT, ALC_FALSE,     ALC_OUTPUT_LIMITER_SOFT,
+                                   ALC_TRUE,      ALC_FREQUENCY, RenderedRate};
     if (stepped)
         attributes.insert(attributes.end(),
                           {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT});

@@ -119,6 +119,20 @@ TEST_F(AudioTest, VolumesLoopsAndFadesAreHeard) {
     EXPECT_EQ(Loudest(), 0);
 }
 
+TEST_F(AudioTest, SoundsThatPeakTogetherDontClip) {
+    recordings.Add("sound/test/tone.wav", 48000, 1, [](double time) { return 0.6 * std::sin(time * 2000); });
+    recordings.files["sound/test.json"] = R"({"cues": [{"id": 1, "name": "tone", "file": "tone.wav"}]})";
+    const auto sheet = audio.LoadCueSheet("test").Result();
+    SoundSource sources[] = {SoundSource(audio), SoundSource(audio), SoundSource(audio)};
+    for (SoundSource& source : sources) {
+        source.SetCue(FindCue(sheet, "tone"));
+        source.Play();
+    }
+    const double loudest = Loudest(20);
+    EXPECT_GT(loudest, 0.9);
+    EXPECT_LE(loudest, 1);
+}
+
 TEST_F(AudioTest, FastSoundsAreHighAndSinkingOnesFall) {
     recordings.Add("music/tone.wav", 48000, 10, [](double seconds) { return 0.5 * std::sin(seconds * 440 * 6.283185); });
     const auto pitch = [&] {  // of the next tenth of a second
