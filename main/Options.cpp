@@ -15,7 +15,7 @@ const char* Options::Help() {
   --server FILE      plays on the server of that deployment file instead of the demo world inside
   --scene NAME       opens one screen alone, for a player who is far in the game: M03_02, Gallery ...
   --story FILE       what --scene M90_01 shows instead of the first episode; build/story FOLDER --import makes it
-  --rehearse         a play begins with panels to try things out: chart, place in the song, speed, camera ...; it never counts
+  --rehearse         lays panels over a play: chart, place in the song, speed, camera ...; it never counts
   --headless         no window and no sound, as fast as possible
   --tour FILE        plays the steps of the file; status 0 only if every step held
   --shots DIR        where the pictures of a tour go (default: here)
