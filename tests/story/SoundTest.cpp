@@ -2,10 +2,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/content/Content.h"
+#include "engine/scene/SceneBuilder.h"
 #include "game/sound/SoundAssetManager.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/files/AssetFileManager.h"
 #include "game/story/sound/SoundManager.h"
+#include "game/story/windows/CanvasViewBgm.h"
 #include "tests/audio/Recordings.h"
 
 using namespace game;
@@ -62,6 +64,13 @@ TEST_F(SoundTest, AVoiceEndsTheOneBeforeUnlessItJoins) {
     sound.PlayVoice("Riku", File("nobody_has_it"));
     Step(0.3);
     EXPECT_FALSE(sound.IsPlayingVoice());
+}
+
+TEST_F(SoundTest, AViewBringsItsMusic) {
+    world.containerAround = [this](const std::string&) { return &episode; };
+    const char* view = "<Object add='CanvasViewBgm' CanvasViewBgm.bgm='Sound/Voice/a_1.wav'/>";
+    BuildObject(view, world.CreateScene("Gallery")).Get<CanvasViewBgm>()->Open();
+    EXPECT_TRUE(sound.IsPlayingBgm());
 }
 
 TEST_F(SoundTest, WhileTheStoryStandsStillOnlyTheLogSpeaks) {
