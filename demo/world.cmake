@@ -74,6 +74,7 @@ add_custom_target(demo_named ALL DEPENDS ${CONTENT}/named.stamp)
 # The artists as models are finished: demo/artists/models.py makes again those whose scripts have changed.
 file(MAKE_DIRECTORY ${CONTENT})
 file(CREATE_LINK ${CMAKE_CURRENT_SOURCE_DIR}/artists/models ${CONTENT}/models SYMBOLIC)
+file(GLOB models CONFIGURE_DEPENDS artists/models/*)
 
 file(GLOB web_sources CONFIGURE_DEPENDS web/*.html)
 add_custom_command(
@@ -119,6 +120,6 @@ add_custom_command(
   COMMAND python3 ${CMAKE_CURRENT_SOURCE_DIR}/tools/pack.py ${CONTENT} ${CMAKE_CURRENT_SOURCE_DIR}/bundles.json
           ${CONTENT}/host/Android
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/host.stamp
-  DEPENDS tools/pack.py bundles.json ${CONTENT}/pictures.stamp ${sound} ${CONTENT}/master.stamp ${stories}
+  DEPENDS tools/pack.py bundles.json ${CONTENT}/pictures.stamp ${sound} ${CONTENT}/master.stamp ${stories} ${models}
   COMMENT "Content for downloading")
 add_custom_target(demo_host ALL DEPENDS ${CONTENT}/host.stamp)

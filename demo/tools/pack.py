@@ -18,7 +18,7 @@ import tarfile
 
 
 def find_files(content):
-    for folder, folders, names in os.walk(content):
+    for folder, folders, names in os.walk(content, followlinks=True):  # finished parts of the world are links
         folders.sort()
         for name in sorted(names):
             yield os.path.relpath(os.path.join(folder, name), content)

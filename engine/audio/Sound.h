@@ -1,5 +1,5 @@
-// A sound ready to be played, any number of times at once. Short ones lie decoded in memory and
-// start without delay; long ones (music) are decoded while they play.
+// A sound ready to be played, any number of times at once. Short plain ones lie decoded in memory; long ones and
+// compressed ones (music, voices) are decoded while they play.
 #pragma once
 
 #include "engine/audio/SoundFile.h"

@@ -181,13 +181,19 @@ Content::Content() : _shelf(std::make_shared<Shelf>()) {
 
 Content::~Content() { SetAssetReader(nullptr); }
 
-Task<std::shared_ptr<const void>> Content::LoadDecoded(std::string path, std::type_index type, Decode decode) {
-    const std::pair key(path, type);
+Task<std::shared_ptr<const void>> Content::LoadDecoded(std::string address, std::type_index type, Decode decode) {
+    const std::pair key(address, type);
     if (auto loaded = _loaded[key].lock()) co_return loaded;
 
-    Task<std::shared_ptr<const void>> decoding = Workers::Compute([path, decode] {
+    std::string fault = "there is no such content";
+    if (IsMissing(address)) {
+        const std::shared_ptr<ContentDownload> download = Download(address);
+        co_await download->finished;
+        if (download->failure != ContentDownload::Failure::None) fault = download->error;
+    }
+    Task<std::shared_ptr<const void>> decoding = Workers::Compute([path = address + ".json", fault, decode] {
         auto bytes = ReadAsset(path);
-        if (!bytes) throw std::runtime_error(path + ": there is no such content");
+        if (!bytes) throw std::runtime_error(path + ": " + fault);
         return decode(std::move(*bytes), path);
     });
     auto asset = co_await decoding;
@@ -282,7 +288,7 @@ bool Content::IsMissing(std::string_view address) const {
     });
 }
 
-std::shared_ptr<ContentDownload> Content::Download(std::string key) {
+std::shared_ptr<ContentDownload> Content::Download(std::string key, double stallTimeout) {
     std::vector<int> bundles;
     const std::shared_ptr<Index> index = _shelf->Get();
     if (index) {
@@ -294,6 +300,7 @@ std::shared_ptr<ContentDownload> Content::Download(std::string key) {
             if (index->catalog.bundles[i].file == key) bundles.push_back(int(i));
     }
     auto download = std::make_shared<ContentDownload>();
+    download->_stallTimeout = stallTimeout;
     if (bundles.empty()) {
         download->failure = ContentDownload::Failure::Data;
         download->error = key + ": the catalog doesn't know it";
@@ -311,14 +318,16 @@ Task<> Content::RunDownload(std::shared_ptr<ContentDownload> download, std::vect
     for (int bundle : bundles) {
         if (download->failure != ContentDownload::Failure::None) break;
         const std::string& hash = index->catalog.bundles[bundle].sha256;
-        // Somebody else may be fetching it; if that fails, this download tries itself.
-        while (index->IsMissing(bundle) && _fetching.contains(hash)) {
-            Completion<> others = _fetching[hash];
-            co_await others;
+        // Somebody else may be fetching it. What fails for him fails for all, unless he has called it off.
+        for (auto other = _fetching.find(hash); other != _fetching.end(); other = _fetching.find(hash)) {
+            const Fetching fetching = other->second;
+            co_await fetching.finished;
+            if (fetching.download->_aborted) continue;
+            download->failure = fetching.download->failure;
+            download->error = fetching.download->error;
         }
-        if (index->IsMissing(bundle)) {
+        if (index->IsMissing(bundle) && download->failure == ContentDownload::Failure::None)
             co_await FetchBundle(download, index, bundle);
-        }
         download->_exchange = nullptr;
         download->_done += index->catalog.bundles[bundle].size;
     }
@@ -334,10 +343,10 @@ Task<> Content::FetchBundle(std::shared_ptr<ContentDownload> download, std::shar
     if (download->_aborted) co_return fail(Failure::Network, "aborted");
 
     const CatalogBundle& promised = index->catalog.bundles[bundle];
-    Completion<> fetched = _fetching[promised.sha256];
+    const Completion<> fetched = _fetching.emplace(promised.sha256, Fetching{download, {}}).first->second.finished;
     auto writer = std::make_shared<BundleWriter>(promised);
     download->_exchange = http->Start({.url = index->folder + promised.file,
-                                       .stallTimeout = 20,
+                                       .stallTimeout = download->_stallTimeout,
                                        .sink = [writer](std::string_view piece) { return writer->Write(piece); }});
     co_await download->_exchange->finished;
     auto exchange = download->_exchange;  // counts in the progress until the bundle is in place

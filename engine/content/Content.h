@@ -41,6 +41,7 @@ class ContentDownload {
   private:
     friend class Content;
     uint64_t _total = 0, _done = 0;
+    double _stallTimeout = 0;
     bool _aborted = false;
     std::shared_ptr<HttpExchange> _exchange;
 };
@@ -52,7 +53,8 @@ class Content : public Tracked {
     Content();
     ~Content();
 
-    // The record in the JSON file of this address. Throws when there is none, or it doesn't fit the record.
+    // The record in the JSON file of this address; it is downloaded if need be. Throws when there is none, or it
+    // doesn't fit the record.
     template <class T>
     Task<std::shared_ptr<const T>> Load(std::string address);
 
@@ -78,8 +80,8 @@ class Content : public Tracked {
     bool IsMissing(std::string_view address) const;
 
     // Fetches what an address, or a bundle, needs and the cache lacks. What others are fetching is shared. A key that
-    // the catalog doesn't know fails.
-    std::shared_ptr<ContentDownload> Download(std::string key);
+    // the catalog doesn't know fails, and so does a host that sends nothing for so many seconds.
+    std::shared_ptr<ContentDownload> Download(std::string key, double stallTimeout = 20);
 
     void ClearCache();
 
@@ -90,20 +92,24 @@ class Content : public Tracked {
 
     void Tidy(const Catalog& catalog) const;
     Task<std::optional<std::string>> FetchCatalog(std::string url);
-    Task<std::shared_ptr<const void>> LoadDecoded(std::string path, std::type_index type, Decode decode);
+    Task<std::shared_ptr<const void>> LoadDecoded(std::string address, std::type_index type, Decode decode);
     Task<> RunDownload(std::shared_ptr<ContentDownload> download, std::vector<int> bundles);
     Task<> FetchBundle(std::shared_ptr<ContentDownload> download, std::shared_ptr<Index> index, int bundle);
 
     std::shared_ptr<Shelf> _shelf;  // shared with the threads that read
     std::string _catalogUrl, _catalogHash;
-    std::map<std::string, Completion<>> _fetching;  // by the hash of the bundle
+    struct Fetching {
+        std::shared_ptr<const ContentDownload> download;  // for whom
+        Completion<> finished;
+    };
+    std::map<std::string, Fetching> _fetching;  // by the hash of the bundle
     std::map<std::pair<std::string, std::type_index>, std::weak_ptr<const void>> _loaded;
 };
 
 template <class T>
 Task<std::shared_ptr<const T>> Content::Load(std::string address) {
     Task<std::shared_ptr<const void>> load = LoadDecoded(
-        std::move(address) + ".json", typeid(T),
+        std::move(address), typeid(T),
         [](std::string bytes, const std::string& path) { return std::make_shared<const T>(ReadJson<T>(bytes, path)); });
     co_return std::static_pointer_cast<const T>(co_await load);
 }

@@ -15,7 +15,7 @@ class FilmDecoder;
 
 class Film {
   public:
-    // MP4 or WebM: a file's path, or an address of the web.
+    // MP4 or WebM: a file's path, an address of the web, or one in the content.
     explicit Film(std::string address);
     ~Film();
 

@@ -8,6 +8,11 @@
 
 namespace engine {
 
+struct FilmSource {
+    std::string address;  // MP4 or WebM: of the web, of a file, or "movies/ending.mp4" in the content
+    FileBytes bytes;      // none: it is read from there
+};
+
 class FilmDecoder {
   public:
     virtual ~FilmDecoder() = default;
@@ -24,8 +29,7 @@ class FilmDecoder {
     virtual std::optional<Picture> Read(uint8_t* pixels) = 0;
     virtual void Rewind() = 0;
 
-    // An MP4 or WebM file's path, or an address of the web. Throws std::runtime_error with the reason when it can't be
-    // played. What waits for the web ends soon once it `stops`.
+    // Throws std::runtime_error with the reason when it can't be played. What waits for the web ends soon once it `stops`.
     static std::unique_ptr<FilmDecoder> Open(const std::string& address, const std::atomic<bool>& stops);
 };
 

@@ -14,7 +14,7 @@ class Film;
 
 class MoviePlayer : public Picture {
   public:
-    // From its beginning: a file's path, or an address of the web. MP4 or WebM.
+    // From its beginning: a file's path, an address of the web, or one in the content. MP4 or WebM.
     void Play(const std::string& address);
     // Shows nothing any more.
     void Stop();

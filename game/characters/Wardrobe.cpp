@@ -5,16 +5,26 @@
 
 namespace game {
 
+namespace {
+// Written by the script that makes the models. It may be downloaded while the game runs.
+template <class T>
+const std::map<std::string, T>& ReadTable(const char* file) {
+    static std::map<std::string, T> table;
+    static int generation = 0;
+    if (std::exchange(generation, AssetGeneration()) != AssetGeneration())
+        table = ReadJson<std::map<std::string, T>>(ReadAsset(file).value_or("{}"), file);
+    return table;
+}
+}  // namespace
+
 Outfit Wardrobe::OfCard(const std::string& cardId) {
-    // Written by the script that makes the models.
-    constexpr const char* file = "models/cards.json";
-    static const auto outfits = ReadJson<std::map<std::string, Outfit>>(ReadAsset(file).value_or("{}"), file);
+    const auto& outfits = ReadTable<Outfit>("models/cards.json");
     const auto found = outfits.find(cardId);
     return found == outfits.end() ? Outfit() : found->second;
 }
 
 std::vector<std::string> Wardrobe::ForStory(const std::string& costume) {
-    static const auto made = ReadJson<std::map<std::string, std::string>>(ReadAsset("models/made.json").value_or("{}"));
+    const auto& made = ReadTable<std::string>("models/made.json");
     const size_t end = std::min(costume.find('_'), costume.size());
     const std::string who = costume.substr(0, end);
     auto files = Outfit::FilesOf(who, end < costume.size() ? costume.substr(end + 1) : "everyday");

@@ -27,15 +27,16 @@ class SlowFile : public AssetFileBase {
     static inline int failingDownloads = 0;
 
   protected:
-    bool IsCachedOrLocal() const override { return !FileName().ends_with("/far"); }
-    Task<bool> DownloadAsync() override {
+    bool IsCachedOrLocal() const override { return !FileName().ends_with("/far") && failingDownloads == 0; }
+    Task<bool> DownloadAsync(float) override {
         if (FileName().ends_with("/far")) co_await Arrival();
-        co_return failingDownloads-- <= 0;
+        co_return failingDownloads == 0 || --failingDownloads == 0;
     }
     Task<> LoadAsync() override {
         started.push_back(FileName().substr(5));
         co_await Arrival();
         if (FileName().ends_with("/broken")) throw std::runtime_error("it is damaged");
+        if (failingDownloads > 0) throw std::runtime_error("it isn't there");
     }
     void Unload() override { unloaded.push_back(FileName().substr(5)); }
 
@@ -53,6 +54,7 @@ class FileLoadingTest : public testing::Test {
   protected:
     FileLoadingTest() {
         SlowFile::started.clear(), SlowFile::unloaded.clear(), SlowFile::arrived.clear();
+        SlowFile::failingDownloads = 0;
         SetLogSink([this](LogLevel level, std::string_view text) {
             if (level == LogLevel::Error) errors.emplace_back(text);
         });
@@ -103,7 +105,7 @@ TEST_F(FileLoadingTest, WhatNobodyHoldsLeavesTheMemoryWhenItIsFull) {
 }
 
 TEST_F(FileLoadingTest, AStandInTakesThePlaceOfWhatCannotBeHad) {
-    SlowFile::failingDownloads = 2;
+    SlowFile::failingDownloads = 3;
     files.retryPause = 0.3f;
     files.Load(File("late"), this);
     Arrive("late");
@@ -124,6 +126,24 @@ TEST_F(FileLoadingTest, AStandInTakesThePlaceOfWhatCannotBeHad) {
         world.Step(0.1f);
     }
     EXPECT_TRUE(picture.Texture()->IsMissing());
+}
+
+TEST_F(FileLoadingTest, WhatTheNetworkHasLostIsThereWhenItIsAskedForAgain) {
+    SlowFile::failingDownloads = 1000;
+    SlowFile::arrived = {"lost", "next"};
+    files.Load(File("lost"), this);
+    for (int i = 0; i < 70; ++i) world.Step(0.1f);
+    EXPECT_TRUE(File("lost").IsLoaded()) << "a stand-in";
+    files.Load(File("next"), this);
+    world.Step(0.1f);
+    EXPECT_TRUE(File("next").IsLoaded()) << "nobody waits again and again";
+
+    SlowFile::failingDownloads = 0;
+    SlowFile::started.clear();
+    files.Preload(File("lost"), this);
+    world.Step(0.1f), world.Step(0.1f);
+    EXPECT_THAT(SlowFile::started, ElementsAre("lost"));
+    EXPECT_TRUE(File("lost").IsLoaded());
 }
 
 TEST_F(FileLoadingTest, AFileWantedWhileItIsDownloadedIsLoadedThen) {

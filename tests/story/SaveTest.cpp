@@ -195,6 +195,21 @@ TEST_F(SaveTest, AnUnreadableSystemSaveIsSetAsideBeforeItIsWrittenAgain) {
     EXPECT_EQ(files.Decode(*ReadFile(system->Path() + ".old1")), newer);
 }
 
+TEST_F(SaveTest, ASystemSaveWithADamagedPartIsSetAsideToo) {
+    struct Reader : Part {
+        using Part::Part;
+        void OnRead(BinaryReader& reader) override { reader.ReadBytes(); }
+    } damaged("CameraManager", "near");
+    const auto system = episode.Make<AdvSystemSaveData>();
+    system->Init({&camera});
+    system->AddReadPage("Start", 3);
+    system->Write();
+    const auto again = episode.Make<AdvSystemSaveData>();
+    EXPECT_TRUE(again->Init({&damaged}));
+    EXPECT_TRUE(again->IsReadPage("Start", 3));
+    EXPECT_TRUE(episode.Get<FileIOManager>().Exists(system->Path() + ".old1"));
+}
+
 TEST_F(SaveTest, HowSomebodyReadsIsKept) {
     AdvConfig config;
     config.Current().messageSpeedRead = 0.25f;

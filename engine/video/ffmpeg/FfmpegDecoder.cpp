@@ -34,20 +34,57 @@ struct Freed {
 using Frame = std::unique_ptr<AVFrame, Freed<av_frame_free>>;
 using Packet = std::unique_ptr<AVPacket, Freed<av_packet_free>>;
 
-// One stream of a file: its pictures or its sound.
+// A film that lies in memory.
+class MemoryInput {
+  public:
+    explicit MemoryInput(FileBytes bytes) : _bytes(std::move(bytes)) {
+        constexpr int buffer = 32768;
+        if (_bytes) _input = avio_alloc_context(static_cast<uint8_t*>(av_malloc(buffer)), buffer, 0, this, Read, nullptr, Seek);
+    }
+    ~MemoryInput() {
+        if (_input) av_freep(&_input->buffer);
+        avio_context_free(&_input);
+    }
+    MemoryInput(const MemoryInput&) = delete;
+    AVIOContext* Get() const { return _input; }  // none: it is a file
+
+  private:
+    static int Read(void* input, uint8_t* target, int size) {
+        auto& self = *static_cast<MemoryInput*>(input);
+        const size_t count = std::min(size_t(size), self._bytes->size() - self._position);
+        if (count == 0) return AVERROR_EOF;
+        std::memcpy(target, self._bytes->data() + self._position, count);
+        self._position += count;
+        return int(count);
+    }
+    static int64_t Seek(void* input, int64_t offset, int whence) {
+        auto& self = *static_cast<MemoryInput*>(input);
+        const auto size = int64_t(self._bytes->size());
+        if (whence & AVSEEK_SIZE) return size;
+        const int64_t from = whence == SEEK_CUR ? int64_t(self._position) : whence == SEEK_END ? size : 0;
+        return int64_t(self._position = size_t(std::clamp<int64_t>(from + offset, 0, size)));
+    }
+
+    FileBytes _bytes;
+    size_t _position = 0;
+    AVIOContext* _input = nullptr;
+};
+
+// One stream of a film: its pictures or its sound.
 class Stream {
   public:
-    Stream(const std::string& address, AVMediaType kind, const std::atomic<bool>& stops) {
+    Stream(const FilmSource& source, AVMediaType kind, const std::atomic<bool>& stops) : _input(source.bytes) {
         av_log_set_level(AV_LOG_QUIET);  // what matters is thrown
         AVFormatContext* format = avformat_alloc_context();
         format->interrupt_callback = {
             [](void* isStopped) { return int(*static_cast<const std::atomic<bool>*>(isStopped)); },
             const_cast<std::atomic<bool>*>(&stops)};
+        format->pb = _input.Get();
         AVDictionary* options = nullptr;
         // No lists that name other files.
         av_dict_set(&options, "format_whitelist", "mov,matroska", 0);
         av_dict_set(&options, "protocol_whitelist", "file,http,https,tcp,tls", 0);
-        const int opened = avformat_open_input(&format, address.c_str(), nullptr, &options);
+        const int opened = avformat_open_input(&format, source.address.c_str(), nullptr, &options);
         av_dict_free(&options);
         Check(opened, "it can't be opened");
         _format.reset(format);
@@ -98,6 +135,7 @@ class Stream {
     AVStream& Info() const { return *_format->streams[_index]; }
     int64_t Start() const { return Info().start_time == AV_NOPTS_VALUE ? 0 : Info().start_time; }
 
+    MemoryInput _input;
     std::unique_ptr<AVFormatContext, Freed<avformat_close_input>> _format;
     int _index = -1;
     Frame _frame{av_frame_alloc()};
@@ -106,8 +144,8 @@ class Stream {
 
 class FfmpegDecoder : public FilmDecoder {
   public:
-    FfmpegDecoder(const std::string& address, const std::atomic<bool>& stops)
-        : _address(address), _stops(stops), _pictures(address, AVMEDIA_TYPE_VIDEO, stops) {
+    FfmpegDecoder(const FilmSource& source, const std::atomic<bool>& stops)
+        : _source(source), _stops(stops), _pictures(source, AVMEDIA_TYPE_VIDEO, stops) {
         if (!_pictures.Exists()) throw std::runtime_error("it has no pictures");
         constexpr int longest = 4096;
         if (Width() < 1 || Height() < 1 || Width() > longest || Height() > longest)
@@ -119,7 +157,7 @@ class FfmpegDecoder : public FilmDecoder {
 
     // As a WAV file in memory.
     std::shared_ptr<const Sound> ReadSound() override {
-        Stream input(_address, AVMEDIA_TYPE_AUDIO, _stops);
+        Stream input(_source, AVMEDIA_TYPE_AUDIO, _stops);
         if (!input.Exists()) return nullptr;
         constexpr uint16_t channels = 2, sampleBytes = channels * 2;
         const auto rate = uint32_t(input.codec->sample_rate);
@@ -178,7 +216,7 @@ class FfmpegDecoder : public FilmDecoder {
     void Rewind() override { _pictures.Rewind(); }
 
   private:
-    std::string _address;
+    FilmSource _source;
     const std::atomic<bool>& _stops;
     Stream _pictures;
     std::unique_ptr<SwsContext, Freed<sws_freeContext>> _converter;
@@ -186,8 +224,8 @@ class FfmpegDecoder : public FilmDecoder {
 
 }  // namespace
 
-extern "C" FilmDecoder* OpenFilm(const std::string& address, const std::atomic<bool>& stops) {
-    return new FfmpegDecoder(address, stops);
+extern "C" FilmDecoder* OpenFilm(const FilmSource& source, const std::atomic<bool>& stops) {
+    return new FfmpegDecoder(source, stops);
 }
 
 }  // namespace engine

@@ -1,9 +1,5 @@
 #include "game/story/actors/AvatarData.h"
 
-#include "engine/core/Assets.h"
-#include "engine/data/Json.h"
-#include "game/AppLog.h"
-
 namespace game {
 
 std::string AvatarData::Category::GetSprite(std::string_view pattern) const {
@@ -15,20 +11,6 @@ std::string AvatarData::Category::GetSprite(std::string_view pattern) const {
     if (found.empty()) found = find([&](auto& sprite) { return sprite == pattern; });
     if (found.empty()) found = find([&](auto& sprite) { return sprite == ToPatternName(pattern); });
     return found;
-}
-
-std::shared_ptr<const AvatarData> AvatarData::Load(const std::string& address) {
-    static auto& living = *new std::map<std::string, std::weak_ptr<const AvatarData>>;
-    if (auto known = living[address].lock()) return known;
-    const auto text = ReadAsset(address + ".json");
-    if (!text) {
-        AppLog::Error(address, ".json is missing: nobody is shown in its place");
-        return nullptr;
-    }
-    auto data = std::make_shared<AvatarData>(ReadJson<AvatarData>(*text, address + ".json"));
-    data->_address = address;
-    living[address] = data;
-    return data;
 }
 
 std::vector<std::string> AvatarData::GetAllOptionPatterns() const {

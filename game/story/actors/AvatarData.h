@@ -9,14 +9,14 @@
 // tells variants apart, for blinks.
 #pragma once
 
-#include "engine/core/Fields.h"
+#include "game/story/actors/DrawnFile.h"
 #include "game/story/sheets/StringGridRow.h"
 
 namespace game {
 
 class AvatarPattern;
 
-class AvatarData {
+class AvatarData : public DrawnFile<AvatarData> {
   public:
     struct Category {
         std::string tag;  // and the column of the character's sheet that chooses its pattern
@@ -30,19 +30,13 @@ class AvatarData {
     std::vector<Category> categories;
     FIELDS(AvatarData, (), width, height, optionTag, categories)
 
-    // None, with a line in the log, when there is no such file.
-    static std::shared_ptr<const AvatarData> Load(const std::string& address);
-    const std::string& Address() const { return _address; }
-    std::string Name() const { return _address.substr(_address.find_last_of('/') + 1); }
+    std::string Name() const { return Address().substr(Address().find_last_of('/') + 1); }
 
     static std::string_view ToPatternName(std::string_view sprite) { return sprite.substr(0, sprite.find('_')); }
     std::vector<std::string> GetAllOptionPatterns() const;
     // The pictures of a pattern, from the back to the front.
     std::vector<std::string> MakeSpriteList(const AvatarPattern& pattern) const;
     void CheckPatternError(const AvatarPattern& pattern) const;  // logs what has no picture
-
-  private:
-    std::string _address;
 };
 
 // Which pattern each part has now.

@@ -1,9 +1,5 @@
 #include "game/story/actors/DicingTextures.h"
 
-#include "engine/core/Assets.h"
-#include "engine/data/Json.h"
-#include "game/AppLog.h"
-
 namespace game {
 
 const std::vector<DicingTextureData::Quad>& DicingTextureData::GetQuads(const DicingTextures& textures) const {
@@ -52,20 +48,6 @@ void DicingTextureData::ForEachQuad(const Box& position, const Box& uvRect, bool
         }
 }
 
-std::shared_ptr<const DicingTextures> DicingTextures::Load(const std::string& address) {
-    static auto& living = *new std::map<std::string, std::weak_ptr<const DicingTextures>>;
-    if (auto known = living[address].lock()) return known;
-    const auto text = ReadAsset(address + ".json");
-    if (!text) {
-        AppLog::Error(address, ".json is missing: nothing is shown in its place");
-        return nullptr;
-    }
-    auto textures = std::make_shared<DicingTextures>(ReadJson<DicingTextures>(*text, address + ".json"));
-    textures->_address = address;
-    living[address] = textures;
-    return textures;
-}
-
 const DicingTextureData* DicingTextures::GetTextureData(std::string_view name) const {
     const auto found = std::ranges::find(patterns, name, &DicingTextureData::name);
     return found == patterns.end() ? nullptr : &*found;
@@ -83,7 +65,7 @@ const DicingTextures::Atlas* DicingTextures::FindAtlas(std::string_view name) co
 }
 
 std::string DicingTextures::AddressOf(std::string_view atlas) const {
-    return _address.substr(0, _address.find_last_of('/') + 1) + std::string(atlas);
+    return Address().substr(0, Address().find_last_of('/') + 1) + std::string(atlas);
 }
 
 }  // namespace game

@@ -10,9 +10,8 @@
 
 #include <functional>
 
-#include "engine/core/Fields.h"
 #include "engine/core/Math.h"
-#include "game/Game.h"
+#include "game/story/actors/DrawnFile.h"
 
 namespace game {
 
@@ -43,7 +42,7 @@ class DicingTextureData {
     mutable std::vector<Quad> _quads;
 };
 
-class DicingTextures {
+class DicingTextures : public DrawnFile<DicingTextures> {
   public:
     struct Atlas {
         std::string name;
@@ -55,18 +54,11 @@ class DicingTextures {
     std::vector<DicingTextureData> patterns;
     FIELDS(DicingTextures, (), cellSize, padding, atlases, patterns)
 
-    // Kept as long as somebody holds it. None, with a line in the log, when there is no such file.
-    static std::shared_ptr<const DicingTextures> Load(const std::string& address);
-    const std::string& Address() const { return _address; }
-
     const DicingTextureData* GetTextureData(std::string_view name) const;  // none: there is no such pattern
     bool Exists(std::string_view name) const { return GetTextureData(name); }
     std::vector<std::string> GetPatternNameList() const;
     const Atlas* FindAtlas(std::string_view name) const;
     std::string AddressOf(std::string_view atlas) const;  // as Pictures loads it
-
-  private:
-    std::string _address;
 };
 
 }  // namespace game

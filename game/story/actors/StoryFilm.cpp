@@ -1,6 +1,5 @@
 #include "game/story/actors/StoryFilm.h"
 
-#include "engine/core/Assets.h"
 #include "engine/core/World.h"
 #include "engine/scene/SceneBuilder.h"
 #include "game/story/stage/CameraRoot.h"
@@ -26,12 +25,9 @@ void StoryFilm::Close() {
 }
 
 void StoryFilm::Play(const std::string& address, bool isLoop) {
-    std::filesystem::path name = address, file = name.replace_extension(".mp4");
-    for (const char* folder : {"assets", "build/content"})
-        if (exists(RootFolder() / folder / name)) file = RootFolder() / folder / name;
     _seconds = 0;
     Player().SetRepeats(isLoop);
-    Player().Play(file);
+    Player().Play(std::filesystem::path(address).replace_extension(".mp4"));
 }
 
 void StoryFilm::Update() {

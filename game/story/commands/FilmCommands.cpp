@@ -6,6 +6,7 @@
 #include "game/story/actors/StoryFilm.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
+#include "game/story/settings/AdvSettingDataManager.h"
 
 namespace game {
 
@@ -13,10 +14,11 @@ namespace {
 
 class FilmCommand : public AdvCommandWaitBase {
   protected:
-    FilmCommand(const StringGridRow& row, AdvColumnName loop, AdvColumnName cancel)
+    FilmCommand(const StringGridRow& row, AdvSettingDataManager& settings, AdvColumnName loop, AdvColumnName cancel)
         : AdvCommandWaitBase(row),
           _address("movies/" + row.ParseCell<std::string>(AdvColumnName::Arg1)),
           _isLoop(row.ParseCellOptional(loop, false)) {
+        AddFileToLoad(settings.GetFile(_address));
         if (row.ParseCellOptional(cancel, true)) SetWaitType(AdvCommandWaitType::Skippable);
     }
     virtual CameraRoot* FindCamera(AdvEngine& engine) const = 0;
@@ -49,8 +51,8 @@ class FilmCommand : public AdvCommandWaitBase {
 
 class AdvCommandVideo : public FilmCommand {
   public:
-    explicit AdvCommandVideo(const StringGridRow& row)
-        : FilmCommand(row, AdvColumnName::Arg3, AdvColumnName::Arg4), _camera(row.Cell(AdvColumnName::Arg2)) {}
+    AdvCommandVideo(const StringGridRow& row, AdvSettingDataManager& settings)
+        : FilmCommand(row, settings, AdvColumnName::Arg3, AdvColumnName::Arg4), _camera(row.Cell(AdvColumnName::Arg2)) {}
 
   private:
     CameraRoot* FindCamera(AdvEngine& engine) const override {
@@ -64,7 +66,8 @@ const CommandName<AdvCommandVideo> video("Video");
 
 class AdvCommandMovie : public FilmCommand {
   public:
-    explicit AdvCommandMovie(const StringGridRow& row) : FilmCommand(row, AdvColumnName::Arg2, AdvColumnName::Arg3) {
+    AdvCommandMovie(const StringGridRow& row, AdvSettingDataManager& settings)
+        : FilmCommand(row, settings, AdvColumnName::Arg2, AdvColumnName::Arg3) {
         _longest = row.ParseCellOptional(AdvColumnName::Arg6, -1.f);
     }
 

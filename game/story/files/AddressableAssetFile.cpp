@@ -1,8 +1,6 @@
 #include "game/story/files/AddressableAssetFile.h"
 
-#include "engine/content/Content.h"
 #include "engine/core/Assets.h"
-#include "engine/core/Log.h"
 #include "engine/core/Workers.h"
 #include "engine/render/Screen.h"
 #include "game/characters/Wardrobe.h"
@@ -29,24 +27,6 @@ std::vector<std::string> AddressableAssetFile::ContentAddresses() const {
     for (const std::string& model : ModelAddresses()) addresses.push_back(FilePathUtil::RemoveLastExtension(model));
     if (addresses.empty()) addresses.push_back(FilePathUtil::RemoveLastExtension(FileName()));
     return addresses;
-}
-
-bool AddressableAssetFile::IsCachedOrLocal() const {
-    return std::ranges::none_of(ContentAddresses(), [&](auto& address) { return Info().content->IsMissing(address); });
-}
-
-Task<bool> AddressableAssetFile::DownloadAsync() {
-    const CancelToken token(this);
-    for (const std::string& address : ContentAddresses()) {
-        if (!Info().content->IsMissing(address)) continue;
-        const std::shared_ptr<ContentDownload> download = Info().content->Download(address);
-        const auto isOver = [&] { return download->finished.IsDone(); };
-        co_await Until(isOver, token);
-        if (download->failure == ContentDownload::Failure::None) continue;
-        LogWarning(FileName(), " isn't downloaded yet: ", download->error);
-        co_return false;
-    }
-    co_return true;
 }
 
 Task<> AddressableAssetFile::LoadAsync() {

@@ -13,18 +13,15 @@ class AddressableAssetFile : public AssetFileBase {
 
     SpritePtr Texture() const override { return _pictures.empty() ? nullptr : _pictures[0]; }
     std::string_view Text() const override { return _text; }
+    std::vector<std::string> ContentAddresses() const override;
 
   protected:
-    Task<bool> DownloadAsync() override;
-    bool IsCachedOrLocal() const override;
     Task<> LoadAsync() override;
     void Unload() override;
 
   private:
-    // Of what the engine loads for it: a place is several pictures, an artist a body and a dress.
     std::vector<std::string> PictureAddresses() const;
     std::vector<std::string> ModelAddresses() const;
-    std::vector<std::string> ContentAddresses() const;
 
     std::vector<SpritePtr> _pictures;
     ModelPtr _model;

@@ -1,5 +1,7 @@
 #include "game/story/files/AssetFileBase.h"
 
+#include "engine/content/Content.h"
+#include "engine/core/Log.h"
 #include "game/story/files/AddressableAssetFile.h"
 #include "game/story/files/BundleAssetFile.h"
 
@@ -14,6 +16,24 @@ std::vector<AssetFileKind::Make>& Kinds() {
 
 void AssetFileBase::AddReference(const void* user) {
     if (std::ranges::find(_users, user) == _users.end()) _users.push_back(user);
+}
+
+bool AssetFileBase::IsCachedOrLocal() const {
+    return std::ranges::none_of(ContentAddresses(), [&](auto& address) { return _info.content->IsMissing(address); });
+}
+
+Task<bool> AssetFileBase::DownloadAsync(float patience) {
+    const CancelToken token(this);
+    for (const std::string& address : ContentAddresses()) {
+        if (!_info.content->IsMissing(address)) continue;
+        const std::shared_ptr<ContentDownload> download = _info.content->Download(address, patience);
+        const auto isOver = [&] { return download->finished.IsDone(); };
+        co_await Until(isOver, token);
+        if (download->failure == ContentDownload::Failure::None) continue;
+        LogWarning(FileName(), " isn't downloaded yet: ", download->error);
+        co_return false;
+    }
+    co_return true;
 }
 
 AssetFileKind::AssetFileKind(Make make) { Kinds().push_back(std::move(make)); }

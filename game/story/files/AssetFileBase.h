@@ -2,6 +2,7 @@
 //
 //   class CueSheetFile : public AssetFileBase {
 //       using AssetFileBase::AssetFileBase;
+//       std::vector<std::string> ContentAddresses() const override;    // is downloaded, if need be, before
 //       Task<> LoadAsync() override;    // _cue = co_await OrCancelled(Find(FileName()), CancelToken(this));
 //       void Unload() override { _cue = nullptr; }
 //   };
@@ -48,9 +49,10 @@ class AssetFileBase : public IAssetFile {
   protected:
     const AssetFileInfo& Info() const { return _info; }
 
-    // Brings it onto the device. False when that may succeed later.
-    virtual Task<bool> DownloadAsync() { co_return true; }
-    virtual bool IsCachedOrLocal() const { return true; }
+    // Brings onto the device what it lacks. False when that may succeed later, such as after so many seconds without a
+    // byte.
+    virtual Task<bool> DownloadAsync(float patience);
+    virtual bool IsCachedOrLocal() const;
     // Throws what is wrong with it: then it stands for a missing one, with whatever it holds.
     virtual Task<> LoadAsync() = 0;
     virtual void Unload() = 0;
@@ -62,7 +64,8 @@ class AssetFileBase : public IAssetFile {
     AssetFileLoadPriority _priority = AssetFileLoadPriority::DownloadOnly;
     std::vector<const void*> _users;
     bool _isLoaded = false;
-    bool _isStandIn = false;  // and stays
+    bool _isStandIn = false;  // and stays,
+    bool _isMissed = false;   // unless only its download has failed
 };
 
 // Registers a kind. Of several that want a file the last one makes it.

@@ -36,7 +36,7 @@ void AssetFileLoader::Download(IAssetFile& wanted) {
 }
 
 void AssetFileLoader::Start(AssetFileBase& file) {
-    if (file.IsLoaded() || std::ranges::find(_active, &file) != _active.end()) return;
+    if ((file.IsLoaded() && !file._isMissed) || std::ranges::find(_active, &file) != _active.end()) return;
     std::erase(_pending, &file);
     if (_active.size() < loadFileMax) {
         _active.push_back(&file);
@@ -47,21 +47,30 @@ void AssetFileLoader::Start(AssetFileBase& file) {
 }
 
 Task<> AssetFileLoader::Run(AssetFileBase& file) {
-    co_await DownloadWithRetries(file);
+    const bool isWhole = co_await DownloadWithRetries(file);
+    if (isWhole && std::exchange(file._isMissed, false)) file.Unload(), file._isLoaded = false;
     // Somebody may want it by now who didn't when the download began.
-    if (file._priority != AssetFileLoadPriority::DownloadOnly) co_await LoadOrStandIn(file);
+    if (file._priority != AssetFileLoadPriority::DownloadOnly && !file._isLoaded) co_await LoadOrStandIn(file);
+    file._isMissed = !isWhole && file._isStandIn;
     std::erase(_active, &file);
     if (!_pending.empty()) Start(*_pending.front());
 }
 
-Task<> AssetFileLoader::DownloadWithRetries(AssetFileBase& file) {
-    for (int tries = 0; !co_await file.DownloadAsync(); ++tries) {
-        if (tries == autoRetryCountOnDonwloadError) break;
+Task<bool> AssetFileLoader::DownloadWithRetries(AssetFileBase& file) {
+    if (file.IsCachedOrLocal()) co_return true;
+    const Time& time = World::Current().time;
+    const double begin = time.unscaledNow;
+    for (int tries = 0; !co_await file.DownloadAsync(_isOffline ? timeOutOffline : timeOutDownload); ++tries) {
+        _isOffline |= tries == autoRetryCountOnDonwloadError || time.unscaledNow - begin >= timeOutDownload / 2;
+        if (_isOffline) co_return false;
         co_await Delay(retryPause * 1000, CancelToken(this), Clock::Unscaled);
     }
+    _isOffline = false;
+    co_return true;
 }
 
 Task<> AssetFileLoader::LoadOrStandIn(AssetFileBase& file) {
+    file._isStandIn = false;
     try {
         co_await file.LoadAsync();
     } catch (const Cancelled&) {
@@ -89,7 +98,7 @@ void AssetFileLoader::UnloadUnused() {
 }
 
 int AssetFileLoader::Count(AssetFileLoadPriority leastUrgent) const {
-    const auto counts = [&](AssetFileBase* file) { return file->_priority <= leastUrgent; };
+    const auto counts = [&](AssetFileBase* file) { return !file->_isLoaded && file->_priority <= leastUrgent; };
     return int(std::ranges::count_if(_active, counts) + std::ranges::count_if(_pending, counts));
 }
 

@@ -1,7 +1,8 @@
 // Loads the files of a story while it is read: a few at once, the most urgent ones first. What nobody holds stays for a
 // while, so that a place seen again is there at once.
 //
-// A download that fails is tried again; what can't be had has a stand-in, and the story goes on.
+// A download that fails is tried again; what can't be had has a stand-in, and the story goes on. Whoever asks for it later
+// has it if the network is back by then.
 #pragma once
 
 #include "engine/content/Content.h"
@@ -19,7 +20,9 @@ class AssetFileLoader : public AssetFileManager, public Tracked {
     size_t loadFileMax = 5;                               // at once
     size_t minFilesOnMemory = 20, maxFilesOnMemory = 40;  // above the second, what nobody holds goes down to the first
     int autoRetryCountOnDonwloadError = 5;
-    float retryPause = 1;  // seconds
+    float retryPause = 1;         // seconds
+    float timeOutDownload = 10;   // seconds without a byte; after half of them nothing is tried again
+    float timeOutOffline = 3;     // the same where the last download has failed for good
 
     using AssetFileManager::Load;
     void Load(IAssetFile& file, const void* user) override { Request(file, AssetFileLoadPriority::Default, user); }
@@ -39,7 +42,7 @@ class AssetFileLoader : public AssetFileManager, public Tracked {
     void Request(IAssetFile& file, AssetFileLoadPriority priority, const void* user);
     void Start(AssetFileBase& file);
     Task<> Run(AssetFileBase& file);
-    Task<> DownloadWithRetries(AssetFileBase& file);
+    Task<bool> DownloadWithRetries(AssetFileBase& file);
     Task<> LoadOrStandIn(AssetFileBase& file);
     void UnloadUnused();
     int Count(AssetFileLoadPriority leastUrgent) const;
@@ -49,6 +52,7 @@ class AssetFileLoader : public AssetFileManager, public Tracked {
     Inject<StaticAssetManager> _staticAssets;
     std::vector<AssetFileBase*> _active, _pending;
     std::vector<AssetFileBase*> _filesInUse;  // in the order in which they were wanted
+    bool _isOffline = false;
 };
 
 }  // namespace game

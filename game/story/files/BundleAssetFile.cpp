@@ -14,11 +14,11 @@ bool BundleAssetFile::IsCachedOrLocal() const {
     return !hash.empty() && std::filesystem::exists(AssetBundleInfoManager::CachePath(hash), ignored);
 }
 
-Task<bool> BundleAssetFile::DownloadAsync() {
+Task<bool> BundleAssetFile::DownloadAsync(float patience) {
     if (IsCachedOrLocal()) co_return true;
     const AssetBundleInfo bundle = Info().bundle;
     HttpResult answer =
-        co_await OrCancelled(Info().content->http->Send({.url = bundle.url, .stallTimeout = 10}), CancelToken(this));
+        co_await OrCancelled(Info().content->http->Send({.url = bundle.url, .stallTimeout = patience}), CancelToken(this));
     const bool isWhole = bundle.hash.empty() || ToHex(Sha256(answer.body)) == bundle.hash;
     if (!answer.Succeeded() || !isWhole) {
         LogWarning("WWW load error ", bundle.url, "\n",

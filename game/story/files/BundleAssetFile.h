@@ -14,7 +14,7 @@ class BundleAssetFile : public AssetFileBase {
 
   protected:
     bool IsCachedOrLocal() const override;
-    Task<bool> DownloadAsync() override;
+    Task<bool> DownloadAsync(float patience) override;
     Task<> LoadAsync() override;
     void Unload() override;
 

@@ -52,6 +52,9 @@ class IAssetFile : public Tracked {
     virtual AssetFileType FileType() const = 0;
     virtual const IAssetFileSettingData* SettingData() const = 0;  // none, or it is gone
 
+    // Of what the game's content has for it: a place is several pictures, an artist a body and a dress.
+    virtual std::vector<std::string> ContentAddresses() const { return {}; }
+
     // Also once a stand-in has taken its place: the log says why.
     virtual bool IsLoaded() const = 0;
 

@@ -127,7 +127,7 @@ bool AdvSystemSaveData::Init(std::vector<IAdvSaveParticipant*> others) {
         CheckVersion(reader, Version);
         NamedBufferTable table;
         table.Read(reader);
-        table.RestoreAll(_parts);
+        if (!table.RestoreAll(_parts)) SetAside(Path());  // the next one lacks what couldn't be read
     });
 }
 

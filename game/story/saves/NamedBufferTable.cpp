@@ -41,21 +41,26 @@ void NamedBufferTable::StoreAll(std::span<IAdvSaveParticipant* const> participan
     for (IAdvSaveParticipant* participant : participants) Store(*participant);
 }
 
-void NamedBufferTable::Restore(IAdvSaveParticipant& participant) const {
+bool NamedBufferTable::Restore(IAdvSaveParticipant& participant) const {
     const std::string key = participant.SaveKey();
     const Buffer* buffer = Find(key);
     if (!buffer) {
         AppLog::Error("Not found Save data Key [", key, "] ");
-        return;
+        return true;
     }
+    bool isRead = false;
     Guarded("Reading the part " + key + " of a save", [&] {
         BinaryReader reader(buffer->record->Bytes());
         participant.OnRead(reader);
+        isRead = true;
     });
+    return isRead;
 }
 
-void NamedBufferTable::RestoreAll(std::span<IAdvSaveParticipant* const> participants) const {
-    for (IAdvSaveParticipant* participant : participants) Restore(*participant);
+bool NamedBufferTable::RestoreAll(std::span<IAdvSaveParticipant* const> participants) const {
+    bool areRead = true;
+    for (IAdvSaveParticipant* participant : participants) areRead &= Restore(*participant);
+    return areRead;
 }
 
 void NamedBufferTable::Write(BinaryWriter& writer) const {

@@ -14,9 +14,9 @@ class NamedBufferTable {
 
     void Store(IAdvSaveParticipant& participant);
     void StoreAll(std::span<IAdvSaveParticipant* const> participants);
-    // A participant without a record, or with one that it can't read, is logged.
-    void Restore(IAdvSaveParticipant& participant) const;
-    void RestoreAll(std::span<IAdvSaveParticipant* const> participants) const;
+    // A participant without a record is logged, and so is one that can't read it; then the answer is false.
+    bool Restore(IAdvSaveParticipant& participant) const;
+    bool RestoreAll(std::span<IAdvSaveParticipant* const> participants) const;
 
     void Write(BinaryWriter& writer) const;
     // Throws BinaryError when the bytes are no such table; it is empty then.

@@ -73,7 +73,7 @@ void AdvScenarioPlayer::UpdateSceneGallery(const std::string& label) {
 
 void AdvScenarioPlayer::EndSceneGallery() {
     if (_gallerySceneLabel.empty()) AppLog::Error(AdvErrorMessageText::Format(AdvErrorMessageId::EndSceneGallery));
-    else OnEndSceneGallery(std::exchange(_gallerySceneLabel, {}));
+    else _engine->SystemSaveData().GalleryData.AddSceneLabel(std::exchange(_gallerySceneLabel, {}));
 }
 
 }  // namespace game

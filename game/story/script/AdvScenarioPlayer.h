@@ -47,7 +47,6 @@ class AdvScenarioPlayer : public IAdvSaveParticipant {
     // ---- The gallery lists scenes that have been seen to their end.
     void UpdateSceneGallery(const std::string& label);  // a label is entered
     void EndSceneGallery();
-    Event<const std::string&> OnEndSceneGallery;  // the scene's label
     const std::string& CurrentGallerySceneLabel() const { return _gallerySceneLabel; }
 
   private:

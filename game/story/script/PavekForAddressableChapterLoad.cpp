@@ -23,10 +23,10 @@ Task<> PavekForAddressableChapterLoad::LoadChpater(size_t index) {
 }
 
 uint64_t PavekForAddressableChapterLoad::DownloadSize() const {
-    const std::set<IAssetFile*> files = _engine->DataManager().GetAllFileSet();
-    const auto missing = _content->MissingFor([&](std::string_view address) {
-        return std::ranges::any_of(files, [&](const IAssetFile* file) { return address.starts_with(file->FileName()); });
-    });
+    std::set<std::string, std::less<>> addresses;
+    for (const IAssetFile* file : _engine->DataManager().GetAllFileSet())
+        for (std::string& address : file->ContentAddresses()) addresses.insert(std::move(address));
+    const auto missing = _content->MissingFor([&](std::string_view address) { return addresses.contains(address); });
     uint64_t size = 0;
     for (const Content::Missing& bundle : missing) size += bundle.size;
     return size;

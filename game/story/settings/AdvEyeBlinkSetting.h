@@ -15,10 +15,6 @@ struct AdvEyeBlinkData : AdvSettingDataBase {
     MiniAnimationData animationData;
 };
 
-class AdvEyeBlinkSetting : public AdvSettingDictionary<AdvEyeBlinkData> {
-    std::string ReadKey(const StringGridRow& row) const override {
-        return AdvParserUtil::ParseScenarioLabel(row, AdvColumnName::Label);
-    }
-};
+using AdvEyeBlinkSetting = AdvLabelSetting<AdvEyeBlinkData>;
 
 }  // namespace game

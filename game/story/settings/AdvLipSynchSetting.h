@@ -20,10 +20,6 @@ struct AdvLipSynchData : AdvSettingDataBase {
     MiniAnimationData animationData;
 };
 
-class AdvLipSynchSetting : public AdvSettingDictionary<AdvLipSynchData> {
-    std::string ReadKey(const StringGridRow& row) const override {
-        return AdvParserUtil::ParseScenarioLabel(row, AdvColumnName::Label);
-    }
-};
+using AdvLipSynchSetting = AdvLabelSetting<AdvLipSynchData>;
 
 }  // namespace game

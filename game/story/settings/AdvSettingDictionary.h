@@ -64,4 +64,12 @@ class AdvSettingDictionary : public AdvSettingBase {
     NamedList<T> _list;
 };
 
+// One whose rows are called by labels: "*Calm".
+template <class T>
+class AdvLabelSetting : public AdvSettingDictionary<T> {
+    std::string ReadKey(const StringGridRow& row) const override {
+        return AdvParserUtil::ParseScenarioLabel(row, AdvColumnName::Label);
+    }
+};
+
 }  // namespace game

@@ -22,6 +22,7 @@ class CueSheetFile : public AssetFileBase {
     using AssetFileBase::AssetFileBase;
 
     std::shared_ptr<const Cue> Sound() const override { return _cue; }
+    std::vector<std::string> ContentAddresses() const override { return {"sound/" + CueSheetNameOf(*this)}; }
 
   protected:
     Task<> LoadAsync() override {

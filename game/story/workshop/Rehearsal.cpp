@@ -75,6 +75,7 @@ void Rehearsal::Tap() {
     const AdvPageStatus status = page.Status();
     if (status == AdvPageStatus::WaitInputInPage || status == AdvPageStatus::WaitInputBrPage) page.InputSendMessage();
     if (page.IsWaitingInputCommand) _engine.UiManager().IsInputTrig = true;
+    _engine.UiManager().IsInputTrigCustom = true;  // nobody else ends WaitCustom here
     if (_engine.IsPausingScenario()) _engine.ResumeScenario();
 }
 
