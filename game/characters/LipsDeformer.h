@@ -1,6 +1,6 @@
 // Moves the lips: with a voice that is heard, or with words that only stand there.
 //
-//   _lips->Attach([voice] { return voice.Level(); });      // a PlayingSound or a SoundSource
+//   _lips->Attach([&voice] { return voice.Level(); });      // a SoundSource
 //   _lips->Say("One more song?");
 //
 // The expression must leave the mouth alone meanwhile: FacialExpression::LipSyncOn.

@@ -8,9 +8,8 @@
 // shows pictures does nothing without a stage (AdvGraphicManager.h). What is heard or loaded has two services: a silent one
 // under the plain name, which lets nobody wait, and the real one derived from it:
 //
-//   static const StoryInstaller installer(StoryStaging::Full, [](Container& episode) {
-//       episode.Bind<AudibleSoundManager, SoundManager>();
-//   });
+//   static const StoryInstaller installer(StoryStaging::Full,
+//                                         [](Container& episode) { episode.Bind<AssetFileLoader, AssetFileManager>(); });
 //
 // The folders of game/story, from below; each uses only those above it in this list:
 //   (here)      this installer, the clock, and what the page tells the stage

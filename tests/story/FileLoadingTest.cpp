@@ -1,15 +1,11 @@
 // Which files are loaded, when, and what becomes of them.
 #include <gmock/gmock.h>
 
-#include <filesystem>
-
 #include "engine/core/Log.h"
 #include "engine/core/Workers.h"
 #include "engine/core/World.h"
-#include "game/story/StoryInstaller.h"
 #include "game/story/files/AssetFileLoader.h"
-#include "game/story/script/AdvDataManager.h"
-#include "game/story/workshop/StoryImporter.h"
+#include "tests/story/Episodes.h"
 
 using namespace game;
 using testing::ElementsAre;
@@ -160,14 +156,9 @@ TEST_F(FileLoadingTest, AFileWantedWhileItIsDownloadedIsLoadedThen) {
 // A name mistyped in a sheet shows a stand-in, which nobody may notice.
 TEST_F(FileLoadingTest, EveryEpisodeFindsItsPictures) {
     std::set<std::string> names;
-    for (const auto& folder : std::filesystem::directory_iterator(SOURCE_DIR "/demo/stories")) {
-        if (!folder.is_directory()) continue;
-        Container episode;
-        StoryInstaller::InstallAll(episode, StoryStaging::Silent);
-        auto& data = episode.Get<AdvDataManager>();
-        data.BootInit(StoryImporter().Import(folder.path()));
+    ForEachEpisode([&](AdvDataManager& data) {
         for (const IAssetFile* file : data.Settings().NamedFiles()) names.insert(file->FileName());
-    }
+    });
     for (const std::string& name : names) {
         IAssetFile& file = *files.GetFileCreateIfMissing(name);
         if (file.FileType() != AssetFileType::Sound) files.Load(file);

@@ -38,6 +38,8 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Start.tsv:16: Arg1: There is no parameter coins", "Start.tsv:17: WaitType: UNKNOWN WaitType",
                     "Start.tsv:19: Arg2: There is no Blurr here (did you mean 'Blur'?)",
                     "Start.tsv:20: Arg1: There is no Iriss here (did you mean 'Iris'?)",
+                    "Start.tsv:24: Arg6: The value of cell 3 doesn't fit its column: soon",
+                    "Start.tsv:25: Arg4: The value of cell 12 doesn't fit its column: middle",
                     "Start.tsv:13: Command: The label Start stands twice in Start.tsv: the rows "
                     "below the second are left out",
                     "Start.tsv:11: Arg1: No sheet has the label Gone (Start.tsv:11 -> MACRO Macro.tsv : 8 )",

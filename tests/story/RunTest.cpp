@@ -7,7 +7,7 @@
 #include "engine/data/Json.h"
 #include "game/story/script/PavekForAddressableChapterLoad.h"
 #include "game/story/workshop/Rehearsal.h"
-#include "game/story/workshop/StoryImporter.h"
+#include "tests/story/Episodes.h"
 
 using namespace game;
 using testing::ElementsAre;
@@ -31,9 +31,20 @@ TEST_F(RunTest, AScenarioRunsAsExpected) {
                                                  HasSubstr(":49:"), HasSubstr(":57:"), HasSubstr(":83:")));
     rehearsal.choices = {1};
     EXPECT_TRUE(rehearsal.Play());
+    EXPECT_TRUE(rehearsal.Engine().SystemSaveData().GalleryData.CheckSceneLabel("Heard"));
     const std::string expected = ReadFile(std::string(sheets) + "run/trace.txt").value_or("");
     if (rehearsal.Trace() != expected) WriteFile(BUILD_DIR "/run-trace.txt", rehearsal.Trace());
     EXPECT_TRUE(rehearsal.Trace() == expected) << "compare build/run-trace.txt with tests/story/sheets/run/trace.txt";
+}
+
+TEST_F(RunTest, EachCommandHasARowToLearnFrom) {
+    std::vector<std::string> names = AdvCommandParser::Names();
+    std::erase(names, "ScenarioLabel");  // the labels themselves
+    for (const char* folder : {"sheets/run", "trial"})
+        ReadEpisode(Join(SOURCE_DIR "/tests/story/", folder), [&](AdvDataManager& data) {
+            data.ForEachCommand([&](const AdvCommand& command) { std::erase(names, command.Id()); });
+        });
+    EXPECT_THAT(names, ElementsAre());
 }
 
 // Each page is saved where it begins: inside subroutines, between branches, behind choices.

@@ -2,12 +2,11 @@
 
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
-#include "game/story/StoryInstaller.h"
 #include "game/story/windows/AdvCanvasMessageWindow.h"
 #include "game/story/windows/AdvOpenGallery.h"
 #include "game/story/windows/CanvasView.h"
 #include "game/story/windows/SystemUi.h"
-#include "game/story/workshop/StoryImporter.h"
+#include "tests/story/Episodes.h"
 
 using namespace game;
 
@@ -85,12 +84,7 @@ TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
     const AdvCanvasMessageWindow& window = *world.FindFirst<AdvCanvasMessageWindow>();
     EXPECT_GT(window.CountHidden(std::string(400, 'w')), 100);
     int lines = 0;
-    for (const auto& folder : std::filesystem::directory_iterator(SOURCE_DIR "/demo/stories")) {
-        if (!folder.is_directory()) continue;
-        Container episode;
-        StoryInstaller::InstallAll(episode, StoryStaging::Silent);
-        auto& data = episode.Get<AdvDataManager>();
-        data.BootInit(StoryImporter().Import(folder.path()));
+    ForEachEpisode([&](AdvDataManager& data) {
         data.ForEachCommand([&](const AdvCommand& command) {
             const auto* line = dynamic_cast<const AdvCommandText*>(&command);
             if (!line) return;
@@ -98,7 +92,7 @@ TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
             const std::string text = line->Text(), plain = NovelTextData(text).noTagText;
             EXPECT_EQ(window.CountHidden(text + " " + plain.substr(0, plain.size() / 3)), 0) << text;
         });
-    }
+    });
     EXPECT_GT(lines, 500);
 }
 

@@ -2,8 +2,8 @@
 //
 // NAME.json beside the folder NAME/ with its pictures:
 //
-//   {"width": 400, "height": 700, "optionTag": "option", "categories": [
-//     {"tag": "body", "sprites": ["school"]}, {"tag": "eye", "sprites": ["calm", "calm_shut"]}]}
+//   {"width": 192, "height": 192, "optionTag": "option", "categories": [
+//     {"tag": "body", "sprites": ["body"]}, {"tag": "eye", "sprites": ["eye1", "eye1_shut"]}, ...]}
 //
 // Parts lie over each other in this order. The name of a picture up to its first "_" is its pattern; what is behind it
 // tells variants apart, for blinks.

@@ -1,10 +1,10 @@
 // Shows pictures one after the other, each softly: logos, credits. It lies on a MoviePlayer, and films play in between. A tap
 // shortens what may be shortened.
 //
-//   <MoviePlayer add="CanvasFadeTextureStream" field="_stream">
-//     <fadeTexture texture="..." duration="5" allowSkip="true"/>
+//   <MoviePlayer fit="Cover" add="CanvasFadeTextureStream">
+//     <fadeTexture texture="pictures/background/cafe" duration="1.5"/>
+//     <fadeTexture moviePath="movies/how_to_tap.mp4"/>
 //   </MoviePlayer>
-//   _stream->Play();
 //
 // In a template for the stage (FileType Custom2D) it plays as soon as a row draws it.
 #pragma once

@@ -2,8 +2,8 @@
 //
 // NAME.json beside its atlases, which are pictures of squares with a border:
 //
-//   {"cellSize": 34, "padding": 1, "atlases": [{"name": "koharu_1", "width": 512, "height": 512}],
-//    "patterns": [{"name": "smile", "atlas": "koharu_1", "width": 300, "height": 500, "transparent": 0, "cells": [0, 4, ...]}]}
+//   {"cellSize": 34, "padding": 1, "atlases": [{"name": "mouse", "width": 272, "height": 204}], "patterns": [
+//     {"name": "calm", "atlas": "mouse", "width": 192, "height": 192, "transparent": 0, "cells": [0, 1, 2, ...]}, ...]}
 //
 // Squares are counted row by row from the lower left, in an atlas and in a pattern.
 #pragma once

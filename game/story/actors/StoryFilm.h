@@ -1,7 +1,6 @@
 // A film in a story, beside the MoviePlayer that shows it. Its sound is as loud as the story's music.
 //
-//   _film = StoryFilm::Over(camera, "movies/ending.mp4", false);  // over all that this camera sees
-//   while (_film->Player().IsPlaying()) ...
+//   _film = StoryFilm::Over(*camera, _address, _isLoop);  // over all that this camera sees
 //   _film->Close();
 #pragma once
 

@@ -10,18 +10,21 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class AdvCommandCharacter : public AdvCommand {
   public:
     AdvCommandCharacter(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommand(row),
           _info(AdvCharacterInfo::Create(*this, settings)),
-          _layer(row.Cell(AdvColumnName::Arg3)),
-          _fadeTime(row.ParseCellOptional(AdvColumnName::Arg6, 0.f)),
+          _layer(row.Cell(Arg3)),
+          _fadeTime(row.ParseCellOptional(Arg6, 0.f)),
           _delay(row.IndexOf("Delay") < 0 ? 0 : row.ParseCellOptional("Delay", 0.f)) {
+        CheckPlace();
         if (!_info) return;
         if (_info->graphic) AddGraphicListToLoad(*_info->graphic);
         if (!_layer.empty() && !settings.Layer().Contains(_layer, AdvLayerType::Character))
-            LogError(_layer + " is not contained in layer setting", AdvColumnName::Arg3);
+            LogError(_layer + " is not contained in layer setting", Arg3);
     }
 
     void DoCommand(AdvEngine& engine) override {
@@ -40,8 +43,8 @@ class AdvCommandCharacter : public AdvCommand {
 
     std::vector<std::string_view> GetExtraCommandIds(const AdvCommand*) const override {
         if (AdvColumnReader::IsEmptyText(RowData())) return {};
-        const bool isExtended = !RowData().IsEmptyCell(AdvColumnName::LipSyncCharacters) &&
-                                !RowData().IsEmptyCell(AdvColumnName::LipSyncVoices);
+        const bool isExtended = !RowData().IsEmptyCell(LipSyncCharacters) &&
+                                !RowData().IsEmptyCell(LipSyncVoices);
         return {isExtended ? "ExText" : "Text"};
     }
 
@@ -65,15 +68,19 @@ const CommandName<AdvCommandCharacter> character("Character");
 
 class AdvCommandCharacterOff : public AdvCommand {
   public:
-    using AdvCommand::AdvCommand;
+    explicit AdvCommandCharacterOff(const StringGridRow& row)
+        : AdvCommand(row), _fadeTime(row.ParseCellOptional(Arg6, 0.2f)) {}
     void DoCommand(AdvEngine& engine) override {
-        const std::string_view name = RowData().Cell(AdvColumnName::Arg1);
-        const float seconds = engine.Page().ToSkippedTime(RowData().ParseCellOptional(AdvColumnName::Arg6, 0.2f));
+        const std::string_view name = RowData().Cell(Arg1);
+        const float seconds = engine.Page().ToSkippedTime(_fadeTime);
         AdvGraphicGroup& artists = engine.GraphicManager().CharacterManager();
         if (name.empty()) artists.FadeOutAll(seconds);
         else if (AdvGraphicLayer* layer = engine.GraphicManager().FindLayerByObjectName(name)) layer->FadeOut(name, seconds);
         else if (AdvGraphicLayer* whole = artists.FindLayer(name)) whole->FadeOutAll(seconds);
     }
+
+  private:
+    float _fadeTime;
 };
 const CommandName<AdvCommandCharacterOff> characterOff("CharacterOff");
 

@@ -8,6 +8,8 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class AdvCommandElse : public AdvCommand {
   public:
     using AdvCommand::AdvCommand;
@@ -28,8 +30,8 @@ class AdvCommandIf : public AdvCommand {
   public:
     AdvCommandIf(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommand(row),
-          _condition(settings.DefaultParam().CompileCondition(row.ParseCell<std::string>(AdvColumnName::Arg1))) {
-        if (!_condition.ErrorMsg().empty()) LogError(_condition.ErrorMsg(), AdvColumnName::Arg1);
+          _condition(settings.DefaultParam().CompileCondition(row.ParseCell<std::string>(Arg1))) {
+        if (!_condition.ErrorMsg().empty()) LogError(_condition.ErrorMsg(), Arg1);
     }
     void DoCommand(AdvEngine& engine) override { CurrentThread().IfManager().BeginIf(engine.Param(), _condition); }
     bool IsIfFamily() const override { return true; }
@@ -49,8 +51,8 @@ const CommandName<AdvCommandElseIf> elseIf("ElseIf");
 class AdvCommandParam : public AdvCommand {
   public:
     AdvCommandParam(const StringGridRow& row, AdvSettingDataManager& settings)
-        : AdvCommand(row), _expression(*this, AdvColumnName::Arg1, settings, CellExpression::Kind::Value) {
-        row.ParseCell<std::string>(AdvColumnName::Arg1);  // reports that it is empty
+        : AdvCommand(row), _expression(*this, Arg1, settings, CellExpression::Kind::Value) {
+        row.Require(Arg1);
     }
     void DoCommand(AdvEngine& engine) override { _expression.Compute(engine); }
 

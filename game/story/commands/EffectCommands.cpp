@@ -63,7 +63,8 @@ struct EffectTime {
 std::string ParseRule(const AdvCommand& command, AdvColumnName column) {
     const std::string name(command.RowData().Cell(column));
     const bool mayBeEmpty = column != AdvColumnName::Arg2;  // a fade in one colour
-    if (!IsRuleTexture(name) && !(name.empty() && mayBeEmpty)) command.LogError(Join("Not Found Rule Texture [ ", name, " ]"), column);
+    if (!IsRuleTexture(name) && !(name.empty() && mayBeEmpty))
+        command.LogError(Join("Not Found Rule Texture [ ", name, " ]"), column);
     return name;
 }
 
@@ -79,7 +80,6 @@ class CameraEffectCommand : public AdvCommandEffectBase {
         if (_player) _player->SkipToEnd();
         return true;
     }
-    void OnEffectFinalize() override { _effect = nullptr, _player = nullptr; }
     bool IsLoop() const override { return _player && _player->IsLoop(); }
 
   protected:
@@ -189,8 +189,7 @@ class AdvCommandZoomCamera : public AdvCommandEffectBase {
   public:
     explicit AdvCommandZoomCamera(const StringGridRow& row)
         : AdvCommandEffectBase(row, AdvEffectTargetType::Camera, row.ParseCell<std::string>(Arg1)),
-          _seconds(row.ParseCellOptional(Arg6, usualTime)) {
-        if (!row.IsEmptyCell(Arg2)) _zoom = row.ParseCellOptional(Arg2, 1.0f);
+          _zoom(row.TryParseCell<float>(Arg2)), _seconds(row.ParseCellOptional(Arg6, usualTime)) {
         if (!row.IsEmptyCell(Arg3) || !row.IsEmptyCell(Arg4))
             _center = {row.ParseCellOptional(Arg3, 0.0f), row.ParseCellOptional(Arg4, 0.0f)};
     }
@@ -203,7 +202,6 @@ class AdvCommandZoomCamera : public AdvCommandEffectBase {
         if (_camera) _camera->SkipZoom();
         return true;
     }
-    void OnEffectFinalize() override { _camera = nullptr; }
 
   private:
     std::optional<float> _zoom;
@@ -238,7 +236,6 @@ class AdvCommandRuleFade : public AdvCommandEffectBase {
             for (IAdvFadeSkippable* fader : _target->GetInChildren<IAdvFadeSkippable>(true)) fader->SkipRuleFade();
         return true;
     }
-    void OnEffectFinalize() override { _target = nullptr; }
     bool IsLoop() const override { return _args.Animation && _args.Animation->IsLoop(); }
 
   private:
@@ -264,7 +261,6 @@ class AdvCommandTween : public AdvCommandEffectBase {
         if (_player) _player->SkipToEnd();
         return true;
     }
-    void OnEffectFinalize() override { _player = nullptr; }
     bool IsLoop() const override { return _data.IsEndlessLoop(); }
 
   protected:
@@ -312,7 +308,6 @@ class AdvCommandPlayAnimation : public AdvCommandEffectBase {
         if (_player) _player->SkipToEnd();
         return true;
     }
-    void OnEffectFinalize() override { _player = nullptr; }
     bool IsLoop() const override { return _clip && _clip->IsLoop(); }
 
   private:

@@ -12,11 +12,13 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class FilmCommand : public AdvCommandWaitBase {
   protected:
     FilmCommand(const StringGridRow& row, AdvSettingDataManager& settings, AdvColumnName loop, AdvColumnName cancel)
         : AdvCommandWaitBase(row),
-          _address("movies/" + row.ParseCell<std::string>(AdvColumnName::Arg1)),
+          _address("movies/" + row.ParseCell<std::string>(Arg1)),
           _isLoop(row.ParseCellOptional(loop, false)) {
         AddFileToLoad(settings.GetFile(_address));
         if (row.ParseCellOptional(cancel, true)) SetWaitType(AdvCommandWaitType::Skippable);
@@ -52,12 +54,12 @@ class FilmCommand : public AdvCommandWaitBase {
 class AdvCommandVideo : public FilmCommand {
   public:
     AdvCommandVideo(const StringGridRow& row, AdvSettingDataManager& settings)
-        : FilmCommand(row, settings, AdvColumnName::Arg3, AdvColumnName::Arg4), _camera(row.Cell(AdvColumnName::Arg2)) {}
+        : FilmCommand(row, settings, Arg3, Arg4), _camera(row.Cell(Arg2)) {}
 
   private:
     CameraRoot* FindCamera(AdvEngine& engine) const override {
         CameraRoot* camera = engine.Cameras().FindCameraRoot(_camera);
-        if (!camera && !engine.GraphicManager().IsSilent()) LogError(_camera + " is not camera name", AdvColumnName::Arg2);
+        if (!camera && !engine.GraphicManager().IsSilent()) LogError(_camera + " is not camera name", Arg2);
         return camera;
     }
     std::string _camera;
@@ -67,8 +69,8 @@ const CommandName<AdvCommandVideo> video("Video");
 class AdvCommandMovie : public FilmCommand {
   public:
     AdvCommandMovie(const StringGridRow& row, AdvSettingDataManager& settings)
-        : FilmCommand(row, settings, AdvColumnName::Arg2, AdvColumnName::Arg3) {
-        _longest = row.ParseCellOptional(AdvColumnName::Arg6, -1.f);
+        : FilmCommand(row, settings, Arg2, Arg3) {
+        _longest = row.ParseCellOptional(Arg6, -1.f);
     }
 
   private:

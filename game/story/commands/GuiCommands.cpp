@@ -10,9 +10,11 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class AdvCommandGui : public AdvCommand {
   public:
-    explicit AdvCommandGui(const StringGridRow& row) : AdvCommand(row), _name(row.Cell(AdvColumnName::Arg1)) {}
+    explicit AdvCommandGui(const StringGridRow& row) : AdvCommand(row), _name(row.Cell(Arg1)) {}
 
     void DoCommand(AdvEngine& engine) final {
         AdvGuiManager& gui = engine.GuiManager();
@@ -21,7 +23,7 @@ class AdvCommandGui : public AdvCommand {
         } else if (AdvGuiObject* object = gui.TryGetGuiObject(_name)) {
             Act(*object);
         } else if (!gui.IsSilent()) {
-            LogError(_name + " is not found in GuiManager", AdvColumnName::Arg1);
+            LogError(_name + " is not found in GuiManager", Arg1);
         }
     }
     virtual void Act(AdvGuiObject& object) const = 0;
@@ -42,7 +44,7 @@ const CommandName<AdvCommandGuiReset> reset("GuiReset");
 class AdvCommandGuiActive : public AdvCommandGui {
   public:
     explicit AdvCommandGuiActive(const StringGridRow& row)
-        : AdvCommandGui(row), _isActive(row.ParseCell<bool>(AdvColumnName::Arg2)) {}
+        : AdvCommandGui(row), _isActive(row.ParseCell<bool>(Arg2)) {}
     void Act(AdvGuiObject& object) const override { object.SetActive(_isActive); }
     bool MayBeAll() const override { return true; }
 
@@ -54,13 +56,9 @@ const CommandName<AdvCommandGuiActive> active("GuiActive");
 template <void (AdvGuiObject::*Set)(std::optional<float>, std::optional<float>)>
 class AdvCommandGuiNumbers : public AdvCommandGui {
   public:
-    explicit AdvCommandGuiNumbers(const StringGridRow& row) : AdvCommandGui(row) {
-        row.ParseCell<std::string>(AdvColumnName::Arg1);  // reports that it is empty
-        const auto read = [&](AdvColumnName column, std::optional<float>& number) {
-            if (float value; row.TryParseCell(column, value)) number = value;
-        };
-        read(AdvColumnName::Arg2, _first);
-        read(AdvColumnName::Arg3, _second);
+    explicit AdvCommandGuiNumbers(const StringGridRow& row)
+        : AdvCommandGui(row), _first(row.TryParseCell<float>(Arg2)), _second(row.TryParseCell<float>(Arg3)) {
+        row.Require(Arg1);
     }
     void Act(AdvGuiObject& object) const override { (object.*Set)(_first, _second); }
 

@@ -7,12 +7,14 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class AdvCommandJump : public AdvCommand {
   public:
     AdvCommandJump(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommand(row),
-          _label(ParseScenarioLabel(AdvColumnName::Arg1)),
-          _condition(*this, AdvColumnName::Arg2, settings, CellExpression::Kind::Condition) {}
+          _label(ParseScenarioLabel(Arg1)),
+          _condition(*this, Arg2, settings, CellExpression::Kind::Condition) {}
 
     void DoCommand(AdvEngine& engine) override {
         if (_condition.Holds(engine)) CurrentThread().JumpManager().RegisterLabel(_label);
@@ -29,9 +31,9 @@ class AdvCommandJumpRandom : public AdvCommand {
   public:
     AdvCommandJumpRandom(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommand(row),
-          _label(ParseScenarioLabel(AdvColumnName::Arg1)),
-          _condition(*this, AdvColumnName::Arg2, settings, CellExpression::Kind::Condition),
-          _rate(*this, AdvColumnName::Arg3, settings, CellExpression::Kind::Value) {}
+          _label(ParseScenarioLabel(Arg1)),
+          _condition(*this, Arg2, settings, CellExpression::Kind::Condition),
+          _rate(*this, Arg3, settings, CellExpression::Kind::Value) {}
 
     void DoCommand(AdvEngine& engine) override {
         if (_condition.Holds(engine)) CurrentThread().JumpManager().AddRandom(shared_from_this(), _rate.Number(engine));

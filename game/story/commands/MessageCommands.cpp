@@ -14,10 +14,12 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class AdvCommandSendMessage : public AdvMessageCommand {
   public:
     explicit AdvCommandSendMessage(const StringGridRow& row) : AdvMessageCommand(row) {
-        row.ParseCell<std::string>(AdvColumnName::Arg1);  // reports that it is empty
+        row.Require(Arg1);
     }
     bool UpdateWait(AdvEngine& engine) override {
         if (Target()) Target()->Send("OnWait", static_cast<AdvMessageCommand*>(this));
@@ -34,8 +36,8 @@ class AdvCommandSendMessageByName : public AdvMessageCommand {
   public:
     explicit AdvCommandSendMessageByName(const StringGridRow& row)
         : AdvMessageCommand(row),
-          _name(row.ParseCell<std::string>(AdvColumnName::Arg1)),
-          _method(row.ParseCell<std::string>(AdvColumnName::Arg2)) {}
+          _name(row.ParseCell<std::string>(Arg1)),
+          _method(row.ParseCell<std::string>(Arg2)) {}
 
   protected:
     Object* FindTarget(AdvEngine& engine) const override {
@@ -58,7 +60,7 @@ class AdvCommandBroadcastMessageByName : public AdvCommandSendMessageByName {
   public:
     explicit AdvCommandBroadcastMessageByName(const StringGridRow& row)
         : AdvCommandSendMessageByName(row),
-          _type(row.ParseCellOptional(AdvColumnName::Arg3, AdvBroadcastTargetType::Default)) {}
+          _type(row.ParseCellOptional(Arg3, AdvBroadcastTargetType::Default)) {}
 
   private:
     Object* FindTarget(AdvEngine& engine) const override {
@@ -68,7 +70,7 @@ class AdvCommandBroadcastMessageByName : public AdvCommandSendMessageByName {
     }
     void Send(Object& target) override {
         if (!target.Broadcast(_method, static_cast<AdvMessageCommand*>(this)))
-            LogError("Nobody in " + _name + " has the method " + _method, AdvColumnName::Arg2);
+            LogError("Nobody in " + _name + " has the method " + _method, Arg2);
     }
     AdvBroadcastTargetType _type;
 };

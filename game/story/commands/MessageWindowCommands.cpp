@@ -8,10 +8,12 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class AdvCommandChangeMessageWindow : public AdvCommand {
   public:
     explicit AdvCommandChangeMessageWindow(const StringGridRow& row)
-        : AdvCommand(row), _name(row.ParseCell<std::string>(AdvColumnName::Arg1)) {}
+        : AdvCommand(row), _name(row.ParseCell<std::string>(Arg1)) {}
     void InitWithPage(AdvScenarioPageData& page) override { page.SetMessageWindowName(_name); }
     void DoCommand(AdvEngine& engine) override { engine.MessageWindowManager().ChangeCurrentWindow(_name); }
 
@@ -23,7 +25,6 @@ const CommandName<AdvCommandChangeMessageWindow> change("ChangeMessageWindow");
 class AdvCommandInitMessageWindow : public AdvCommand {
   public:
     explicit AdvCommandInitMessageWindow(const StringGridRow& row) : AdvCommand(row) {
-        using enum AdvColumnName;
         for (const AdvColumnName column : {Arg1, Arg2, Arg3, Arg4, Arg5, Arg6}) {
             const std::string name(row.Cell(column));
             if (name.empty()) continue;
@@ -47,16 +48,11 @@ class AdvCommandInitMessageWindow : public AdvCommand {
 };
 const CommandName<AdvCommandInitMessageWindow> init("InitMessageWindow");
 
-template <void (AdvUiManager::*Act)()>
-class AdvCommandUi : public AdvCommand {
-  public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine& engine) override { (engine.UiManager().*Act)(); }
-};
-const CommandName<AdvCommandUi<&AdvUiManager::ShowMessageWindow>> show("ShowMessageWindow");
-const CommandName<AdvCommandUi<&AdvUiManager::HideMessageWindow>> hide("HideMessageWindow");
-const CommandName<AdvCommandUi<&AdvUiManager::ShowMenuButton>> showMenu("ShowMenuButton");
-const CommandName<AdvCommandUi<&AdvUiManager::HideMenuButton>> hideMenu("HideMenuButton");
+const PlainCommand
+    show("ShowMessageWindow", [](AdvCommand&, AdvEngine& engine) { engine.UiManager().ShowMessageWindow(); }),
+    hide("HideMessageWindow", [](AdvCommand&, AdvEngine& engine) { engine.UiManager().HideMessageWindow(); }),
+    showMenu("ShowMenuButton", [](AdvCommand&, AdvEngine& engine) { engine.UiManager().ShowMenuButton(); }),
+    hideMenu("HideMenuButton", [](AdvCommand&, AdvEngine& engine) { engine.UiManager().HideMenuButton(); });
 
 }  // namespace
 

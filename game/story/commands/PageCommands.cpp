@@ -8,10 +8,12 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class AdvCommandPageControl : public AdvCommand {
   public:
     explicit AdvCommandPageControl(const StringGridRow& row)
-        : AdvCommand(row), _type(row.ParseCellOptional(AdvColumnName::PageCtrl, AdvPageControllerType::InputBrPage)) {}
+        : AdvCommand(row), _type(row.ParseCellOptional(PageCtrl, AdvPageControllerType::InputBrPage)) {}
 
     void DoCommand(AdvEngine& engine) override {
         if (CurrentThread().IsMainThread()) engine.Page().UpdatePageTextData(_type);

@@ -26,27 +26,34 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
+// Rows that let something come or go.
+class FadingCommand : public AdvCommand {
+  protected:
+    explicit FadingCommand(const StringGridRow& row)
+        : AdvCommand(row), _fadeTime(row.ParseCellOptional(Arg6, 0.2f)) {}
+    float Seconds(const AdvEngine& engine) const { return engine.Page().ToSkippedTime(_fadeTime); }
+
+    float _fadeTime;
+};
+
 // Rows that draw a picture of the sheet Texture.
-class PictureCommand : public AdvCommand {
+class PictureCommand : public FadingCommand {
   protected:
     PictureCommand(const StringGridRow& row, AdvSettingDataManager& settings, std::string label)
-        : AdvCommand(row),
-          _label(std::move(label)),
-          _layer(row.Cell(AdvColumnName::Arg3)),
-          _fadeTime(row.ParseCellOptional(AdvColumnName::Arg6, 0.2f)) {
+        : FadingCommand(row), _label(std::move(label)), _layer(row.Cell(Arg3)) {
         if (!settings.Texture().Contains(_label)) LogError(_label + " is not contained in file setting", LabelColumn());
         if ((_graphics = settings.Texture().FindGraphicInfoList(_label))) AddGraphicListToLoad(*_graphics);
+        CheckPlace();
     }
     AdvGraphicOperationArg Arg() const { return {_graphics ? _graphics->Main() : nullptr, _fadeTime}; }
 
     std::string _label, _layer;
     const AdvGraphicInfoList* _graphics = nullptr;
-    float _fadeTime;
 
   private:
-    AdvColumnName LabelColumn() const {
-        return RowData().Cell(AdvColumnName::Arg1) == _label ? AdvColumnName::Arg1 : AdvColumnName::Arg2;
-    }
+    AdvColumnName LabelColumn() const { return RowData().Cell(Arg1) == _label ? Arg1 : Arg2; }
 };
 
 void LogUnknownLayer(const AdvCommand& command, const std::string& layer, AdvColumnName column) {
@@ -58,9 +65,9 @@ void LogUnknownLayer(const AdvCommand& command, const std::string& layer, AdvCol
 class AdvCommandBg : public PictureCommand {
   public:
     AdvCommandBg(const StringGridRow& row, AdvSettingDataManager& settings)
-        : PictureCommand(row, settings, row.ParseCell<std::string>(AdvColumnName::Arg1)) {
+        : PictureCommand(row, settings, row.ParseCell<std::string>(Arg1)) {
         if (!_layer.empty() && !settings.Layer().Contains(_layer, AdvLayerType::Bg))
-            LogUnknownLayer(*this, _layer, AdvColumnName::Arg3);
+            LogUnknownLayer(*this, _layer, Arg3);
     }
     void DoCommand(AdvEngine& engine) override {
         engine.GraphicManager().IsEventMode = false;
@@ -82,27 +89,24 @@ const CommandName<AdvCommandBg> bg("Bg");
 
 class AdvCommandBgEvent : public AdvCommandBg {
   public:
-    using AdvCommandBg::AdvCommandBg;
+    AdvCommandBgEvent(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommandBg(row, settings), _isEvent(row.ParseCellOptional(Arg2, true)) {}
     void DoCommand(AdvEngine& engine) override {
         engine.SystemSaveData().GalleryData.AddCgLabel(_label);
-        const bool isEvent = RowData().ParseCellOptional(AdvColumnName::Arg2, true);
-        engine.GraphicManager().IsEventMode = isEvent;
+        engine.GraphicManager().IsEventMode = _isEvent;
         DrawPlace(engine);
-        if (isEvent) engine.GraphicManager().CharacterManager().FadeOutAll(engine.Page().ToSkippedTime(_fadeTime));
+        if (_isEvent) engine.GraphicManager().CharacterManager().FadeOutAll(Seconds(engine));
     }
+
+  private:
+    bool _isEvent;
 };
 const CommandName<AdvCommandBgEvent> bgEvent("BgEvent");
 
-float FadeTime(const AdvCommand& command, const AdvEngine& engine) {
-    return engine.Page().ToSkippedTime(command.RowData().ParseCellOptional(AdvColumnName::Arg6, 0.2f));
-}
-
-class AdvCommandBgOff : public AdvCommand {
+class AdvCommandBgOff : public FadingCommand {
   public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine& engine) override {
-        engine.GraphicManager().BgManager().FadeOutAll(FadeTime(*this, engine));
-    }
+    explicit AdvCommandBgOff(const StringGridRow& row) : FadingCommand(row) {}
+    void DoCommand(AdvEngine& engine) override { engine.GraphicManager().BgManager().FadeOutAll(Seconds(engine)); }
 };
 const CommandName<AdvCommandBgOff> bgOff("BgOff"), bgEventOff("BgEventOff");
 
@@ -115,10 +119,10 @@ std::string NameOr(const StringGridRow& row, AdvColumnName column, AdvColumnName
 class AdvCommandSprite : public PictureCommand {
   public:
     AdvCommandSprite(const StringGridRow& row, AdvSettingDataManager& settings)
-        : PictureCommand(row, settings, NameOr(row, AdvColumnName::Arg2, AdvColumnName::Arg1)),
-          _name(row.Cell(AdvColumnName::Arg1)),
+        : PictureCommand(row, settings, NameOr(row, Arg2, Arg1)),
+          _name(row.Cell(Arg1)),
           _defaultLayer(settings.Layer().FindDefaultLayer(AdvLayerType::Sprite)->Key()) {
-        if (!_layer.empty() && !settings.Layer().Contains(_layer)) LogUnknownLayer(*this, _layer, AdvColumnName::Arg3);
+        if (!_layer.empty() && !settings.Layer().Contains(_layer)) LogUnknownLayer(*this, _layer, Arg3);
     }
     void DoCommand(AdvEngine& engine) override {
         const AdvGraphicManager& graphics = engine.GraphicManager();
@@ -127,7 +131,7 @@ class AdvCommandSprite : public PictureCommand {
         // What is there already stays on its layer, or leaves it for the new one.
         AdvGraphicLayer* present = graphics.FindLayerByObjectName(_name);
         const std::string& layer = !_layer.empty() ? _layer : present ? present->Name() : _defaultLayer;
-        if (present && present->Name() != layer) present->FadeOut(_name, engine.Page().ToSkippedTime(_fadeTime));
+        if (present && present->Name() != layer) present->FadeOut(_name, Seconds(engine));
         if (auto* thing = graphics.DrawObjectOnLayer(layer, _name, arg)) thing->SetCommandArg(RowData());
     }
 
@@ -136,12 +140,12 @@ class AdvCommandSprite : public PictureCommand {
 };
 const CommandName<AdvCommandSprite> sprite("Sprite");
 
-class AdvCommandSpriteOff : public AdvCommand {
+class AdvCommandSpriteOff : public FadingCommand {
   public:
-    using AdvCommand::AdvCommand;
+    explicit AdvCommandSpriteOff(const StringGridRow& row) : FadingCommand(row) {}
     void DoCommand(AdvEngine& engine) override {
-        const std::string_view name = RowData().Cell(AdvColumnName::Arg1);
-        const float seconds = FadeTime(*this, engine);
+        const std::string_view name = RowData().Cell(Arg1);
+        const float seconds = Seconds(engine);
         AdvGraphicManager& graphics = engine.GraphicManager();
         const auto isThing = [](const AdvGraphicObject& object) { return object.CheckType(AdvGraphicType::Sprite); };
         if (name.empty() || name == "AllSpriteLayers") graphics.SpriteManager().FadeOutAll(seconds);
@@ -158,16 +162,20 @@ const CommandName<AdvCommandSpriteOff> spriteOff("SpriteOff");
 class AdvCommandParticle : public AdvCommand {
   public:
     AdvCommandParticle(const StringGridRow& row, AdvSettingDataManager& settings)
-        : AdvCommand(row), _name(row.ParseCell<std::string>(AdvColumnName::Arg1)) {
-        const std::string label = NameOr(row, AdvColumnName::Arg2, AdvColumnName::Arg1);
+        : AdvCommand(row),
+          _name(row.ParseCell<std::string>(Arg1)),
+          _place(ReadVector(Arg4, 0)),
+          _angles(ReadVector(Arg5, 0)),
+          _size(ReadVector(Arg6, 1)) {
+        const std::string label = NameOr(row, Arg2, Arg1);
         if (!settings.Particle().Contains(label)) LogError(label + " is not contained in file setting");
         _graphic = settings.Particle().FindGraphicInfo(label);
         if (_graphic) AddFileToLoad(_graphic->File);
-        const auto where = row.ParseCellOptionalArray<std::string>(AdvColumnName::Arg3, {""});
+        const auto where = row.ParseCellOptionalArray<std::string>(Arg3, {""});
         _layer = where[0];
         if (where.size() > 1) _parent = where[1];
         if (_layer.empty()) _layer = settings.Layer().FindDefaultLayer(AdvLayerType::Sprite)->Key();
-        else if (!settings.Layer().Contains(_layer)) LogUnknownLayer(*this, _layer, AdvColumnName::Arg3);
+        else if (!settings.Layer().Contains(_layer)) LogUnknownLayer(*this, _layer, Arg3);
     }
     void DoCommand(AdvEngine& engine) override {
         if (!_graphic) return;
@@ -176,9 +184,9 @@ class AdvCommandParticle : public AdvCommand {
         Object& object = drawn->GetObject();
         if (auto* flying = dynamic_cast<AdvGraphicObjectParticle*>(drawn->TargetObject()); flying && !_parent.empty())
             flying->FlyBelow(_parent);
-        object.transform.SetLocalPosition(ReadVector(AdvColumnName::Arg4, 0));
-        object.transform.SetLocalAngles(ReadVector(AdvColumnName::Arg5, 0));
-        object.transform.SetLocalScale(ReadVector(AdvColumnName::Arg6, 1));
+        object.transform.SetLocalPosition(_place);
+        object.transform.SetLocalAngles(_angles);
+        object.transform.SetLocalScale(_size);
         drawn->TargetObject()->SetCommandArg(RowData());
     }
 
@@ -191,6 +199,7 @@ class AdvCommandParticle : public AdvCommand {
     }
 
     std::string _name, _layer, _parent;
+    Vec3 _place, _angles, _size;
     AdvGraphicInfoPtr _graphic;
 };
 const CommandName<AdvCommandParticle> particle("Particle");
@@ -198,10 +207,10 @@ const CommandName<AdvCommandParticle> particle("Particle");
 class AdvCommandParticleOff : public AdvCommand {
   public:
     explicit AdvCommandParticleOff(const StringGridRow& row)
-        : AdvCommand(row), _mode(row.ParseCellOptional(AdvColumnName::Arg2, ParticleStopMode::Default)) {}
+        : AdvCommand(row), _mode(row.ParseCellOptional(Arg2, ParticleStopMode::Default)) {}
     void DoCommand(AdvEngine& engine) override {
         const AdvGraphicManager& graphics = engine.GraphicManager();
-        const std::string_view name = RowData().Cell(AdvColumnName::Arg1);
+        const std::string_view name = RowData().Cell(Arg1);
         AdvGraphicLayer* layer = name.empty() || graphics.FindParticle(name) ? nullptr : graphics.FindLayer(name);
         if (layer) layer->StopParticles(_mode);
         else graphics.StopParticles(_mode, name);
@@ -214,12 +223,11 @@ const CommandName<AdvCommandParticleOff> particleOff("ParticleOff");
 
 // ---- Layers
 
-class LayerCommand : public AdvCommand {
+class LayerCommand : public FadingCommand {
   protected:
-    LayerCommand(const StringGridRow& row, AdvSettingDataManager& settings, AdvColumnName column)
-        : AdvCommand(row), _layer(row.ParseCell<std::string>(column)) {
-        if (!settings.Layer().Contains(_layer) && !(_layer == "All" && row.Cell("Command") == "LayerReset"))
-            LogError(Message(), column);
+    LayerCommand(const StringGridRow& row, AdvSettingDataManager& settings, AdvColumnName column, bool mayBeAll = false)
+        : FadingCommand(row), _layer(row.ParseCell<std::string>(column)) {
+        if (!settings.Layer().Contains(_layer) && !(mayBeAll && _layer == "All")) LogError(Message(), column);
     }
     std::string Message() const { return "Not found " + _layer + " Please input Layer name"; }
     std::string _layer;
@@ -228,9 +236,9 @@ class LayerCommand : public AdvCommand {
 class AdvCommandLayerOff : public LayerCommand {
   public:
     AdvCommandLayerOff(const StringGridRow& row, AdvSettingDataManager& settings)
-        : LayerCommand(row, settings, AdvColumnName::Arg1) {}
+        : LayerCommand(row, settings, Arg1) {}
     void DoCommand(AdvEngine& engine) override {
-        if (AdvGraphicLayer* layer = engine.GraphicManager().FindLayer(_layer)) layer->FadeOutAll(FadeTime(*this, engine));
+        if (AdvGraphicLayer* layer = engine.GraphicManager().FindLayer(_layer)) layer->FadeOutAll(Seconds(engine));
         else engine.GraphicManager().LogNotFound(Message());
     }
 };
@@ -239,7 +247,7 @@ const CommandName<AdvCommandLayerOff> layerOff("LayerOff");
 class AdvCommandLayerReset : public LayerCommand {
   public:
     AdvCommandLayerReset(const StringGridRow& row, AdvSettingDataManager& settings)
-        : LayerCommand(row, settings, AdvColumnName::Arg1) {}
+        : LayerCommand(row, settings, Arg1, true) {}
     void DoCommand(AdvEngine& engine) override {
         const AdvGraphicManager& graphics = engine.GraphicManager();
         if (_layer == "All") graphics.ResetAllCanvasTransforms();
@@ -252,11 +260,11 @@ const CommandName<AdvCommandLayerReset> layerReset("LayerReset");
 class AdvCommandChangeLayer : public LayerCommand {
   public:
     AdvCommandChangeLayer(const StringGridRow& row, AdvSettingDataManager& settings)
-        : LayerCommand(row, settings, AdvColumnName::Arg3),
-          _name(row.ParseCell<std::string>(AdvColumnName::Arg1)),
-          _mode(row.ParseCellOptional(AdvColumnName::Arg2, ChangeLayerMode::KeepGlobal)) {}
+        : LayerCommand(row, settings, Arg3),
+          _name(row.ParseCell<std::string>(Arg1)),
+          _mode(row.ParseCellOptional(Arg2, ChangeLayerMode::KeepGlobal)) {}
     void DoCommand(AdvEngine& engine) override {
-        engine.GraphicManager().ChangeLayer(_name, _layer, _mode, FadeTime(*this, engine));
+        engine.GraphicManager().ChangeLayer(_name, _layer, _mode, Seconds(engine));
     }
 
   private:
@@ -271,10 +279,10 @@ class AdvCommandSetPivot : public AdvCommand {
   public:
     explicit AdvCommandSetPivot(const StringGridRow& row)
         : AdvCommand(row),
-          _name(row.ParseCell<std::string>(AdvColumnName::Arg1)),
-          _pivot(ReadShare(AdvColumnName::Arg2, "Left", "Right"), ReadShare(AdvColumnName::Arg3, "Bottom", "Top")),
-          _offset(row.ParseCellOptional(AdvColumnName::Arg4, 0.f), row.ParseCellOptional(AdvColumnName::Arg5, 0.f)),
-          _type(row.ParseCellOptional(AdvColumnName::Arg6, AdvPositionType::SpritePos)) {}
+          _name(row.ParseCell<std::string>(Arg1)),
+          _pivot(ReadShare(Arg2, "Left", "Right"), ReadShare(Arg3, "Bottom", "Top")),
+          _offset(row.ParseCellOptional(Arg4, 0.f), row.ParseCellOptional(Arg5, 0.f)),
+          _type(row.ParseCellOptional(Arg6, AdvPositionType::SpritePos)) {}
     void DoCommand(AdvEngine& engine) override {
         if (AdvGraphicObject* object = engine.GraphicManager().FindObject(_name)) object->SetPivot(_pivot, _offset, _type);
         else engine.GraphicManager().LogNotFound(_name + " is not found");
@@ -295,7 +303,7 @@ const CommandName<AdvCommandSetPivot> setPivot("SetPivot");
 class AdvCommandResetPivot : public AdvCommand {
   public:
     explicit AdvCommandResetPivot(const StringGridRow& row)
-        : AdvCommand(row), _name(row.ParseCell<std::string>(AdvColumnName::Arg1)) {}
+        : AdvCommand(row), _name(row.ParseCell<std::string>(Arg1)) {}
     void DoCommand(AdvEngine& engine) override {
         if (AdvGraphicObject* object = engine.GraphicManager().FindObject(_name)) object->ResetPivot();
         else engine.GraphicManager().LogNotFound(_name + " is not found");
@@ -312,9 +320,9 @@ class AdvCommandCaptureImage : public AdvCommand {
   public:
     explicit AdvCommandCaptureImage(const StringGridRow& row)
         : AdvCommand(row),
-          _name(row.ParseCell<std::string>(AdvColumnName::Arg1)),
-          _camera(row.ParseCell<std::string>(AdvColumnName::Arg2)),
-          _layer(row.ParseCell<std::string>(AdvColumnName::Arg3)) {}
+          _name(row.ParseCell<std::string>(Arg1)),
+          _camera(row.ParseCell<std::string>(Arg2)),
+          _layer(row.ParseCell<std::string>(Arg3)) {}
     void DoCommand(AdvEngine& engine) override {
         engine.GraphicManager().CaptureImage(_name, _camera, _layer);
         _isWaiting = true;

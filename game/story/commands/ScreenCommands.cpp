@@ -37,7 +37,7 @@ class ScreenCommand : public AdvCommandWaitBase {
     virtual void Skip(AdvScreenEffects&) {}
 
     float _seconds;
-    Ref<AdvScreenEffects> _screen;  // while it runs
+    Ref<AdvScreenEffects> _screen;
 
   private:
     void OnStart(AdvEngine& engine, EffectEnd end) final {
@@ -49,7 +49,6 @@ class ScreenCommand : public AdvCommandWaitBase {
         if (_screen) Skip(*_screen);
         return true;
     }
-    void OnEffectFinalize() final { _screen = nullptr; }
 };
 
 // ---- Fades
@@ -95,8 +94,8 @@ class AdvCommandExWipeIn : public ScreenCommand {
   public:
     explicit AdvCommandExWipeIn(const StringGridRow& row)
         : ScreenCommand(row, 2), _kind(row.ParseCell<std::string>(Arg1)), _option(row.Cell(Arg2)) {
-        CheckWord(Arg1, {"Iris", "Twotone", "Time", "Quick"});
-        if (_kind == "Twotone") CheckWord(Arg2, {"u", "ul", "l", "dl", "d", "dr", "r", "ur"});
+        CheckWord(Arg1, IAdvWipePattern::Names());
+        if (_kind == "Twotone") CheckWord(Arg2, IAdvWipePattern::Directions);
     }
 
   private:
@@ -161,7 +160,7 @@ class AdvCommandExImageEffect : public ScreenCommand {
   public:
     explicit AdvCommandExImageEffect(const StringGridRow& row) : ScreenCommand(row, 0.2f), _target(row.Cell(Arg2)) {
         _image.name = row.ParseCell<std::string>(Arg1);
-        CheckWord(Arg1, {"Grayscale", "Sepia", "Negaposi", "Blur", "Mosaic"});
+        CheckWord(Arg1, CameraOpaqueImageEffect::Names());
         if (const auto size = row.ParseCellOptionalArray<int>(Arg3); size.size() >= 2) _image.size = {size[0], size[1]};
         if (!row.IsEmptyCell(Arg4)) _image.parameter = row.ParseCellOptional(Arg4, 0.45f);
     }
@@ -202,10 +201,8 @@ const CommandName<AdvCommandExImageEffectOff> imageEffectOff("ExImageEffectOff")
 
 class AdvCommandExDirectionalLight : public AdvCommand {
   public:
-    explicit AdvCommandExDirectionalLight(const StringGridRow& row) : AdvCommand(row) {
-        if (!row.IsEmptyCell(Arg1)) _color = row.ParseCell<Color>(Arg1);
-        if (!row.IsEmptyCell(Arg2)) _intensity = row.ParseCell<float>(Arg2);
-    }
+    explicit AdvCommandExDirectionalLight(const StringGridRow& row)
+        : AdvCommand(row), _color(row.TryParseCell<Color>(Arg1)), _intensity(row.TryParseCell<float>(Arg2)) {}
     void DoCommand(AdvEngine& engine) override {
         AdvScreenEffects* screen = engine.EffectManager().Screen();
         if (screen && _color) screen->Light().SetColor(*_color);

@@ -11,13 +11,15 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class AdvCommandSelectionBase : public AdvCommand {
   public:
     AdvCommandSelectionBase(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommand(row),
-          _label(ParseScenarioLabel(AdvColumnName::Arg1)),
-          _condition(*this, AdvColumnName::Arg2, settings, CellExpression::Kind::Condition),
-          _expression(*this, AdvColumnName::Arg3, settings, CellExpression::Kind::Value) {}
+          _label(ParseScenarioLabel(Arg1)),
+          _condition(*this, Arg2, settings, CellExpression::Kind::Condition),
+          _expression(*this, Arg3, settings, CellExpression::Kind::Value) {}
 
     void DoCommand(AdvEngine& engine) final {
         if (_condition.Holds(engine)) Add(engine, {_label, {}, _expression.Parser(), shared_from_this()});
@@ -28,7 +30,7 @@ class AdvCommandSelectionBase : public AdvCommand {
     std::vector<std::string_view> JumpTargetLabels() const override { return {_label}; }
     std::vector<std::string_view> GetExtraCommandIds(const AdvCommand* next) const override {
         if (next && (next->Is("Selection") || next->Is("SelectionClick"))) return {};
-        if (IsPageEnd(RowData().ParseCellOptional(AdvColumnName::PageCtrl, AdvPageControllerType::InputBrPage)))
+        if (IsPageEnd(RowData().ParseCellOptional(PageCtrl, AdvPageControllerType::InputBrPage)))
             return {"SelectionEnd", "PageControl"};
         return {"SelectionEnd"};
     }
@@ -40,18 +42,20 @@ class AdvCommandSelectionBase : public AdvCommand {
 
 class AdvCommandSelection : public AdvCommandSelectionBase {
   public:
-    using AdvCommandSelectionBase::AdvCommandSelectionBase;
+    AdvCommandSelection(const StringGridRow& row, AdvSettingDataManager& settings)
+        : AdvCommandSelectionBase(row, settings),
+          _x(row.TryParseCell<float>(Arg5)),
+          _y(row.TryParseCell<float>(Arg6)) {}
     void Add(AdvEngine& engine, AdvSelectionItem item) override {
-        const auto read = [&](AdvColumnName column) {
-            float value;
-            return RowData().TryParseCell(column, value) ? std::optional(value) : std::nullopt;
-        };
-        item.text = NovelTextData::ToNoTagText(AdvColumnReader::GetLocalizedText(RowData(), AdvColumnName::Text));
-        item.templateName = RowData().Cell(AdvColumnName::Arg4);
-        item.x = read(AdvColumnName::Arg5);
-        item.y = read(AdvColumnName::Arg6);
+        item.text = NovelTextData::ToNoTagText(AdvColumnReader::GetLocalizedText(RowData(), Text));
+        item.templateName = RowData().Cell(Arg4);
+        item.x = _x;
+        item.y = _y;
         engine.SelectionManager().AddSelection(std::move(item));
     }
+
+  private:
+    std::optional<float> _x, _y;
 };
 const CommandName<AdvCommandSelection> selection("Selection");
 
@@ -59,8 +63,8 @@ class AdvCommandSelectionClick : public AdvCommandSelectionBase {
   public:
     AdvCommandSelectionClick(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommandSelectionBase(row, settings),
-          _name(row.ParseCell<std::string>(AdvColumnName::Arg4)),
-          _isPolygon(row.ParseCellOptional(AdvColumnName::Arg5, true)) {}
+          _name(row.ParseCell<std::string>(Arg4)),
+          _isPolygon(row.ParseCellOptional(Arg5, true)) {}
     void Add(AdvEngine& engine, AdvSelectionItem item) override {
         item.spriteName = _name;
         item.isPolygon = _isPolygon;
@@ -73,15 +77,10 @@ class AdvCommandSelectionClick : public AdvCommandSelectionBase {
 };
 const CommandName<AdvCommandSelectionClick> selectionClick("SelectionClick");
 
-class AdvCommandSelectionEnd : public AdvCommand {
-  public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine& engine) override {
-        engine.Config().StopSkipInSelection();
-        engine.SelectionManager().Show();
-    }
-};
-const CommandName<AdvCommandSelectionEnd> selectionEnd("SelectionEnd");
+const PlainCommand selectionEnd("SelectionEnd", [](AdvCommand&, AdvEngine& engine) {
+    engine.Config().StopSkipInSelection();
+    engine.SelectionManager().Show();
+});
 
 }  // namespace
 

@@ -21,18 +21,20 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 // A sound of the sheet.
 class SoundCommand : public AdvCommand {
   public:
     SoundCommand(const StringGridRow& row, AdvSettingDataManager& settings, bool isLoop)
         : AdvCommand(row),
-          _label(row.ParseCell<std::string>(AdvColumnName::Arg1)),
-          _isLoop(row.ParseCellOptional(AdvColumnName::Arg2, isLoop)),
-          _volume(row.ParseCellOptional(AdvColumnName::Arg3, 1.f)),
-          _fadeOut(row.ParseCellOptional(AdvColumnName::Arg5, SoundManager::DefaultFadeTime)),
-          _fadeIn(row.ParseCellOptional(AdvColumnName::Arg6, 0.f)) {
+          _label(row.ParseCell<std::string>(Arg1)),
+          _isLoop(row.ParseCellOptional(Arg2, isLoop)),
+          _volume(row.ParseCellOptional(Arg3, 1.f)),
+          _fadeOut(row.ParseCellOptional(Arg5, SoundManager::DefaultFadeTime)),
+          _fadeIn(row.ParseCellOptional(Arg6, 0.f)) {
         const AdvSoundSettingData* sound = settings.Sound().FindData(_label);
-        if (!sound) LogError(_label + " is not contained in file setting", AdvColumnName::Arg1);
+        if (!sound) LogError(_label + " is not contained in file setting", Arg1);
         _file = sound ? sound->File : settings.GetFile(_label);
         AddFileToLoad(_file);
     }
@@ -83,10 +85,10 @@ class AdvCommandVoice : public AdvCommand {
   public:
     AdvCommandVoice(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommand(row),
-          _speaker(row.ParseCell<std::string>(AdvColumnName::Arg1)),
-          _isLoop(row.ParseCellOptional(AdvColumnName::Arg2, false)),
-          _volume(row.ParseCellOptional(AdvColumnName::Arg3, 1.f)),
-          _file(AddVoiceFileToLoad(settings, row.ParseCell<std::string>(AdvColumnName::Voice))) {}
+          _speaker(row.ParseCell<std::string>(Arg1)),
+          _isLoop(row.ParseCellOptional(Arg2, false)),
+          _volume(row.ParseCellOptional(Arg3, 1.f)),
+          _file(AddVoiceFileToLoad(settings, row.ParseCell<std::string>(Voice))) {}
     void DoCommand(AdvEngine& engine) override {
         if (_file && !IsLeftOut(engine, _isLoop))
             engine.Sound().PlayVoice(_speaker, *_file, false, SoundManager::TagVoice, _volume, _isLoop);
@@ -94,7 +96,7 @@ class AdvCommandVoice : public AdvCommand {
     void OnLanguageChanged(AdvEngine& engine) override {
         if (LanguageManager::Instance().Setting().ignoreLocalizeVoice) return;
         ClearFilesToLoad();
-        _file = AddVoiceFileToLoad(engine.DataManager().Settings(), RowData().Cell(AdvColumnName::Voice));
+        _file = AddVoiceFileToLoad(engine.DataManager().Settings(), RowData().Cell(Voice));
     }
 
   private:
@@ -111,7 +113,7 @@ template <void (SoundManager::*Stop)(float)>
 class StopCommand : public AdvCommand {
   public:
     explicit StopCommand(const StringGridRow& row)
-        : AdvCommand(row), _fade(row.ParseCellOptional(AdvColumnName::Arg6, SoundManager::DefaultFadeTime)) {}
+        : AdvCommand(row), _fade(row.ParseCellOptional(Arg6, SoundManager::DefaultFadeTime)) {}
     void DoCommand(AdvEngine& engine) override { (engine.Sound().*Stop)(_fade); }
 
   private:
@@ -125,10 +127,10 @@ class AdvCommandStopSe : public AdvCommand {
   public:
     AdvCommandStopSe(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommand(row),
-          _label(row.Cell(AdvColumnName::Arg1)),
-          _fade(row.ParseCellOptional(AdvColumnName::Arg6, SoundManager::DefaultFadeTime)) {
+          _label(row.Cell(Arg1)),
+          _fade(row.ParseCellOptional(Arg6, SoundManager::DefaultFadeTime)) {
         if (!_label.empty() && !settings.Sound().Contains(_label))
-            LogError(_label + " is not contained in file setting", AdvColumnName::Arg1);
+            LogError(_label + " is not contained in file setting", Arg1);
     }
     void DoCommand(AdvEngine& engine) override {
         if (_label.empty()) engine.Sound().StopSeAll(_fade);
@@ -147,9 +149,9 @@ class AdvCommandStopSound : public AdvCommand {
   public:
     explicit AdvCommandStopSound(const StringGridRow& row)
         : AdvCommand(row),
-          _groups(row.ParseCellOptionalArray<std::string>(AdvColumnName::Arg1,
+          _groups(row.ParseCellOptionalArray<std::string>(Arg1,
                                                           {SoundManager::IdBgm, SoundManager::IdAmbience})),
-          _fade(row.ParseCellOptional(AdvColumnName::Arg6, 0.15f)) {}
+          _fade(row.ParseCellOptional(Arg6, 0.15f)) {}
     void DoCommand(AdvEngine& engine) override {
         if (_groups == all) engine.Sound().StopAll(_fade);
         else engine.Sound().StopGroups(_groups, _fade);
@@ -165,10 +167,10 @@ class AdvCommandChangeSoundVolume : public AdvCommand {
   public:
     explicit AdvCommandChangeSoundVolume(const StringGridRow& row)
         : AdvCommand(row),
-          _groups(row.ParseCellOptionalArray<std::string>(AdvColumnName::Arg1)),
-          _volume(row.ParseCell<float>(AdvColumnName::Arg2)),
-          _fade(row.ParseCellOptional(AdvColumnName::Arg6, 0.f)) {
-        row.ParseCell<std::string>(AdvColumnName::Arg1);  // reports that it is empty
+          _groups(row.ParseCellOptionalArray<std::string>(Arg1)),
+          _volume(row.ParseCell<float>(Arg2)),
+          _fade(row.ParseCellOptional(Arg6, 0.f)) {
+        row.Require(Arg1);
         if (_groups == all)
             _groups = {SoundManager::IdBgm, SoundManager::IdAmbience, SoundManager::IdSe, SoundManager::IdVoice};
     }
@@ -187,10 +189,10 @@ const CommandName<AdvCommandChangeSoundVolume> changeSoundVolume("ChangeSoundVol
 class AdvCommandWaitSound : public AdvCommandWaitBase {
   public:
     explicit AdvCommandWaitSound(const StringGridRow& row)
-        : AdvCommandWaitBase(row, AdvCommandWaitType::Default), _label(row.Cell(AdvColumnName::Arg2)) {
-        row.ParseCell<std::string>(AdvColumnName::Arg1);  // reports that it is empty
+        : AdvCommandWaitBase(row, AdvCommandWaitType::Default), _label(row.Cell(Arg2)) {
+        row.Require(Arg1);
         // A group that nobody knows is reported, too, and not waited for.
-        if (AdvSoundType type; row.TryParseCell(AdvColumnName::Arg1, type)) _group = row.Cell(AdvColumnName::Arg1);
+        if (row.TryParseCell<AdvSoundType>(Arg1)) _group = row.Cell(Arg1);
     }
     void OnStart(AdvEngine& engine, EffectEnd) override { _sound = &engine.Sound(); }
     bool IsWaiting() const override { return _sound->IsEnding(_group, _label); }
@@ -201,12 +203,7 @@ class AdvCommandWaitSound : public AdvCommandWaitBase {
 };
 const CommandName<AdvCommandWaitSound> waitSound("WaitSound");
 
-class AdvCommandVibrate : public AdvCommand {
-  public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine&) override { Device::Vibrate(400); }
-};
-const CommandName<AdvCommandVibrate> vibrate("Vibrate");
+const PlainCommand vibrate("Vibrate", [](AdvCommand&, AdvEngine&) { Device::Vibrate(400); });
 
 }  // namespace
 

@@ -10,13 +10,15 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class AdvCommandJumpSubroutine : public AdvCommand {
   public:
     AdvCommandJumpSubroutine(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommand(row),
-          _label(ParseScenarioLabel(AdvColumnName::Arg1)),
-          _condition(*this, AdvColumnName::Arg2, settings, CellExpression::Kind::Condition),
-          _returnLabel(row.IsEmptyCell(AdvColumnName::Arg3) ? "" : ParseScenarioLabel(AdvColumnName::Arg3)) {}
+          _label(ParseScenarioLabel(Arg1)),
+          _condition(*this, Arg2, settings, CellExpression::Kind::Condition),
+          _returnLabel(row.IsEmptyCell(Arg3) ? "" : ParseScenarioLabel(Arg3)) {}
 
     void DoCommand(AdvEngine& engine) override {
         if (_condition.Holds(engine)) Call(engine, CurrentThread());
@@ -61,7 +63,7 @@ class AdvCommandJumpSubroutineRandom : public AdvCommandJumpSubroutine {
   public:
     AdvCommandJumpSubroutineRandom(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommandJumpSubroutine(row, settings),
-          _rate(*this, AdvColumnName::Arg4, settings, CellExpression::Kind::Value) {}
+          _rate(*this, Arg4, settings, CellExpression::Kind::Value) {}
 
     void DoCommand(AdvEngine& engine) override {
         if (Holds(engine)) CurrentThread().JumpManager().AddRandom(shared_from_this(), _rate.Number(engine));

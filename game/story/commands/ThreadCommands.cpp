@@ -7,10 +7,12 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 class AdvCommandThread : public AdvCommand {
   public:
     explicit AdvCommandThread(const StringGridRow& row)
-        : AdvCommand(row), _label(ParseScenarioLabel(AdvColumnName::Arg1)) {}
+        : AdvCommand(row), _label(ParseScenarioLabel(Arg1)) {}
     void DoCommand(AdvEngine&) override { CurrentThread().StartSubThread(_label); }
     std::vector<std::string_view> JumpTargetLabels() const override { return {_label}; }
 
@@ -23,8 +25,8 @@ class AdvCommandWaitThread : public AdvCommand {
   public:
     explicit AdvCommandWaitThread(const StringGridRow& row)
         : AdvCommand(row),
-          _label(ParseScenarioLabel(AdvColumnName::Arg1)),
-          _isCancelledByInput(row.ParseCellOptional(AdvColumnName::Arg2, false)) {}
+          _label(ParseScenarioLabel(Arg1)),
+          _isCancelledByInput(row.ParseCellOptional(Arg2, false)) {}
 
     void DoCommand(AdvEngine& engine) override {
         if (_isCancelledByInput) engine.Page().IsWaitingInputCommand = true;

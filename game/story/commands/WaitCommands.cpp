@@ -1,6 +1,6 @@
 // Wait             Arg6 seconds
 // WaitInput        a tap, or Arg6 seconds
-// WaitCustom       the game's own interface
+// WaitCustom       until the game's own interface sets AdvUiManager::IsInputTrigCustom: no screen does yet
 // WaitConditional  Arg1: while this condition holds, but at least Arg6 seconds
 // WaitEffectTime   Arg6 seconds, as an effect: WaitType says who waits for them
 // WaitFadeObjects  until Arg1 has faded: names of pictures and layers, All, or AllBgObjects, AllBgLayers and the same
@@ -15,12 +15,14 @@ namespace game {
 
 namespace {
 
+using enum AdvColumnName;
+
 double EndTime(AdvEngine& engine, float seconds) { return engine.Time().Time() + engine.Page().ToSkippedTime(seconds); }
 
 class AdvCommandWait : public AdvCommand {
   public:
     explicit AdvCommandWait(const StringGridRow& row)
-        : AdvCommand(row), _seconds(row.ParseCell<float>(AdvColumnName::Arg6)) {}
+        : AdvCommand(row), _seconds(row.ParseCell<float>(Arg6)) {}
     void DoCommand(AdvEngine& engine) override { _end = EndTime(engine, _seconds); }
     bool UpdateWait(AdvEngine& engine) override { return engine.Time().Time() < _end; }
 
@@ -33,7 +35,7 @@ const CommandName<AdvCommandWait> wait("Wait");
 class AdvCommandWaitInput : public AdvCommand {
   public:
     explicit AdvCommandWaitInput(const StringGridRow& row)
-        : AdvCommand(row), _seconds(row.ParseCellOptional(AdvColumnName::Arg6, -1.f)) {}
+        : AdvCommand(row), _seconds(row.ParseCellOptional(Arg6, -1.f)) {}
 
     void DoCommand(AdvEngine& engine) override {
         if (CurrentThread().IsMainThread()) engine.Page().IsWaitingInputCommand = true;
@@ -64,9 +66,9 @@ class AdvCommandWaitConditional : public AdvCommand {
   public:
     AdvCommandWaitConditional(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommand(row),
-          _condition(*this, AdvColumnName::Arg1, settings, CellExpression::Kind::Condition),
-          _seconds(row.ParseCellOptional(AdvColumnName::Arg6, -1.f)) {
-        row.ParseCell<std::string>(AdvColumnName::Arg1);  // reports that it is empty
+          _condition(*this, Arg1, settings, CellExpression::Kind::Condition),
+          _seconds(row.ParseCellOptional(Arg6, -1.f)) {
+        row.Require(Arg1);
     }
     void DoCommand(AdvEngine& engine) override { _end = EndTime(engine, _seconds); }
     bool UpdateWait(AdvEngine& engine) override {
@@ -84,7 +86,7 @@ const CommandName<AdvCommandWaitConditional> waitConditional("WaitConditional");
 class AdvCommandWaitEffectTime : public AdvCommandWaitBase {
   public:
     explicit AdvCommandWaitEffectTime(const StringGridRow& row)
-        : AdvCommandWaitBase(row, AdvCommandWaitType::Default), _seconds(row.ParseCell<float>(AdvColumnName::Arg6)) {}
+        : AdvCommandWaitBase(row, AdvCommandWaitType::Default), _seconds(row.ParseCell<float>(Arg6)) {}
 
     void OnStart(AdvEngine& engine, EffectEnd) override {
         _time = &engine.Time();
@@ -107,7 +109,7 @@ class AdvCommandWaitFadeObjects : public AdvCommandWaitBase {
   public:
     explicit AdvCommandWaitFadeObjects(const StringGridRow& row)
         : AdvCommandWaitBase(row, AdvCommandWaitType::Default),
-          _names(row.ParseCellOptionalArray<std::string>(AdvColumnName::Arg1, {"All"})) {}
+          _names(row.ParseCellOptionalArray<std::string>(Arg1, {"All"})) {}
 
     void OnStart(AdvEngine& engine, EffectEnd) override { _graphics = &engine.GraphicManager(); }
     bool IsWaiting() const override {
@@ -156,8 +158,8 @@ class AdvCommandSkipEffect : public AdvCommand {
   public:
     explicit AdvCommandSkipEffect(const StringGridRow& row)
         : AdvCommand(row),
-          _type(row.ParseCellOptional(AdvColumnName::Arg1, AdvSkipEffectType::All)),
-          _includesLoops(row.ParseCellOptional(AdvColumnName::Arg2, false)) {}
+          _type(row.ParseCellOptional(Arg1, AdvSkipEffectType::All)),
+          _includesLoops(row.ParseCellOptional(Arg2, false)) {}
     void DoCommand(AdvEngine&) override {
         AdvWaitManager& effects = CurrentThread().WaitManager();
         if (_type == AdvSkipEffectType::All) effects.SkipAllEffects(_includesLoops);

@@ -6,7 +6,7 @@
 //       Task<> LoadAsync() override;    // _cue = co_await OrCancelled(Find(FileName()), CancelToken(this));
 //       void Unload() override { _cue = nullptr; }
 //   };
-//   static const AssetFileKind cueSheets([](const AssetFileInfo& info) -> std::unique_ptr<AssetFileBase> {
+//   const AssetFileKind kind([](const AssetFileInfo& info) -> std::unique_ptr<AssetFileBase> {
 //       return info.type == AssetFileType::Sound ? std::make_unique<CueSheetFile>(info) : nullptr;
 //   });
 #pragma once

@@ -1,7 +1,7 @@
 // The files of a story: pictures, sounds, models. One file for each path, as long as the episode is open.
 //
-//   IAssetFile& file = files.GetFileCreateIfMissing(boot.seDirInfo.FileNameToPath("horn_short"));
-//   AssetFileReference held = files.Load(file);    // held->IsLoaded() some frames later
+//   IAssetFile* file = files.GetFileCreateIfMissing(boot.seDirInfo.FileNameToPath("horn_short"));
+//   AssetFileReference held = files.Load(*file);    // held->IsLoaded() some frames later
 //
 // This one is silent: every file is there at once and empty. AssetFileLoader is the real one.
 #pragma once

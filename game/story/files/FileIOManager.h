@@ -1,6 +1,6 @@
 // The files that the stories write: packed, and scrambled with a key, so that a save isn't read by accident.
 //
-//   if (!files->WriteBinaryEncode(path, [&](BinaryWriter& writer) { data.Write(writer); })) TellPlayer();
+//   if (_files->WriteBinaryEncode(data.Path(), [&](BinaryWriter& writer) { data.Write(writer); })) return true;
 #pragma once
 
 #include <functional>

@@ -1,7 +1,7 @@
 // One file of a story: known by its path, loaded when somebody needs it, kept while somebody holds it.
 //
 //   AssetFileReference _picture;                       // a field of whoever shows it
-//   _picture = files.Load(info.File());                // loads it; the one before is let go
+//   _picture = files.Load(*info.File);                 // loads it; the one before is let go
 //   if (_picture->IsLoaded()) Show(_picture->Texture());
 #pragma once
 

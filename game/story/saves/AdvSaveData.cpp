@@ -1,7 +1,7 @@
 #include "game/story/saves/AdvSaveData.h"
 
 #include "game/AppLog.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -58,8 +58,7 @@ void AdvSaveData::Write(BinaryWriter& writer) {
 void AdvSaveData::Read(BinaryReader& reader) {
     Clear();
     if (reader.ReadInt() != MagicID) throw BinaryError("Read File Id Error");
-    if (const int32_t version = reader.ReadInt(); version != Version)
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader, Version, Version);
     const DateTime date = FromTicks(reader.ReadLong());
     const std::string_view picture = reader.ReadBytes();
     std::string title = reader.ReadText();

@@ -8,18 +8,13 @@
 #include "game/story/StoryInstaller.h"
 #include "game/story/files/FilePathUtil.h"
 #include "game/story/saves/NamedBufferTable.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
 static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvSystemSaveData>(); });
 
 namespace {
-
-void CheckVersion(BinaryReader& reader, int32_t known) {
-    if (const int32_t version = reader.ReadInt(); version != known)
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
-}
 
 void WriteLabels(BinaryWriter& writer, const std::vector<std::string>& labels) {
     writer.WriteInt(int32_t(labels.size()));
@@ -58,7 +53,7 @@ void AdvReadHistorySaveData::OnWrite(BinaryWriter& writer) {
 }
 
 void AdvReadHistorySaveData::OnRead(BinaryReader& reader) {
-    CheckVersion(reader, 0);
+    ReadVersion(reader);
     std::map<std::string, int32_t, std::less<>> pages;
     for (int32_t left = reader.ReadCount(); left > 0; --left) {
         std::string label = reader.ReadText();
@@ -89,7 +84,7 @@ void AdvSelectedHistorySaveData::OnWrite(BinaryWriter& writer) {
 }
 
 void AdvSelectedHistorySaveData::OnRead(BinaryReader& reader) {
-    CheckVersion(reader, 0);
+    ReadVersion(reader);
     constexpr size_t least = 3;  // bytes of three empty texts
     std::vector<Entry> entries(size_t(reader.ReadCount(least)));
     for (Entry& entry : entries)
@@ -106,7 +101,7 @@ void AdvGallerySaveData::OnWrite(BinaryWriter& writer) {
 }
 
 void AdvGallerySaveData::OnRead(BinaryReader& reader) {
-    CheckVersion(reader, 0);
+    ReadVersion(reader);
     Labels scenes = ReadLabels(reader), pictures = ReadLabels(reader);
     _sceneLabels = std::move(scenes);
     _cgLabels = std::move(pictures);
@@ -124,7 +119,7 @@ bool AdvSystemSaveData::Init(std::vector<IAdvSaveParticipant*> others) {
     if (dontUseSystemSaveData) return false;
     return _files->ReadBinaryDecode(Path(), [&](BinaryReader& reader) {
         if (reader.ReadInt() != MagicID) throw BinaryError("Read File Id Error");
-        CheckVersion(reader, Version);
+        ReadVersion(reader, Version, Version);
         NamedBufferTable table;
         table.Read(reader);
         if (!table.RestoreAll(_parts)) SetAside(Path());  // the next one lacks what couldn't be read

@@ -2,12 +2,11 @@
 
 #include <ranges>
 
-#include "game/AppLog.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/files/AssetFileManager.h"
 #include "game/story/files/FilePathUtil.h"
 #include "game/story/script/AdvCommandText.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 #include "game/story/text/NovelTextParser.h"
 
 namespace game {
@@ -55,8 +54,7 @@ void AdvBacklogData::Write(BinaryWriter& writer) const {
 }
 
 void AdvBacklogData::Read(BinaryReader& reader) {
-    if (const int32_t version = reader.ReadInt(); version != 0)
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     constexpr size_t least = 4;  // bytes of four empty texts
     _lines.assign(size_t(reader.ReadCount(least)), {});
     for (DataInPage& line : _lines)
@@ -126,8 +124,7 @@ AdvBacklogManager::WriteLater AdvBacklogManager::Remember() {
 }
 
 void AdvBacklogManager::OnRead(BinaryReader& reader) {
-    if (const int32_t version = reader.ReadInt(); version != 0)
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     constexpr size_t least = 8;  // bytes of an empty record
     for (int32_t left = reader.ReadCount(least); left > 0; --left) {
         auto record = std::make_shared<AdvBacklogData>();

@@ -2,7 +2,7 @@
 // newest is the last.
 //
 //   for (const auto& record : log->Backlogs()) AddRow(record->MainCharacterNameText(), record->Text());
-//   log->OnAfterAddData.Subscribe(this, [this] { ShowLast(); });   // a new record, or a line more in the last one
+//   log->OnAfterAddData.Subscribe(this, [this](AdvBacklogManager&) { ShowLast(); });  // a new record, or more in the last
 #pragma once
 
 #include "engine/core/Container.h"

@@ -3,7 +3,7 @@
 //   class AdvCommandThread : public AdvCommand {
 //     public:
 //       explicit AdvCommandThread(const StringGridRow& row)
-//           : AdvCommand(row), _label(ParseScenarioLabel(AdvColumnName::Arg1)) {}
+//           : AdvCommand(row), _label(ParseScenarioLabel(Arg1)) {}
 //       void DoCommand(AdvEngine&) override { CurrentThread().StartSubThread(_label); }
 //       ...
 //   };
@@ -64,6 +64,10 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     void LogError(std::string_view message) const { _row->LogError(message); }
     // Reports a word that is none of these. An empty cell is none.
     void CheckWord(AdvColumnName column, const std::vector<std::string>& known) const;
+    // Reports a place in Arg4 and Arg5 that is no number: the stage would leave it out (AdvGraphicObject::SetCommandArg).
+    void CheckPlace() const {
+        for (const AdvColumnName column : {AdvColumnName::Arg4, AdvColumnName::Arg5}) _row->TryParseCell<float>(column);
+    }
 
     // ---- Files
     void AddFileToLoad(IAssetFile* file) {

@@ -1,9 +1,9 @@
 // A command whose effect goes on for a while. The column WaitType says who waits for it (AdvWaitManager.h).
 //
 //   void OnStart(AdvEngine& engine, EffectEnd end) override {
-//       _fade = StartFade(engine.Page().ToSkippedTime(_seconds)).OnComplete(end);
+//       _fade = TweenFade(*_lamp, 0, engine.Page().ToSkippedTime(_seconds)).OnComplete(end);
 //   }
-//   bool SkipEffect() override { _fade.Complete(); return true; }
+//   bool SkipEffect() override { return _fade.Complete(), true; }
 //
 // Every way out must call `end`: done, skipped, replaced by another effect, nothing to do. It may be called at once.
 #pragma once
@@ -25,7 +25,7 @@ class AdvCommandWaitBase : public AdvCommand {
     virtual void OnStart(AdvEngine& engine, EffectEnd end) = 0;
     // Completes the running effect at once, in its last state. False: it can't be hurried.
     virtual bool SkipEffect() { return false; }
-    // Nobody will ask for this run again: lets go of what it holds, and leaves what is to be seen as it is.
+    // Nobody will ask for this run again: lets go of what would stay otherwise.
     virtual void OnEffectFinalize() {}
     // For waits that nobody ends: asked until it answers false.
     virtual bool IsWaiting() const { return true; }

@@ -1,7 +1,7 @@
 #include "game/story/script/AdvGuiManager.h"
 
 #include "game/story/StoryInstaller.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -37,8 +37,7 @@ void AdvGuiManager::OnWrite(BinaryWriter& writer) {
 }
 
 void AdvGuiManager::OnRead(BinaryReader& reader) {
-    if (const int32_t version = reader.ReadInt(); version != 0)
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     for (int32_t left = reader.ReadCount(); left > 0; --left) {
         AdvGuiObject* object = TryGetGuiObject(reader.ReadText());
         if (object) reader.ReadBuffer([&] { object->Read(reader); });

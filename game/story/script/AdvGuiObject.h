@@ -1,6 +1,6 @@
 // A part of the screen that rows may show, hide, move and size by its name:
 //
-//   <Panel name="clock" add="AdvGuiObject"/>
+//   <Object name="Menu" add="AdvGuiObject">...</Object>
 #pragma once
 
 #include "engine/core/Component.h"

@@ -5,6 +5,7 @@
 #include "game/AppLog.h"
 #include "game/story/script/AdvCommand.h"
 #include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -73,8 +74,7 @@ void AdvIfManager::Write(BinaryWriter& writer, const Blocks& blocks) {
 }
 
 AdvIfManager::Blocks AdvIfManager::Read(BinaryReader& reader) {
-    if (const int32_t version = reader.ReadInt(); version != 0)
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     Blocks blocks(size_t(reader.ReadCount(2)));
     for (Block& block : blocks | std::views::reverse) {
         block.isSkipping = reader.ReadBool();

@@ -6,6 +6,7 @@
 #include "game/AppLog.h"
 #include "game/story/script/AdvDataManager.h"
 #include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -71,16 +72,11 @@ void AdvJumpManager::Write(BinaryWriter& writer, const AdvDataManager& data) con
 }
 
 void AdvJumpManager::Read(BinaryReader& reader, const AdvDataManager& data) {
-    const auto readVersion = [&](int32_t newest) {
-        const int32_t version = reader.ReadInt();
-        if (version >= 0 && version <= newest) return version;
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
-    };
-    readVersion(0);
+    ReadVersion(reader);
     constexpr size_t least = 10;  // bytes of a call without names
     std::vector<AdvSubroutineInfo> calls(size_t(reader.ReadCount(least)));
     for (AdvSubroutineInfo& call : calls | std::views::reverse) {
-        const int32_t version = readVersion(1);
+        const int32_t version = ReadVersion(reader, 1);
         call.returnLabel = reader.ReadText();
         call.callerLabel = data.FindScenarioLabelData(reader.ReadText());
         call.callIndex = reader.ReadInt();

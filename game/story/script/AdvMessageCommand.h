@@ -1,9 +1,9 @@
 // A row that speaks to the game. The receiver is a component that lists the method:
 //
-//   METHODS(Clock, (), Strike)
-//   void Clock::Strike(AdvMessageCommand* message) {
+//   METHODS(Bell, Component, Strike)
+//   void Strike(AdvMessageCommand* message) {
 //       message->isWait = true;                                        // holds the story until it is false again
-//       Strike(message->RowData().ParseCell<int>(AdvColumnName::Arg3));
+//       _strokesLeft = message->RowData().ParseCell<int>(AdvColumnName::Arg3);
 //   }
 #pragma once
 

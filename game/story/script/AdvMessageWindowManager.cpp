@@ -2,16 +2,12 @@
 
 #include "game/AppLog.h"
 #include "game/story/StoryInstaller.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 #include "game/story/stage/EndValues.h"
 
 namespace game {
 
 static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvMessageWindowManager>(); });
-
-namespace {
-constexpr int saveVersion = 0;
-}
 
 // ---- Which there are
 
@@ -132,7 +128,7 @@ void AdvMessageWindowManager::Clear() {
 // ---- Saves
 
 void AdvMessageWindowManager::OnWrite(BinaryWriter& writer) {
-    writer.WriteInt(saveVersion);
+    writer.WriteInt(0);  // version
     writer.WriteInt(int(_active.size()));
     for (const AdvMessageWindow* window : _active) {
         writer.WriteText(window->Name());
@@ -142,8 +138,7 @@ void AdvMessageWindowManager::OnWrite(BinaryWriter& writer) {
 }
 
 void AdvMessageWindowManager::OnRead(BinaryReader& reader) {
-    if (const int version = reader.ReadInt(); version != saveVersion)
-        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     std::vector<std::string> names;
     for (int left = reader.ReadCount(); left > 0; --left) {
         AdvMessageWindow* window = FindWindow(names.emplace_back(reader.ReadText()));

@@ -4,6 +4,7 @@
 #include "game/story/StoryInstaller.h"
 #include "game/story/script/AdvEngine.h"
 #include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -48,8 +49,7 @@ void AdvScenarioPlayer::OnWrite(BinaryWriter& writer) {
 }
 
 void AdvScenarioPlayer::OnRead(BinaryReader& reader) {
-    const int32_t version = reader.ReadInt();
-    if (version < 0 || version > 2) throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    const int version = ReadVersion(reader, 2);
     MainThread().Read(reader, version);
     _gallerySceneLabel = reader.ReadText();
 }

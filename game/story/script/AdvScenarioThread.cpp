@@ -3,6 +3,7 @@
 #include "game/AppLog.h"
 #include "game/story/script/AdvEngine.h"
 #include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -289,8 +290,7 @@ void AdvScenarioThread::Write(BinaryWriter& writer) const {
 }
 
 std::vector<std::string> AdvScenarioThread::ReadSubThreads(BinaryReader& reader) {
-    if (const int32_t version = reader.ReadInt(); version != 0)
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     std::vector<std::string> names(size_t(reader.ReadCount()));
     for (std::string& name : names) name = reader.ReadText();
     return names;

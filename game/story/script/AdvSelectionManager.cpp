@@ -2,7 +2,7 @@
 
 #include "game/story/StoryInstaller.h"
 #include "game/story/script/AdvEngine.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -97,8 +97,7 @@ void AdvSelectionItem::Write(BinaryWriter& writer) const {
 }
 
 void AdvSelectionItem::Read(BinaryReader& reader, const AdvParamManager& params) {
-    const int32_t version = reader.ReadInt();
-    if (version < 0 || version > 2) throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    const int version = ReadVersion(reader, 2);
     jumpLabel = reader.ReadText();
     text = reader.ReadText();
     if (version == 0) return;
@@ -118,8 +117,7 @@ void AdvSelectionManager::OnWrite(BinaryWriter& writer) {
 }
 
 void AdvSelectionManager::OnRead(BinaryReader& reader) {
-    const int32_t version = reader.ReadInt();
-    if (version < 0 || version > 1) throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    const int version = ReadVersion(reader, 1);
     const auto read = [&] {
         constexpr size_t least = 6;  // bytes of a choice without texts
         std::vector<AdvSelectionItem> items(size_t(reader.ReadCount(least)));

@@ -1,8 +1,8 @@
 // The choices that the reader has. Rows collect them, a page shows them and waits until one is taken.
 //
-//   selections->OnBeginShow.Subscribe(this, [this] { ShowButtons(); });      // they can be seen, not yet taken
-//   selections->OnClear.Subscribe(this, [this] { TakeButtonsAway(); });
-//   button click: selections->Select(index);                                 // does nothing before IsWaitInput()
+//   _selections->OnBeginShow.Subscribe(this, [this](AdvSelectionManager&) { CreateItems(); });  // seen, not yet taken
+//   _selections->OnClear.Subscribe(this, [this](AdvSelectionManager&) { ClearItems(); });
+//   _selections->Select(button.Data());                                     // does nothing before IsWaitInput()
 #pragma once
 
 #include "engine/core/Container.h"

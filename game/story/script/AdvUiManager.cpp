@@ -3,7 +3,7 @@
 #include "game/story/StoryInstaller.h"
 #include "game/story/script/AdvPage.h"
 #include "game/story/script/AdvSelectionManager.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -54,8 +54,7 @@ void AdvUiManager::OnWrite(BinaryWriter& writer) {
 }
 
 void AdvUiManager::OnRead(BinaryReader& reader) {
-    if (const int32_t version = reader.ReadInt(); version != 0)
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     _isHideMenuButton = reader.ReadBool();
     _isShowingMessageWindow = reader.ReadBool();
     OnChange();

@@ -1,7 +1,7 @@
 // What the reader's interface is told and asked: is the window to be shown, is the log open, was there a tap. It has no
 // looks: whoever shows a part of it listens to OnChange and asks here.
 //
-//   _ui->OnChange.Subscribe(this, [this] { GetObject().SetActive(_ui->IsOpen(AdvUiStatus::Default)); });
+//   _ui->OnChange.Subscribe(this, [this] { OnChangeUi(); });
 //
 //   tap anywhere beside buttons       OnPointerDown()
 //   log, its button and "back"        SetStatus(AdvUiStatus::Backlog), SetStatus(AdvUiStatus::Default)

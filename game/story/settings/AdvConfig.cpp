@@ -1,7 +1,7 @@
 #include "game/story/settings/AdvConfig.h"
 
 #include "game/story/StoryInstaller.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -29,8 +29,7 @@ void AdvConfigSaveData::Write(BinaryWriter& writer) const {
 }
 
 void AdvConfigSaveData::Read(BinaryReader& reader) {
-    const int32_t version = reader.ReadInt();
-    if (version < 0 || version > 1) throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    const int version = ReadVersion(reader, 1);
     for (bool* flag : {&isFullScreen, &isMouseWheelSendMessage, &isEffect, &isSkipUnread, &isStopSkipInSelection})
         *flag = reader.ReadBool();
     for (float* value : {&messageSpeed, &autoBrPageSpeed, &messageWindowTransparency, &soundMasterVolume, &bgmVolume,

@@ -1,8 +1,6 @@
 // One picture of a story as a setting sheet describes it: which file, what draws it, and where it is held.
 //
 //   AdvGraphicInfoPtr info = settings.Texture().FindGraphicInfoList("bus_day")->Main();
-//   _file = files.Load(*info->File);
-//   Component& graphic = object.AddComponent(info->GetComponentType());
 //
 // The column FileType says what draws it, and where the file lies:
 //

@@ -4,6 +4,7 @@
 #include "game/story/StoryInstaller.h"
 #include "game/story/sheets/AdvSystemText.h"
 #include "game/story/sheets/LanguageManager.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -63,10 +64,7 @@ void AdvSettingDataManager::DownloadAll() {
 }
 
 AdvGraphicInfoPtr AdvSettingDataManager::ReadGraphicInfo(BinaryReader& reader) {
-    if (const int version = reader.ReadInt(); version != 0) {
-        AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
-        return nullptr;
-    }
+    ReadVersion(reader);
     const std::string dataType = reader.ReadText(), key = reader.ReadText();
     const int index = reader.ReadInt();
     const AdvGraphicInfoList* list = nullptr;

@@ -1,7 +1,7 @@
 #include "game/story/sheets/AdvParamManager.h"
 
 #include "game/AppLog.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -202,11 +202,9 @@ void AdvParamManager::SetParameter(std::string_view name, const ExpressionValue&
 
 namespace {
 
-constexpr int32_t recordVersion = 0;
-
 template <class T, class Write>
 void WriteList(BinaryWriter& writer, const NamedList<T>& list, Write&& write) {
-    writer.WriteInt(recordVersion);
+    writer.WriteInt(0);  // version
     writer.WriteInt(int32_t(list.Size()));
     for (const auto& [name, item] : list) {
         writer.WriteText(name);
@@ -214,15 +212,9 @@ void WriteList(BinaryWriter& writer, const NamedList<T>& list, Write&& write) {
     }
 }
 
-bool IsKnownVersion(BinaryReader& reader) {
-    const int32_t version = reader.ReadInt();
-    if (version != recordVersion) AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
-    return version == recordVersion;
-}
-
 template <class T, class Read>
 void ReadList(BinaryReader& reader, NamedList<T>& list, bool isComplete, Read&& read) {
-    if (!IsKnownVersion(reader)) return;
+    ReadVersion(reader);
     for (int32_t left = reader.ReadCount(); left > 0; --left) {
         const std::string name = reader.ReadText();
         T* item = isComplete ? list.Find(name) : &list.GetOrAdd(name);
@@ -237,7 +229,7 @@ void AdvParamManager::Write(BinaryWriter& writer, AdvParamFileType fileType) con
     WriteList(writer, _structTbl, [&](const AdvParamStructTbl& structs) {
         WriteList(writer, structs, [&](const AdvParamStruct& record) {
             const auto isWritten = [&](const auto& param) { return param.second.fileType == fileType; };
-            writer.WriteInt(recordVersion);
+            writer.WriteInt(0);  // version
             writer.WriteInt(int32_t(std::ranges::count_if(record, isWritten)));
             for (const auto& param : record) {
                 if (!isWritten(param)) continue;
@@ -253,7 +245,7 @@ void AdvParamManager::Read(BinaryReader& reader, AdvParamFileType fileType) {
     if (isOfGame) InitDefaultNormal();
     ReadList(reader, _structTbl, isOfGame, [&](AdvParamStructTbl& structs) {
         ReadList(reader, structs, isOfGame, [&](AdvParamStruct& record) {
-            if (!IsKnownVersion(reader)) return;
+            ReadVersion(reader);
             for (int32_t left = reader.ReadCount(); left > 0; --left) {
                 const std::string name = reader.ReadText(), text = reader.ReadText();
                 AdvParamData* param = record.Find(name);

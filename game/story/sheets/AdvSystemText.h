@@ -1,6 +1,6 @@
 // What the story engine says in the log, by name: language data may say it otherwise.
 //
-//   AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+//   throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
 #pragma once
 
 #include "engine/data/Format.h"

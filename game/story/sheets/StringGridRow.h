@@ -1,7 +1,7 @@
 // One row of a sheet: cells of text, read by column as what they mean.
 //
 //   const float seconds = row.ParseCellOptional(AdvColumnName::Arg6, 0.2f);
-//   if (int count = 0; row.TryParseCell("Count", count)) ...
+//   const std::optional<float> x = row.TryParseCell<float>("X");               // none: empty, or no number
 //
 // A column is named by its AdvColumnName, its heading or its index. What can't be read is logged with its place and
 // read as the default: a mistake in a sheet never stops a story.
@@ -69,27 +69,27 @@ class StringGridRow {
     static inline std::function<void(const StringGridRow& row, std::string_view message, int column)> onError;
 
     template <class T, class Column>
-    bool TryParseCell(const Column& column, T& value) const {
+    std::optional<T> TryParseCell(const Column& column) const {
         const int index = IndexOf(column);
         const std::string_view cell = CellAt(index);
-        value = T{};
-        if (cell.empty()) return false;
-        if (TryParseText(cell, value)) return true;
-        value = T{};
+        if (cell.empty()) return {};
+        if (T value{}; TryParseText(cell, value)) return value;
         LogUnreadable(index);
-        return false;
+        return {};
     }
     template <class T, class Column>
     T ParseCellOptional(const Column& column, T otherwise) const {
-        T value;
-        return TryParseCell(column, value) ? value : otherwise;
+        return TryParseCell<T>(column).value_or(std::move(otherwise));
     }
     // An empty cell is a mistake here.
+    template <class Column>
+    void Require(const Column& column) const {
+        if (IsEmptyCell(column)) LogMissing(column);
+    }
     template <class T, class Column>
     T ParseCell(const Column& column) const {
-        T value;
-        if (!TryParseCell(column, value) && IsEmptyCell(column)) LogMissing(column);
-        return value;
+        Require(column);
+        return TryParseCell<T>(column).value_or(T{});
     }
     // "a, b, c". An empty cell gives the default, a bad item spoils the whole list.
     template <class T, class Column>

@@ -1,6 +1,7 @@
 #include "game/story/sound/SoundData.h"
 
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
+
 
 namespace game {
 
@@ -28,8 +29,7 @@ void SoundData::Write(BinaryWriter& writer) const {
 }
 
 SoundData SoundData::Read(BinaryReader& reader, AssetFileManager& files) {
-    const int version = reader.ReadInt();
-    if (version < 0 || version > 1) throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    const int version = ReadVersion(reader, 1);
     SoundData data;
     data.playMode = SoundPlayMode(std::clamp(reader.ReadInt(), 0, int(SoundPlayMode::ReplayAll)));
     data.isLoop = reader.ReadBool();

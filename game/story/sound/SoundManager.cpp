@@ -1,19 +1,13 @@
 #include "game/story/sound/SoundManager.h"
 
 #include "game/story/StoryInstaller.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
 static const StoryInstaller installer([](Container& episode) { episode.Bind<SoundManager>(); });
 
 namespace {
-
-int CheckVersion(BinaryReader& reader, int newest) {
-    const int version = reader.ReadInt();
-    if (version >= 0 && version <= newest) return version;
-    throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
-}
 
 auto IsLabel(std::string_view label) {
     return [label](const CueSoundAudio& sound) { return sound.Data().label == label; };
@@ -170,18 +164,18 @@ void SoundManager::OnWrite(BinaryWriter& writer) {
 }
 
 void SoundManager::OnRead(BinaryReader& reader) {
-    CheckVersion(reader, 0);
+    ReadVersion(reader, 0);
     std::vector<std::string> names(reader.ReadCount());
     for (std::string& name : names) name = reader.ReadText();
     for (const std::string& name : names) reader.ReadBuffer([&] { ReadGroup(reader, name); });
 }
 
 void SoundManager::ReadGroup(BinaryReader& reader, const std::string& name) {
-    if (CheckVersion(reader, 1) >= 1) Group(name).SetVolume(reader.ReadFloat(), 0);
+    if (ReadVersion(reader, 1) >= 1) Group(name).SetVolume(reader.ReadFloat(), 0);
     for (int labels = reader.ReadCount(); labels > 0; --labels) {
         const std::string label = reader.ReadText();
         reader.ReadBuffer([&] {
-            CheckVersion(reader, 0);
+            ReadVersion(reader, 0);
             for (int sounds = reader.ReadCount(); sounds > 0; --sounds) {
                 if (!reader.ReadBool()) continue;
                 reader.ReadBuffer([&] {

@@ -4,7 +4,7 @@
 //   sound.PlayBgm(file);                              // fades over from the music before; the same one goes on
 //   sound.PlayVoice("Koharu", file);                  // ends the voices before
 //   sound.PlayVoice("Noa", otherFile, true);          // speaks beside them
-//   mouth.Speak(sound.VoiceLevel("Koharu").loudness);
+//   _artist->Speak([this] { return _sound->VoiceLevel(_label); });
 //
 // While the story stands still, its voices wait; those of the log are heard.
 //

@@ -1,7 +1,7 @@
 #include "game/story/stage/AdvEffectColor.h"
 
-#include "game/AppLog.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
+
 
 namespace game {
 
@@ -23,8 +23,7 @@ void AdvEffectColor::Write(BinaryWriter& writer) const {
 }
 
 void AdvEffectColor::Read(BinaryReader& reader) {
-    if (const int version = reader.ReadInt(); version != 0)
-        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     for (Color* color : {&animationColor, &tweenColor, &scriptColor, &customColor}) *color = reader.ReadColor();
     reader.ReadFloat();
     fadeAlpha = 1;

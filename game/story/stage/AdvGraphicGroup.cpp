@@ -1,7 +1,7 @@
 #include "game/story/stage/AdvGraphicGroup.h"
 
 #include "game/AppLog.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 #include "game/story/stage/AdvGraphicManager.h"
 
 namespace game {
@@ -107,8 +107,7 @@ void AdvGraphicGroup::Write(BinaryWriter& writer) const {
 }
 
 void AdvGraphicGroup::Read(BinaryReader& reader) const {
-    if (const int version = reader.ReadInt(); version != 0)
-        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     for (int left = reader.ReadCount(); left > 0; --left) {
         AdvGraphicLayer* layer = FindLayer(reader.ReadText());
         if (layer) reader.ReadBuffer([&] { layer->Read(reader); });

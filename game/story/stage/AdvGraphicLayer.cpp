@@ -2,7 +2,7 @@
 
 #include "game/AppLog.h"
 #include "game/story/settings/AdvSettingDataManager.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 #include "game/story/stage/AdvGraphicManager.h"
 #include "game/story/stage/AdvGraphicObjectParticle.h"
 #include "game/story/stage/EndValues.h"
@@ -185,9 +185,7 @@ void AdvGraphicLayer::Write(BinaryWriter& writer) {
 }
 
 void AdvGraphicLayer::Read(BinaryReader& reader) {
-    const int version = reader.ReadInt();
-    if (version != 0 && version != 1)
-        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    const int version = ReadVersion(reader, 1);
     ClearMovements();
     reader.ReadLocalTransform(GetObject().transform);
     if (version == 1) SavedMovements::Read(GetObject(), reader, Manager().Settings().Animation());

@@ -4,7 +4,7 @@
 #include "game/AppLog.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/settings/AdvSettingDataManager.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 #include "game/story/stage/AdvClickEvent.h"
 #include "game/story/stage/AdvGraphicObjectParticle.h"
 #include "game/story/stage/CapturedPicture.h"
@@ -200,8 +200,7 @@ void AdvGraphicManager::OnWrite(BinaryWriter& writer) {
 }
 
 void AdvGraphicManager::OnRead(BinaryReader& reader) {
-    if (const int version = reader.ReadInt(); version != 0)
-        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     IsEventMode = reader.ReadBool();
     for (int left = reader.ReadCount(); left > 0; --left) {
         const auto type = size_t(reader.ReadInt());

@@ -1,7 +1,7 @@
 // The pictures of a story in their layers: places, artists, things. Commands reach them by name:
 //
 //   graphics.BgManager().DrawToDefault(graphics.BgSpriteName, {info, 0.2f});
-//   if (AdvGraphicObject* object = graphics.FindObject("Koharu")) object->EffectColor().SetScriptColor(...);
+//   if (AdvGraphicObject* object = graphics.FindObject("Koharu")) object->SetPivot(...);
 //
 // They stand below an AdvStageRoot in the story's scene. Without one the story is silent: there are no layers, nothing is
 // found, and nobody is told about it.

@@ -1,9 +1,10 @@
 #include "game/story/stage/AdvGraphicObject.h"
 
+#include "engine/core/Guard.h"
 #include "engine/scene/SceneBuilder.h"
 #include "game/AppLog.h"
 #include "game/story/settings/AdvSettingDataManager.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 #include "game/story/stage/AdvGraphicManager.h"
 #include "game/story/stage/AdvGraphicObjectParticle.h"
 #include "game/story/stage/AdvGraphicObjectRenderTextureImage.h"
@@ -90,7 +91,8 @@ void AdvGraphicObject::DrawNow(float fadeTime) {
     Fit();
     _file = std::exchange(_wantedFile, {});
     _render->OnEffectColorsChange(*_color);
-    if (!_record.empty()) ReadRecord(std::exchange(_record, {}));
+    if (const std::string record = std::exchange(_record, {}); !record.empty())
+        Guarded("Reading " + Name() + " of a save", [&] { ReadRecord(record); });
     Manager().OnDrawGraphicObject(*this, info);
 }
 
@@ -347,9 +349,7 @@ void AdvGraphicObject::Read(const std::string& record, AdvGraphicInfoPtr info) {
 
 void AdvGraphicObject::ReadRecord(const std::string& record) {
     BinaryReader reader(record);
-    const int version = reader.ReadInt();
-    if (version < 0 || version > 2)
-        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    const int version = ReadVersion(reader, 2);
     if (version == 2) reader.ReadRectTransform(GetObject().transform);
     else reader.ReadLocalTransform(GetObject().transform);
     reader.ReadBuffer([&] { _color->Read(reader); });

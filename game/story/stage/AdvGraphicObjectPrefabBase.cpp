@@ -2,8 +2,7 @@
 
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Graphic.h"
-#include "game/AppLog.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 #include "game/story/stage/AdvGraphicManager.h"
 
 namespace game {
@@ -50,9 +49,7 @@ void AdvGraphicObjectPrefabBase::Write(BinaryWriter& writer) {
 }
 
 void AdvGraphicObjectPrefabBase::Read(BinaryReader& reader) {
-    const int version = reader.ReadInt();
-    if (version != 0 && version != 1)
-        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader, 1);
     if (reader.ReadText() == "Other") ChangeAnimationState(reader.ReadText(), 0);
 }
 

@@ -20,7 +20,6 @@ class AdvGraphicObjectPrefabBase : public AdvGraphicBase {
     // A state of its Animator.
     void ChangeAnimationState(const std::string& name, float fadeTime) override;
 
-
     void Write(BinaryWriter& writer) override;
     void Read(BinaryReader& reader) override;
 

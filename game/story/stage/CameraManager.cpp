@@ -1,8 +1,7 @@
 #include "game/story/stage/CameraManager.h"
 
-#include "game/AppLog.h"
 #include "game/story/StoryInstaller.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -36,8 +35,7 @@ void CameraManager::OnWrite(BinaryWriter& writer) {
 }
 
 void CameraManager::OnRead(BinaryReader& reader) {
-    if (const int version = reader.ReadInt(); version != 0)
-        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     for (int left = reader.ReadCount(); left > 0; --left) {
         CameraRoot* camera = FindCameraRoot(reader.ReadText());
         if (camera) reader.ReadBuffer([&] { camera->Read(reader); });

@@ -1,7 +1,7 @@
 #include "game/story/stage/CameraRoot.h"
 
 #include "game/AppLog.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 #include "game/story/stage/CameraManager.h"
 #include "game/story/stage/EndValues.h"
 #include "game/story/stage/effects/ImageEffectPatterns.h"
@@ -48,8 +48,7 @@ void CameraRoot::Write(BinaryWriter& writer) const {
 }
 
 void CameraRoot::Read(BinaryReader& reader) {
-    if (const int version = reader.ReadInt(); version != 0)
-        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     reader.ReadLocalTransform(GetObject().transform);
     reader.ReadBuffer([&] { _letterBoxCamera->Read(reader); });
     for (int left = reader.ReadCount(); left > 0; --left) {

@@ -1,6 +1,6 @@
 // What an object looks like when its movements are over: that is what a save keeps.
 //
-//   const EndValues end(object);      // until the end of this block
+//   const EndValues end(GetObject());      // until the end of this block
 //   writer.WriteRectTransform(object.transform);
 #pragma once
 

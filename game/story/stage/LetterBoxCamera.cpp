@@ -1,8 +1,7 @@
 #include "game/story/stage/LetterBoxCamera.h"
 
 #include "engine/ui/Ui.h"
-#include "game/AppLog.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -122,8 +121,7 @@ void LetterBoxCamera::Write(BinaryWriter& writer) const {
 }
 
 void LetterBoxCamera::Read(BinaryReader& reader) {
-    if (const int version = reader.ReadInt(); version != 0)
-        return AppLog::Error(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, version));
+    ReadVersion(reader);
     const float zoom = reader.ReadFloat();
     SetZoom2D(zoom, reader.ReadVector2());
 }

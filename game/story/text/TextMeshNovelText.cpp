@@ -26,14 +26,6 @@ void TextMeshNovelText::SetMaxVisibleCharacters(float characters) {
     TextMesh().SetVisible(_visible);
 }
 
-std::string TextMeshNovelText::FindOverflow(std::string_view text) {
-    SetText(text);
-    const TextLayout& layout = TextMesh().Layout();
-    const int first = layout.FirstOverflow();
-    const std::string& shown = TextMesh().GetText();
-    return first < 0 ? "" : shown.substr(std::min(shown.size(), size_t(layout.Characters()[size_t(first)].source)));
-}
-
 Vec2 TextMeshNovelText::CurrentEndPosition() {
     const TextLayout& layout = TextMesh().Layout();
     const auto& characters = layout.Characters();

@@ -22,9 +22,6 @@ class TextMeshNovelText : public Component {
     // Behind the last character that is there, on its line: in the coordinates of the text's rectangle.
     Vec2 CurrentEndPosition();
 
-    // For whoever checks texts: shows it whole. What its rectangle doesn't hold; empty: everything fits.
-    std::string FindOverflow(std::string_view text);
-
     Color GetColor() { return TextMesh().GetColor(); }
     void SetColor(Color color) { TextMesh().SetColor(color); }
     Text& TextMesh();

@@ -1,7 +1,8 @@
 // The choices of a story as buttons in a column. A row of the sheet may name another template, or a place of its own:
 //
-//   <Column add="AdvCanvasSelectionManager CanvasGroup" align="center">
-//     <StoryChoice name="Usual" template="true" templates="true"/>       the first one is for all that name none
+//   <StoryChoices>
+//     <StoryChoice name="Small" template="true" field="_templates" size="440 152"/>       for rows that name it
+//   </StoryChoices>
 #pragma once
 
 #include "engine/ui/CanvasGroup.h"

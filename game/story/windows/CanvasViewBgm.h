@@ -1,6 +1,6 @@
 // Beside a CanvasView: the music that begins when it opens, by its label in the sheet Sound.
 //
-//   <Object add="Gallery CanvasGroup"><CanvasViewBgm bgm="evening"/></Object>
+//   <Object add="Gallery CanvasGroup CanvasViewBgm" CanvasViewBgm.bgm="evening"/>
 #pragma once
 
 #include "game/story/script/AdvEngine.h"

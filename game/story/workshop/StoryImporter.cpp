@@ -3,6 +3,7 @@
 #include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
+#include "engine/scene/XmlFile.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/script/AdvEntityData.h"
 #include "game/story/workshop/Proofreader.h"
@@ -28,15 +29,14 @@ std::string WithoutColors(std::string_view message) {
     });
 }
 
-// Those of the scene in which stories are read.
+// Those of the scene in which stories are read, whatever they look like.
 std::vector<std::string> WindowNames() {
+    const XmlFile scene("M90_01.xml", ReadAsset("scenes/M90_01.xml").value_or("<scene/>"));
+    const pugi::xml_node manager = scene.Root().find_node([](pugi::xml_node node) {
+        return std::string_view(node.attribute("add").value()).starts_with("AdvCanvasMessageWindowManager");
+    });
     std::vector<std::string> names;
-    const std::string scene = ReadAsset("scenes/M90_01.xml").value_or("");
-    constexpr std::string_view start = "<MessageWindow name=\"";
-    for (size_t at = 0; (at = scene.find(start, at)) != scene.npos;) {
-        at += start.size();
-        names.push_back(scene.substr(at, scene.find('"', at) - at));
-    }
+    for (const pugi::xml_node window : manager.children()) names.emplace_back(window.attribute("name").value());
     return names;
 }
 

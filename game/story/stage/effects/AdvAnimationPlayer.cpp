@@ -2,7 +2,7 @@
 
 #include "game/AppLog.h"
 #include "game/story/settings/AdvAnimationSetting.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
 
@@ -88,8 +88,6 @@ std::vector<MovedValue> AdvAnimationPlayer::Values() const {
 
 // ---- Saves
 
-static constexpr int version = 0;
-
 void AdvAnimationPlayer::WriteSaveDataAll(Object& object, BinaryWriter& writer) {
     std::vector<const AdvAnimationPlayer*> saved;
     for (auto& component : object.Components()) {
@@ -98,7 +96,7 @@ void AdvAnimationPlayer::WriteSaveDataAll(Object& object, BinaryWriter& writer) 
     }
     writer.WriteInt(int(saved.size()));
     for (const AdvAnimationPlayer* player : saved) {
-        writer.WriteInt(version);
+        writer.WriteInt(0);  // version
         writer.WriteText(player->_clip->Name());
         writer.WriteFloat(1);  // its speed
         writer.WriteFloat(std::fmod(player->_elapsed, 2 * std::max(player->_clip->Length(), 0.01f)));  // there and back
@@ -107,8 +105,7 @@ void AdvAnimationPlayer::WriteSaveDataAll(Object& object, BinaryWriter& writer) 
 
 void AdvAnimationPlayer::ReadSaveDataAll(Object& object, BinaryReader& reader, const AdvAnimationSetting& animations) {
     for (int left = reader.ReadCount(16); left > 0; --left) {
-        if (const int found = reader.ReadInt(); found != version)
-            throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, found));
+        ReadVersion(reader);
         const std::string name = reader.ReadText();
         reader.ReadFloat();
         const float time = reader.ReadFloat();

@@ -2,7 +2,7 @@
 
 #include "engine/data/Json.h"
 #include "game/story/settings/AdvSettingDataManager.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 #include "game/story/stage/AdvEffectManager.h"
 #include "game/story/stage/EndValues.h"
 #include "game/story/stage/SavedMovements.h"
@@ -10,8 +10,6 @@
 namespace game {
 
 namespace {
-
-constexpr int version = 0;
 
 struct Record {
     std::optional<Color> cover;
@@ -64,14 +62,13 @@ void AdvScreenEffects::OnWrite(BinaryWriter& writer) {
     }
     if (_fade->IsCovering()) record.cover = _fade->FadeColor;
     if (_wipe->IsCovering()) record.wipe = _wipe->Look();
-    writer.WriteInt(version);
+    writer.WriteInt(0);  // version
     writer.WriteText(WriteJson(record));
     for (Object* object : Moved()) SavedMovements::Write(*object, writer);
 }
 
 void AdvScreenEffects::OnRead(BinaryReader& reader) {
-    if (const int found = reader.ReadInt(); found != version)
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, found));
+    ReadVersion(reader);
     const Record record = ReadJson<Record>(reader.ReadText());
     if (record.cover) _fade->FadeOut(0, *record.cover);
     else _fade->FadeIn(0);

@@ -52,11 +52,10 @@ class AdvWipePatternQuick : public AdvWipePatternIris {
 class AdvWipePatternTwotone : public IAdvWipePattern {
   public:
     explicit AdvWipePatternTwotone(std::string_view option) {
-        constexpr std::string_view directions[] = {"u", "ul", "l", "dl", "d", "dr", "r", "ur"};
         std::string name(option);
         std::ranges::transform(name, name.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-        const auto found = std::ranges::find(directions, name);
-        _direction = found == std::end(directions) ? 0 : int(found - directions);
+        const auto found = std::ranges::find(Directions, name);
+        _direction = found == Directions.end() ? 0 : int(found - Directions.begin());
     }
 
     const char* MaterialName() const override { return "TWOTONE"; }
@@ -83,7 +82,7 @@ class AdvWipePatternTwotone : public IAdvWipePattern {
     }
 
   private:
-    int _direction;     // eighths of a turn, counter-clockwise
+    int _direction;
     float _growth = 0;  // the dots drift as long as the screen is covered
 };
 
@@ -117,13 +116,34 @@ class AdvWipePatternTime : public IAdvWipePattern {
     std::array<Tween, 4> _lanes;
 };
 
+template <class Pattern>
+std::unique_ptr<IAdvWipePattern> Make(std::string_view option) {
+    if constexpr (std::is_constructible_v<Pattern, std::string_view>) return std::make_unique<Pattern>(option);
+    else return std::make_unique<Pattern>();
+}
+
+struct Kind {
+    std::string_view name;
+    std::unique_ptr<IAdvWipePattern> (*make)(std::string_view option);
+};
+constexpr Kind kinds[] = {{"Quick", Make<AdvWipePatternQuick>},
+                          {"Iris", Make<AdvWipePatternIris>},
+                          {"Twotone", Make<AdvWipePatternTwotone>},
+                          {"Time", Make<AdvWipePatternTime>}};
+
 }  // namespace
 
+const std::vector<std::string> IAdvWipePattern::Directions{"u", "ul", "l", "dl", "d", "dr", "r", "ur"};
+
+std::vector<std::string> IAdvWipePattern::Names() {
+    std::vector<std::string> names;
+    for (const Kind& kind : kinds) names.emplace_back(kind.name);
+    return names;
+}
+
 std::unique_ptr<IAdvWipePattern> IAdvWipePattern::Create(std::string_view name, std::string_view option) {
-    if (name == "Iris") return std::make_unique<AdvWipePatternIris>();
-    if (name == "Twotone") return std::make_unique<AdvWipePatternTwotone>(option);
-    if (name == "Time") return std::make_unique<AdvWipePatternTime>();
-    return std::make_unique<AdvWipePatternQuick>();
+    const Kind* kind = std::ranges::find(kinds, name, &Kind::name);
+    return (kind == std::end(kinds) ? kinds : kind)->make(option);
 }
 
 }  // namespace game

@@ -25,9 +25,10 @@ class IAdvWipePattern {
     virtual Tween WipeOut(const Tracked& owner, AdvWipeValues& values, float seconds) = 0;
     virtual void Update(AdvWipeValues&, float /*seconds*/) {}  // each frame, as long as it is there
 
-    // "Iris", "Twotone" or "Time"; all other names are the quick one. The option is Twotone's direction: u, ul, l, dl,
-    // d, dr, r, ur.
+    // The option is Twotone's direction. An unknown name is the first one, as is an unknown direction.
     static std::unique_ptr<IAdvWipePattern> Create(std::string_view name, std::string_view option);
+    static std::vector<std::string> Names();
+    static const std::vector<std::string> Directions;  // eighths of a turn, counter-clockwise
 };
 
 }  // namespace game

@@ -19,6 +19,12 @@ void SetParameter(ImageEffectBase& effect, std::optional<float> parameter) {
 
 }  // namespace
 
+std::vector<std::string> CameraOpaqueImageEffect::Names() {
+    std::vector<std::string> names;
+    for (const auto& [name, pattern] : effects) names.emplace_back(name);
+    return names;
+}
+
 void CameraOpaqueImageEffect::Wake() {
     Get<Canvas>()->Drawing.Subscribe(this, [this](const View& view) { Show(view); });
 }

@@ -1,6 +1,6 @@
 // Beside a canvas: changes all that lies behind it, or a part of it, as if seen through coloured or uneven glass.
 //
-//   effect.StartImageEffect({.name = "Blur", .seconds = 0.5f}, end);
+//   glass.StartImageEffect({.name = "Blur"}, 0.5f, end);
 #pragma once
 
 #include "game/story/stage/effects/ImageEffectBase.h"
@@ -9,7 +9,7 @@ namespace game {
 
 // What is seen through. Saves keep it.
 struct OpaqueImage {
-    std::string name;                // Grayscale, Sepia, Negaposi, Blur or Mosaic; anything else shows nothing
+    std::string name;                // one of Names(); anything else shows nothing
     Vec2 position{0};                // its middle, as a share of the window
     Vec2 size{0};                    // in units of the design; no width: all
     std::optional<float> parameter;  // Blur: 0.25 is a usual one; Mosaic: squares along the longer side, usually 100
@@ -18,6 +18,8 @@ struct OpaqueImage {
 
 class CameraOpaqueImageEffect : public Component {
   public:
+    static std::vector<std::string> Names();
+
     // Each calls `end` once: also when the next one takes over.
     void StartImageEffect(const OpaqueImage& image, float fadeTime, std::function<void()> end = {});
     void StopImageEffect(float fadeTime, std::function<void()> end = {});

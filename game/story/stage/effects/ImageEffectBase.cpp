@@ -1,24 +1,21 @@
 #include "game/story/stage/effects/ImageEffectBase.h"
 
 #include "engine/render/Screen.h"
-#include "game/story/sheets/AdvSystemText.h"
+#include "game/story/sheets/RecordVersion.h"
 
 namespace game {
-
-static constexpr int version = 0;
 
 // As it will be when its fade is over. One that leaves is off.
 void ImageEffectBase::Write(BinaryWriter& writer) {
     const float now = std::exchange(strength, _fade.IsActive() ? _goal : strength);
-    writer.WriteInt(version);
+    writer.WriteInt(0);  // version
     writer.WriteBool(IsEnabled() && strength > 0);
     writer.WriteText(ValuesAsText());
     strength = now;
 }
 
 void ImageEffectBase::Read(BinaryReader& reader) {
-    if (const int found = reader.ReadInt(); found != version)
-        throw BinaryError(AdvSystemText::Format(AdvSystemTextId::UnknownVersion, found));
+    ReadVersion(reader);
     SetEnabled(reader.ReadBool());
     ReadValues(reader.ReadText());
 }

@@ -1,6 +1,5 @@
-// What the picture of a story's camera can be put through.
-//
-//   auto& blur = ImageEffectPatterns::GetOrAdd("Blur", camera.GetObject());
+// What the picture of a story's camera can be put through. Another effect is a class such as these; its name for writers
+// stands in ImageEffectPatterns.cpp.
 //
 // Sizes are in units of which the window's longer side has 640.
 #pragma once
