@@ -12,7 +12,6 @@ ROOT = pathlib.Path(__file__).resolve().parent.parent.parent
 CODE = {'.h', '.cpp'}
 SCENES = {'.xml'}
 OTHERS = {'.clip', '.tour', '.table', '.json'}
-IN_THE_MAKING = ('game/story', 'game/characters', 'engine/model')  # their examples still change
 
 
 def plain(text):
@@ -50,7 +49,6 @@ def examples():
         elif is_code and line.strip(): yield ROOT / 'README.md', number, line.strip()
     for folder in ('engine', 'game', 'main', 'demo'):
         for file in sorted((ROOT / folder).rglob('*.h')):
-            if str(file.relative_to(ROOT)).startswith(IN_THE_MAKING): continue
             for number, line in enumerate(file.read_text().split('\n'), 1):
                 found = re.match(r'\s*//   +(\S.*)', line)
                 if found and re.search(r'<\w|[;{}](\s|$)', found[1]): yield file, number, found[1]  # others are words
@@ -64,7 +62,7 @@ def main():
         for part in re.split(r'\s{3,}', re.sub(r'\s+(//|#) .*', '', example)):
             if part[0] == '<':
                 wrong = [f'no <{tag}> has all of: {", ".join(sorted(wanted))}' for tag, wanted in elements(part)
-                         if not any(wanted <= real for real in scenes.get(tag, []))]
+                         if (wanted or tag[0].isupper()) and not any(wanted <= real for real in scenes.get(tag, []))]
             elif file.suffix == '.md' or re.search('[;{}]$', part):
                 wrong = [f'no code has: {piece}' for piece in (plain(each).rstrip(';') for each in part.split('...'))
                          if piece not in everything]
