@@ -140,7 +140,7 @@ class Jobs:
             h, w = whole.shape[:2]
             x0, y0, x1, y1 = (int(round(q * n)) for q, n in zip(part, (w, h, w, h)))
             old = whole[y0:y1, x0:x1]
-            for move, change in (('blink', dict(eye='shut')), ('talk', dict(mouth='i' if mood in ('smile', 'surprised') else 'a'))):
+            for move, change in (('blink', dict(eye='shut')), ('talk', dict(mouth='i' if mood == 'smile' else 'a'))):
                 new = s.figure(who, mood, part=part, **change)
                 a = self.camera.gaussian_filter(self.camera.maximum_filter((np.abs(new - old)[..., :3].max(-1) > 0.03) * 1.0, 7), 1.5)
                 im = np.zeros((h, w, 4))

@@ -1,9 +1,9 @@
 """Artists alone: portraits, and figures cut out for whatever stands behind them."""
 from person import *
 
-# How each of them stands, and the faces of the four moods.
+# How each of them stands, and the faces of both moods.
 REST = dict(koharu='wave', noa='peace', riku='fist', reika='offer', sei='hip', towa='stand', ren='hip', itsuki='sticks', yuzu='stand', shizuku='heart', nagi='hip', io='listen')
-MOODS = dict(normal='neutral', smile='happy', surprised='surprise', sad='sad')
+MOODS = dict(normal='neutral', smile='happy')
 CALM = dict(reika='soft', sei='soft', io='soft', ren='grin')
 
 
