@@ -96,6 +96,7 @@ void G91_02View::WatchPlay() {
 // The words come when the music has sunk.
 Task<> G91_02View::ShowGameOver() {
     co_await Delay(1400, DestroyToken());
+    _model->GetSoundController()->PlaySe("se_gameover", "se_ingame", _play->EffectSpeed());
     co_await _model->OpenDialog(SceneId::G03_06);
 }
 

@@ -7,9 +7,9 @@ namespace game {
 
 namespace {
 
-constexpr Vec2 size(150, 224);  // of a picture, in pixels and in units of the stage
+constexpr Vec2 size(204, 304);  // of a picture, in pixels and in units of the stage
 constexpr float seen = 2.2f;    // metres that it shows: raised arms have room
-constexpr float apart = 112, floor = 27;
+constexpr float apart = 146, floor = 24;
 
 }  // namespace
 
@@ -57,7 +57,7 @@ void Performers::Draw(Painter& painter, const Mood& mood) const {
             continue;
         }
         const Color color = Blend(dark, Blend({0.85f, 0.82f, 0.95f}, {}, mood.flash), mood.light);
-        quads->AddBox({foot - Vec2(46, 9), foot + Vec2(46, 9)},
+        quads->AddBox({foot - Vec2(60, 11), foot + Vec2(60, 11)},
                       {.color = {0, 0, 0, 0.45f}, .radius = 9, .softness = 8});
         quads->AddQuad({foot - Vec2(size.x / 2, 0), foot + Vec2(size.x / 2, size.y)}, *picture,
                        {.color = color, .fill = Fill::Picture});
