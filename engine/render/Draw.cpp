@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/render/BatchState.h"
+#include "engine/render/LargePicture.h"
 #include "engine/render/RenderScale.h"
 #include "engine/render/Screen.h"
 
@@ -87,13 +88,44 @@ bool Cut(const std::optional<Clip>& clip, const Mat4& matrix, const Box& target)
     return true;
 }
 
-void DrawOne(Batch::State::Draw& draw, const Batch::State::Layer& layer, const Material& material,
-             const Texture* picture, const View& view, const Box& target, const Color& tint) {
+// Reads a picture without looking for the right one of its smaller copies.
+unsigned PlainSampler() {
+    static unsigned sampler = 0;
+    static int context = 0;
+    if (std::exchange(context, gl::Context()) == gl::Context()) return sampler;
+    glGenSamplers(1, &sampler);
+    glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glSamplerParameteri(sampler, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glSamplerParameteri(sampler, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    return sampler;
+}
+
+// Smaller copies serve what is shown at less than half its size. Looking for them takes processors that draw by
+// themselves a third of their time.
+bool NeedsCopies(const Batch::State& state, const Batch::State::Layer& layer, const LargePicture& picture, const View& view,
+                 const Box& target) {
+    const bool hasOwnWay = state.draws[layer.draw].material->Shader() != "Standard";
+    if (hasOwnWay || !state.isFlat) return true;
+    constexpr float mostTexels = 2;  // on a pixel
+    const Vec2 scale = Vec2(view.matrix[0][0], view.matrix[1][1]) * 0.5f * target.Size();
+    for (uint32_t i = layer.firstIndex; i < layer.firstIndex + layer.indexCount; i += 3) {
+        const auto corner = [&](uint32_t at) -> const Vertex& { return state.vertices[state.arranged[i + at]]; };
+        const Vertex &a = corner(0), &b = corner(1), &c = corner(2);
+        const glm::mat2 pixels(Vec2(b.position - a.position) * scale, Vec2(c.position - a.position) * scale);
+        const glm::mat2 texels((b.uv - a.uv) * picture.Size(), (c.uv - a.uv) * picture.Size());
+        const glm::mat2 onPixel = texels * glm::inverse(pixels);
+        if (!(glm::length(onPixel[0]) < mostTexels && glm::length(onPixel[1]) < mostTexels)) return true;
+    }
+    return false;
+}
+
+void DrawOne(Batch::State::Draw& draw, const Batch::State::Layer& layer, const Material& material, const Texture* picture,
+             const View& view, const Box& target, const Color& tint, unsigned sampler = 0) {
     bool isCut = Cut(draw.clip, view.matrix, target);
     const unsigned contents = layer.contents | (isCut ? 0u : unsigned(HasClip));
     const Program*& program = draw.programs[contents];
     if (!program) program = &Program::Get(material, contents);
-    program->Use(material, picture);
+    program->Use(material, picture, sampler);
     SetBlend(material);
     glUniformMatrix4fv(program->matrix, 1, false, &view.matrix[0][0]);
     glUniform4f(program->tint, tint.r, tint.g, tint.b, tint.a);
@@ -144,7 +176,9 @@ void DrawNow(Batch::State& state, const View& view, const Color& tint) {
     for (auto& layer : state.layers) {
         auto& draw = state.draws[layer.draw];
         if (draw.context != state.context) draw.context = state.context, draw.programs = {};
-        DrawOne(draw, layer, *draw.material, draw.texture.get(), view, target, tint);
+        const auto* large = dynamic_cast<const LargePicture*>(draw.texture.get());
+        const bool isPlain = large && !NeedsCopies(state, layer, *large, view, target);
+        DrawOne(draw, layer, *draw.material, draw.texture.get(), view, target, tint, isPlain ? PlainSampler() : 0);
     }
 }
 

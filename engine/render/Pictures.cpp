@@ -11,6 +11,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Workers.h"
 #include "engine/render/Gl.h"
+#include "engine/render/LargePicture.h"
 
 namespace engine {
 
@@ -252,7 +253,7 @@ SpritePtr Pictures::Load(std::string_view address) {
         arrival.size = {image->width, image->height};
         arrival.levels = Prepare(std::move(*image));
         if (!IsSmall(arrival.size)) {
-            arrival.texture = std::make_shared<Texture>(std::move(arrival.levels), Filter::Scaled);
+            arrival.texture = std::make_shared<LargePicture>(std::move(arrival.levels));
             arrival.texture->_restore = [name, size = arrival.size] { return Again(name, size); };
             gl::Beside([&] { arrival.texture->Handle(); });
         }

@@ -116,7 +116,7 @@ const Program& Program::Get(const Material& material, unsigned contents) {
     return *known.emplace_back(material.Shader(), material.Keywords(), contents, std::move(program)).program;
 }
 
-void Program::Use(const Material& material, const Texture* picture) const {
+void Program::Use(const Material& material, const Texture* picture, unsigned sampler) const {
     static const PropertyId mainTexture = "_MainTex";
     glUseProgram(_name);
     for (auto& property : _properties) {
@@ -131,6 +131,7 @@ void Program::Use(const Material& material, const Texture* picture) const {
         // A texture that is new to the card binds itself: in its own place, not in that of the one before.
         glActiveTexture(GLenum(GL_TEXTURE0 + property.unit));
         glBindTexture(GL_TEXTURE_2D, texture.Handle());
+        glBindSampler(GLuint(property.unit), isPicture ? sampler : 0);
     }
 }
 

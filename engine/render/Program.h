@@ -14,8 +14,9 @@ class Program {
     // The program for the present context.
     static const Program& Get(const Material& material, unsigned contents);
 
-    // Makes it current with the material's properties. `picture` is its _MainTex, or none.
-    void Use(const Material& material, const Texture* picture) const;
+    // Makes it current with the material's properties. `picture` is its _MainTex, or none; a sampler reads it in another way
+    // than its own.
+    void Use(const Material& material, const Texture* picture, unsigned sampler = 0) const;
 
     GLint matrix = -1, tint = -1, clipBox = -1, clipEdge = -1;
 

@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Workers.h"
 #include "engine/render/Draw.h"
+#include "engine/render/LargePicture.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Screen.h"
 
@@ -253,6 +254,30 @@ TEST_F(Render, LargePicturesReachTheCardInSlices) {
     Draw(batch, _view);
     ExpectPixel(50, 50, green);
     SetAssetReader(nullptr);
+}
+
+TEST_F(Render, LargePicturesKnowWhereThereIsSomethingToSee) {
+    Image image(320, 200);
+    image.At(100, 10)[3] = image.At(131, 195)[3] = 1;
+    const LargePicture picture(MakeLevels(std::move(image), Filter::Scaled));
+    const auto square = [](Vec2 low, Vec2 high) { return Box{low / Vec2(320, 200), high / Vec2(320, 200)}; };
+    EXPECT_EQ(picture.Filled(), (std::vector{square({64, 0}, {128, 64}),
+                                             square({64, 128}, {128, 192}),  // its smallest copy mixes in the neighbour
+                                             square({128, 128}, {192, 192}), square({64, 192}, {128, 200}),
+                                             square({128, 192}, {192, 200})}));
+}
+
+TEST_F(Render, LargePicturesStaySmoothWhenTheyAreShownSmall) {
+    Image stripes(400, 400);
+    for (size_t i = 0; i < stripes.pixels.size(); ++i) stripes.pixels[i] = i % 4 == 3 || (i / 4 + 1) % 4 > 1 ? 255 : 0;
+    const auto picture = std::make_shared<LargePicture>(MakeLevels(std::move(stripes), Filter::Scaled));
+    _mesh.AddSprite({{0, 0}, {100, 100}}, Sprite(picture));
+    _batch.Add(_mesh, picture);
+    Draw(_batch, _view);
+    ExpectPixel(50, 50, {0.5f, 0.5f, 0.5f});
+    Draw(_batch, View::Flat({{0, 0}, {25, 25}}));
+    ExpectPixel(49, 50, white);  // as it is
+    ExpectPixel(51, 50, black);
 }
 
 TEST_F(Render, ABandLiesInSpace) {

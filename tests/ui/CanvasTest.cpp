@@ -3,11 +3,14 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/Assets.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Camera.h"
 #include "engine/render/Pictures.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Holes.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Ui.h"
 
@@ -151,4 +154,31 @@ TEST_F(CanvasTest, NothingIsDrawnBehindABackdropThatIsFullyThere) {
     EXPECT_FALSE(isBackDrawn());
     front.SetActive(false);
     EXPECT_TRUE(isBackDrawn());
+}
+
+TEST_F(CanvasTest, APictureLooksTheSameWithoutItsHoles) {
+    SetAssetReader([](std::string_view path) -> std::optional<std::string> {
+        if (path != "pictures/ring.png") return {};
+        Image ring(700, 900);
+        for (int y = 0; y < ring.height; ++y)
+            for (int x = 0; x < ring.width; ++x)
+                if (std::abs(std::hypot(x - 350, y - 450) - 250) < 20) std::fill_n(ring.At(x, y), 4, uint8_t(255));
+        return ring.EncodePng();
+    });
+    Object& picture = BuildObject("<Canvas><Picture sprite='pictures/ring' fit='Cover' fill='-80'/></Canvas>", scene);
+    const auto capture = [&] {
+        Pictures::Finish();
+        world.Step(1);
+        Image image = screen.Capture();
+        screen.Present();
+        return image.pixels;
+    };
+    capture();  // it fades in
+    const auto whole = capture();
+    EXPECT_GT(std::ranges::count(whole, 255), screen.Size().x * screen.Size().y * 1.05f);  // not only the ground's alpha
+    Graphic& graphic = *picture.GetInChildren<Picture>().front();
+    graphic.GetObject().Add<Holes>();
+    graphic.MarkChanged();
+    EXPECT_EQ(capture(), whole);
+    SetAssetReader(nullptr);
 }

@@ -1,0 +1,23 @@
+// The texture of a picture that has it alone. It knows where there is something to see: clear parts cost as much to draw
+// as others, and needn't be.
+#pragma once
+
+#include "engine/render/Texture.h"
+
+namespace engine {
+
+class LargePicture : public Texture {
+  public:
+    explicit LargePicture(PictureLevels levels);
+
+    // Squares, as shares of the picture.
+    const std::vector<Box>& Filled() const { return _filled; }
+
+  private:
+    LargePicture(std::vector<Box> filled, PictureLevels&& levels)
+        : Texture(std::move(levels), Filter::Scaled), _filled(std::move(filled)) {}
+
+    std::vector<Box> _filled;
+};
+
+}  // namespace engine
