@@ -56,6 +56,7 @@ Task<> M90_01View::ShowFirstPicture() {
 void M90_01View::Update() {
     ShowMenu();
     ShowLoading();
+    KeepPlace();
     if (!_isPlaying || !_engine->IsEndScenario()) return;
     _isPlaying = false;
     LeaveAsync(false);
@@ -66,6 +67,15 @@ void M90_01View::ShowLoading() {
     _loadingSeconds = _isPlaying && _engine->IsLoading() ? _loadingSeconds + World::Current().time.unscaledDelta : 0;
     if (_loadingSeconds > patience) SystemUi::GetInstance()->StartIndicator(this);
     else SystemUi::GetInstance()->StopIndicator(this);
+}
+
+// A game that ends without a word loses a minute. Until then the place of the last time can still be loaded.
+void M90_01View::KeepPlace() {
+    constexpr float often = 60;
+    _unkeptSeconds += World::Current().time.unscaledDelta;
+    if (!_isPlaying || _unkeptSeconds < often) return;
+    _unkeptSeconds = 0;
+    _engine->SaveManager().WriteAutoSaveData();
 }
 
 Task<> M90_01View::LeaveAsync(bool skip) {

@@ -32,6 +32,7 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     Task<> ShowFirstPicture();
     Task<> LeaveAsync(bool skip);
     void ShowLoading();
+    void KeepPlace();
     void ShowMenu();
     void SetMenuOpen(bool isOpen);
     void SetAuto(bool isAuto);
@@ -50,7 +51,7 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     bool _isPlaying = false;
     bool _isMenuOpen = false;
     ScopeGuard _awake;  // while pages turn by themselves
-    float _menuUnusedSeconds = 0, _loadingSeconds = 0;
+    float _menuUnusedSeconds = 0, _loadingSeconds = 0, _unkeptSeconds = 0;
 };
 
 }  // namespace game
