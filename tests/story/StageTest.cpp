@@ -2,6 +2,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/scene/SceneBuilder.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Ui.h"
 #include "game/story/stage/AdvGraphicManager.h"
 #include "game/story/stage/AdvGraphicObjectCanvasBase.h"
@@ -227,6 +228,26 @@ TEST_F(StageTest, APlaceThatLeavesTakesTheOneBelowAlong) {
     world.StepUntil([] { return false; }, 40);
     EXPECT_FALSE(graphics.IsFadingObjects(AdvGraphicType::Bg));
     EXPECT_TRUE(places.DefaultLayer()->Root().Children().empty());
+}
+
+// No black picture in between.
+TEST_F(StageTest, APlaceStaysWhileTheWindowIsTurned) {
+    Performance show(importer.Import(trial));
+    AdvGraphicManager& graphics = show.engine.GraphicManager();
+    graphics.BgManager().DrawToDefault("BG", {graphics.Settings().Texture().FindGraphicInfoList("bus_day")->Main(), 0});
+    const auto arrive = [&] {
+        Pictures::Finish();
+        world.Step(0.1f);
+    };
+    arrive();
+    const auto& sky = *world.FindByName("far")->Get<engine::Picture>();
+    const SpritePtr upright = sky.GetSprite();
+    ui.SetWindow({1920, 1080});
+    world.Step(0.1f);
+    EXPECT_EQ(sky.GetSprite(), upright);
+    arrive();
+    EXPECT_NE(sky.GetSprite(), upright);
+    EXPECT_FALSE(sky.IsLoading());
 }
 
 }  // namespace

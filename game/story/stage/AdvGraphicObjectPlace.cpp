@@ -29,12 +29,26 @@ void AdvGraphicObjectPlace::ChangeResourceOnDraw(const AdvGraphicInfo& info, flo
 void AdvGraphicObjectPlace::ShowPictures() {
     const Vec2 screen = _camera ? _camera->CurrentSize() : Vec2(1, 2);
     const std::string folder = _folder + (screen.x > screen.y ? "/wide/" : "/");
-    for (const Layer& layer : _layers)
-        layer.picture->SetAddress(_folder.empty() ? "" : folder + layer.picture->GetObject().name);
+    for (Layer& layer : _layers)
+        layer.next = _folder.empty() ? nullptr : Pictures::Load(folder + layer.picture->GetObject().name);
+    ShowArrived();
+}
+
+// While the window is turned, the old pictures stay until the others are there.
+void AdvGraphicObjectPlace::ShowArrived() {
+    if (std::ranges::any_of(_layers, [](const Layer& layer) {
+            return layer.next && layer.next->IsLoading() && layer.picture->GetSprite();
+        }))
+        return;
+    for (Layer& layer : _layers)
+        if (SpritePtr next = std::exchange(layer.next, nullptr); next && next != layer.picture->GetSprite())
+            layer.picture->SetSprite(std::move(next));
 }
 
 void AdvGraphicObjectPlace::LateUpdate() {
-    if (_camera && !_layers.empty()) Place();
+    if (!_camera || _layers.empty()) return;
+    ShowArrived();
+    Place();
 }
 
 // As if they stood in space: what is far follows the camera, what is near runs away from it. Whoever looks on is never quite

@@ -20,12 +20,14 @@ class AdvGraphicObjectPlace : public AdvGraphicObjectCanvasBase {
   private:
     void LateUpdate() override;
     void ShowPictures();
+    void ShowArrived();
     void Place();
     FIELDS(AdvGraphicObjectPlace, ())
 
     struct Layer {
         Ref<Picture> picture;
-        float depth;  // behind the artists, in distances from the camera to them
+        float depth;        // behind the artists, in distances from the camera to them
+        SpritePtr next{};  // for a window of another shape
     };
     std::vector<Layer> _layers;
     Ref<LetterBoxCamera> _camera;
