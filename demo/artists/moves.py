@@ -41,6 +41,15 @@ TALK_HIGH = ((15.5, -24, 17), (0.8, -0.8, -0.5), (0.05, 0.5, 0.85), (-0.55, 0.6,
 FIST_HIGH = ((16, 12, 6), (0.9, -0.3, -0.3), (0.05, 1, 0.1), (-0.6, 0, 0.8), 'fist', 18)
 FIST_LOW = ((15, -13, 13), (0.9, -0.9, -0.2), (-0.05, 1, 0.1), (-0.7, 0, 0.6), 'fist', 6)
 
+OUT = ((23, -28, 18), (0.6, -0.6, -0.6), (0.6, 0.2, 0.75), (-0.1, 0.98, -0.1), 'open', 9)
+THERE = ((13.5, -10, 24), (0.8, -1, -0.3), (0.45, 0.8, 0.4), (-0.5, -0.2, 0.8), 'point', 5)  # points to the side
+GIVEN = ((9, -25, 31), (0.7, -1, -0.4), (-0.1, 0.1, 1), (-0.1, 1, 0.05), 'open')
+LIPS = ((4.0, -7.5, 17), (0.9, -1, 0.1), (-0.1, 1, -0.12), (-0.75, 0, -0.6), 'point')
+BEAT_HIGH = ((15, -14, 20), (0.8, -1, -0.4), (-0.1, 0.75, 0.65), (-0.6, -0.3, 0.7), 'point', 4)
+BEAT_LOW = ((15, -25, 21), (0.8, -0.8, -0.5), (-0.1, 0.1, 1), (-0.6, -0.7, 0.2), 'point')
+NAPE = ((8, -2, -13), (1, 0.45, 0.3), (-0.8, 0.45, 0.1), (-0.1, 0, 1), 'relaxed', 16)
+CLAP = [((x, -24, 22), (1, -0.6, -0.4), (-0.2, 0.7, 0.7), (-1, 0, 0.1), 'flat') for x in (11, 2.2)]
+
 # ---- Feet: a step to the side, with the other foot drawn up beside it
 WIDE = {'foot' + S: ((10, 0, -1), (0.2, 0, 1), 16, 0) for S in 'LR'}
 STEP_L, STEP_R = ({**WIDE, 'foot' + S: ((-1, 4, 4), (0.5, 0, 1), 20, 28)} for S in 'RL')
@@ -58,7 +67,7 @@ MANNER = dict(
     yuzu=dict(stand=dict(ON_L, at=(1.6, -0.6, 0), chest=(4, 0, -2), head=(6, -5, 3), L=HANG, R=ARM), wave='small', laugh='quiet', lively=0.5),
     shizuku=dict(stand=dict(ON_R, at=(-1.8, -0.6, 0), chest=(1, 0, 3), head=(2, 4, -8), L=CLASP_L, R=CLASP_R), wave='small', laugh='hand', lively=0.7),
     nagi=dict(stand=dict(ON_L, chest=(-2, 4, -4), head=(-2, -4, 5), L=HIP, R=POCKET), wave='salute', laugh='open', lively=1.2),
-    io=dict(stand=dict(ON_R, at=(-2, -1.2, 0), spine=(4, 0, 3), chest=(3, 0, 3), head=(3, 3, -10), L=ARM, R=HANG), wave='wrist', laugh='hand', lively=0.6),
+    io=dict(stand=dict(ON_R, at=(-1.4, -0.2, 0), spine=(4, 0, 3), chest=(3, 0, 3), head=(3, 3, -10), L=ARM, R=HANG), wave='wrist', laugh='hand', lively=0.6),
 )
 
 
@@ -118,6 +127,20 @@ LAUGH = dict(
 )
 
 
+# How anybody can stand, beside the manner of her own: some like it long, others only when something is the matter.
+STANCES = dict(
+    crossed=dict(L=CROSS_L, R=CROSS_R, chest=(-1, 0, 0)),
+    hips=dict(L=HIP, R=HIP, chest=(-3, 0, 0), head=(2, 0, 0)),
+    behind=dict(L=BEHIND, R=BEHIND, chest=(-1, 0, 0)),
+    clasped=dict(L=CLASP_L, R=CLASP_R, head=(2, 0, 0)),
+    pockets=dict(L=POCKET, R=POCKET, chest=(1, 0, 0)),
+    holding=dict(L=HANG, R=ARM, chest=(3, 0, 0), head=(3, 0, 0)),
+    hanging=dict(L=HANG, R=HANG, chest=(2, 0, 0)),
+    heart=dict(L=HANG, R=HEART),
+    leaning=dict(L=CLASP_L, R=CLASP_R, at=(0, 0.6, -1), spine=(13, 0, 0), chest=(7, 0, 0), head=(-15, 0, 4)),
+)
+
+
 def moves_of(who):
     """All animations of an artist: how long, whether they repeat, and the moments."""
     m = MANNER[who]
@@ -125,6 +148,7 @@ def moves_of(who):
     more = lambda *v: tuple(k * x for x in v)
     once = lambda seconds, *keys: dict(seconds=seconds, repeats=False, keys=[(0, {}), *keys, (seconds, {})])
     round_ = lambda seconds, *keys: dict(seconds=seconds, repeats=True, keys=list(keys))
+    stance = lambda p: round_(9.6, (0, p), (3.4, {**p, 'head': tuple(A(p.get('head', (0, 0, 0))) + more(1, 3, 2))}), (5.2, {**p, 'at': tuple(A(p.get('at', (0, 0, 0))) + more(1.8, 0, 0)), 'spine': tuple(A(p.get('spine', (0, 0, 0))) + more(0, 0, -2))}))
     hop = dict(at=(0, 6 * k, 0), **{'foot' + S: ((6, 5.5 * k, -3), (0.15, 0, 1), 12, 26) for S in 'LR'})
     return dict(
         # Four breaths; between them the weight goes to the other leg and back, and the head looks round a little.
@@ -166,6 +190,15 @@ def moves_of(who):
             (0, dict(R=FIST_LOW, L=FIST_LOW, at=(0, -2.2, 0), head=(2, 0, 0), chest=(3, 0, 0))),
             (0.34, dict(R=FIST_HIGH, L=FIST_LOW, head=(-7, 0, 5), chest=(-5, 0, -5), **hop)),
         ),
+        point=once(2.2, (0.4, dict(R=THERE, head=(0, -8, -3), chest=(0, -8, -2))), (1.6, dict(R=THERE, head=(0, -5, -3), chest=(0, -8, -2)))),
+        shrug=once(1.8, (0.35, dict(L=OUT, R=OUT, head=(2, 0, 9), chest=(-2, 0, 0))), (1.15, dict(L=OUT, R=OUT, head=(3, 0, 8), chest=(-1, 0, 0)))),
+        give=once(2.6, (0.5, dict(R=GIVEN, chest=(3, 5, 0), head=(4, 0, 3))), (2.0, dict(R=GIVEN, chest=(3, 5, 0), head=(1, 0, 5)))),
+        hush=once(2.0, (0.35, dict(R=LIPS, head=(5, 0, 4), chest=(3, 0, 0))), (1.45, dict(R=LIPS, head=(4, 0, 6), chest=(4, 0, 0)))),
+        nape=round_(3.2, (0, dict(R=NAPE, head=(7, 8, 7))), (1.6, dict(R=NAPE, head=(9, 6, 4), chest=(2, 0, 0)))),
+        yawn=once(3.0, (0.7, dict(R=MOUTH, head=(-9, 0, 5), chest=(-6, 0, 0))), (1.7, dict(R=MOUTH, head=(-7, 0, 7), chest=(-5, 0, 0))), (2.3, dict(head=(7, 0, 2), chest=(4, 0, 0)))),
+        sigh=once(2.4, (0.5, dict(head=(-3, 0, 0), chest=(-5, 0, 0), at=(0, 0.6, 0))), (1.2, dict(head=(13, 3, 3), chest=(8, 0, 0), spine=(3, 0, 0), at=(0, -1, 0))), (1.8, dict(head=(9, 2, 3), chest=(5, 0, 0)))),
+        count=round_(0.9, (0, dict(R=BEAT_HIGH, head=(-2, 0, -2))), (0.3, dict(R=BEAT_LOW, head=(5, 0, 1), chest=(2, 0, 0)))),
+        clap=round_(0.7, (0, dict(L=CLAP[0], R=CLAP[0])), (0.3, dict(L=CLAP[1], R=CLAP[1], head=(3, 0, 0)))),
         walk_in=dict(seconds=2.2, repeats=False),
         dance=round_(
             4,
@@ -178,6 +211,7 @@ def moves_of(who):
             (3, dict(STEP_R, at=(-8, -2.4, 0), hips=(0, -10, -5), chest=(-4, 8, 5), head=(-6, 0, -6), R=((25, 10, 3), (0.9, -0.6, -0.4), (0.45, 1, 0.1), (0, 0, 1), 'open', 18), L=HIP)),
             (3.5, dict(WIDE, at=(0, 0.8, 0), R=((21, 8, 5), (0.9, -0.6, -0.4), (0.2, 1, 0.1), (0, 0, 1), 'open', 16), L=HIP)),
         ),
+        **{name: stance(pose) for name, pose in STANCES.items()},
     )
 
 

@@ -23,11 +23,11 @@ class ActorsTest : public testing::Test {
         StoryInstaller::InstallAll(_scene.container, StoryStaging::Silent);
         _canvas = &BuildObject("<Canvas/>", _scene);
     }
-    AdvGraphicObjectCharacter& Enter(const std::string& label, float side) {
+    AdvGraphicObjectCharacter& Enter(const std::string& label, float side, float ahead = 0) {
         auto* actor = BuildObject("<StoryArtist/>", *_canvas).Get<AdvGraphicObjectCharacter>();
         std::string model = label;
         model[0] = char(std::tolower(model[0]));
-        actor->Show(label, side, model + "_school");
+        actor->Show(label, side, ahead, model + "_school");
         _world.StepUntil([&] {
             Workers::Finish();
             return actor->GetObject().GetInChildren<Artist>().front()->IsShown();
@@ -66,9 +66,10 @@ class ActorsTest : public testing::Test {
 
 TEST_F(ActorsTest, AllOfThemAreInThePictureInAnyWindow) {
     ActorStage& stage = _scene.container.Get<ActorStage>();
-    const std::pair<const char*, float> cast[] = {{"Noa", 0}, {"Ren", -2}, {"Koharu", 2}};
-    for (const auto& [label, side] : cast) {
-        Enter(label, side);
+    constexpr float near = 0.6f;
+    const std::tuple<const char*, float, float> cast[] = {{"Noa", 0, near}, {"Ren", -2, 0}, {"Koharu", 2, near}};
+    for (const auto& [label, side, ahead] : cast) {
+        Enter(label, side, ahead);
         for (const float aspect : {0.46f, 0.5625f, 0.75f, 1.778f, 2.2f}) {
             const Mat4 eye = stage.ViewOfAll(aspect).Matrix(aspect);
             float before = -1;

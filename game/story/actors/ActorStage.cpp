@@ -45,8 +45,14 @@ Vec3 ActorStage::PlaceFor(const AdvGraphicObjectCharacter& actor, float aspect) 
     if (found == _actors.end()) return actor.Place();
     const size_t count = _actors.size(), index = size_t(found - _actors.begin());
     constexpr float behind = 0.3f;  // who stands between two others
-    const bool isBetween = count > 2 && index % 2 == 1;
-    return {(float(index) - float(count - 1) / 2) * Spacing(count, aspect), 0, isBetween ? behind : 0};
+    // A layer's own place from the back to the front is a matter of millimetres, but for those that the sheet brings near.
+    constexpr float step = 0.3f;
+    const bool isNear = actor.Ahead() >= step, isBetween = count > 2 && index % 2 == 1 && !isNear;
+    // Who is near looks larger and would be cut off at the side.
+    constexpr float inwards = 0.3f;
+    const float side = (float(index) - float(count - 1) / 2) * Spacing(count, aspect);
+    if (isNear) return {side * (1 - inwards * actor.Ahead()), 0, -actor.Ahead()};
+    return {side, 0, isBetween ? behind : 0};
 }
 
 StageView ActorStage::ViewOfAll(float aspect) const {

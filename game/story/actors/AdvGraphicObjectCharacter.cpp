@@ -37,8 +37,8 @@ void AdvGraphicObjectCharacter::Author() {
     for (auto* camera : GetObject().GetInChildren<VirtualCamera>(true)) _virtualCameras.push_back(camera);
 }
 
-Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, std::string costume) {
-    _label = std::move(label), _side = side;
+Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, float ahead, std::string costume) {
+    _label = std::move(label), _side = side, _ahead = ahead;
     if (!co_await _artist->Show(Wardrobe::ForStory(costume))) co_return false;
     _light = _stage->Light();
     _isPlaced = false;
@@ -51,7 +51,8 @@ Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, std::s
     co_return true;
 }
 
-void AdvGraphicObjectCharacter::SetSide(float side) {
+void AdvGraphicObjectCharacter::SetSide(float side, float ahead) {
+    _ahead = ahead;
     if (_side == side) return;
     _side = side;
     if (_artist->IsShown()) _stage->Enter(*this);
@@ -61,6 +62,8 @@ void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     const auto cell = [&](std::string_view column) { return row.ParseCellOptional(column, std::string()); };
     const std::string gesture = cell("Anim1");
     _awaitsLine = !gesture.empty() && !row.IsEmptyCell(AdvColumnName::Text) && _page->textLength > 0;
+    constexpr size_t longLine = 42;  // letters
+    _explains = gesture.empty() && row.Cell(AdvColumnName::Text).size() >= longLine;
     DoGesture(gesture);
     if (const std::string lips = cell("Lip"); !lips.empty()) SetLips(Lower(lips));
     if (const std::string eye = cell("Eye"); !eye.empty()) {
@@ -144,11 +147,19 @@ void AdvGraphicObjectCharacter::Speak() {
     _isSpeaking = isSpeaking;
     if (isSpeaking) {
         _artist->Speak([this] { return _sound->VoiceLevel(_label); });
-        return;
+        return TalkWithHands();
     }
     _artist->Get<LipsDeformer>()->Detach();
     _artist->Get<FacialExpression>()->LipSyncOff(lipSyncEndFade);
     if (!_keepAnimation) _artist->End();
+}
+
+// Short answers need none, and hands that a writer has put somewhere stay there.
+void AdvGraphicObjectCharacter::TalkWithHands() {
+    FigureMotion* motion = View().Motion();
+    const bool areFree = motion && motion->Playing().empty() && (_pose.empty() || _pose == "idle");
+    if (!std::exchange(_explains, false) || !areFree) return;
+    motion->Play("talk", std::exchange(_isOtherHand, !_isOtherHand));
 }
 
 AdvGraphicObjectCharacter::Gaze AdvGraphicObjectCharacter::FindGaze() const {

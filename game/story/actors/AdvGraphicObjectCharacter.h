@@ -3,10 +3,12 @@
 // | column | what it takes | until |
 // |---|---|---|
 // | Arg1 | who: Koharu | |
-// | Arg2 | how she stands: idle, mic, sax, umbrella, listen ... | another one: idle |
-// | Arg3 | her layer: left, center or right. Two and three make room for each other | |
+// | Arg2 | how she stands: idle, in her own manner; crossed, hips, behind, clasped, pockets, holding (one arm), hanging,
+//          heart, leaning; or with a thing: mic, sax, umbrella, listen | another one |
+// | Arg3 | her layer: left, center or right, or one step nearer to us: near_left, near, near_right. They make room | |
 // | Arg6 | seconds in which she appears | |
-// | Anim1 | what she does: wave, nod, shake, bow, laugh, think, surprise, look_down, cheer, dance, talk; and as Arg2.
+// | Anim1 | what she does: wave, nod, shake, bow, laugh, think, surprise, look_down, cheer, dance, talk, point, shrug, give,
+//           hush, nape, yawn, sigh, count, clap; and as Arg2. Who stands idle talks with her hands in long lines.
 //           walk_in: comes from her side, with Arg6 0; walk_out: leaves to her side, CharacterOff follows.
 //           keep: what she does goes on although the line is over | the next line |
 // | Face | neutral, soft, smile, laugh, wide, think, sad, shy, angry, shut, wink, or another of assets/data/Faces.json;
@@ -17,8 +19,8 @@
 //         move again | another one |
 // | Effect | a mark beside her head: sweat, anger, surprise, question, heart, sparkle, note, gloom, dots, sleep; on her
 //            right side with _right behind it | it is over |
-// | Cam1 | seen by another camera: 0 her face, 1 half of her from the side, 2 from below, 3 past her at the others;
-//          off: all who are there | another one |
+// | Cam1 | seen by another camera: 0 her face, 1 half of her from the side, 2 from below, 3 past her at the others,
+//          4 with what is beside her on the other side; off: all who are there | another one |
 // | Cam2 | seconds until the camera is there; 1 when empty | |
 // | Delay | seconds until all this happens | |
 #pragma once
@@ -37,11 +39,13 @@ class HeadLook;
 
 class AdvGraphicObjectCharacter : public Component {
   public:
-    // Side: where her layer is, from the left. She is seen as soon as her model is there.
-    Task<bool> Show(std::string label, float side, std::string costume);  // "koharu_school"
+    // Side: where her layer is, from the left; ahead: metres nearer to the reader than others. She is seen as soon as her
+    // model is there.
+    Task<bool> Show(std::string label, float side, float ahead, std::string costume);  // "koharu_school"
     const std::string& Label() const { return _label; }
     float Side() const { return _side; }
-    void SetSide(float side);  // she walks there
+    float Ahead() const { return _ahead; }
+    void SetSide(float side, float ahead);  // she walks there
     // Others take her room; she may still be fading.
     void MakeRoom() { _stage->Leave(*this); }
 
@@ -77,6 +81,7 @@ class AdvGraphicObjectCharacter : public Component {
     void Look(float seconds);
     void LowerLids(const Gaze& gaze, float seconds);
     void Speak();
+    void TalkWithHands();
     void Step(float seconds);
     void EndWithLine();
 
@@ -92,7 +97,7 @@ class AdvGraphicObjectCharacter : public Component {
     Inject<PageNow> _page;
 
     std::string _label, _face, _eye, _pose, _gesture;
-    float _side = 0;
+    float _side = 0, _ahead = 0;
     SoftValue<Vec3> _place;
     bool _isPlaced = false;
     SoftValue<float> _turn;  // degrees
@@ -101,6 +106,7 @@ class AdvGraphicObjectCharacter : public Component {
     bool _isLipSyncOn = true, _isSpeaking = false, _isSilhouette = false;
     bool _keepAnimation = false;  // beyond the end of the line
     bool _awaitsLine = false;     // the one before is still there
+    bool _explains = false, _isOtherHand = false;
     int _lineLength = 0;          // of the page's text, as far as it was revealed
     double _walksSince = -1;  // she leaves on foot
 };

@@ -20,7 +20,7 @@ void AdvGraphicObjectCustom::ChangeResourceOnDraw(const AdvGraphicInfo& info, fl
 // She can't fade in before her model is there.
 Task<> AdvGraphicObjectCustom::Appear(std::string label, std::string costume, float fadeTime) {
     ParentObject().EffectColor().SetFadeAlpha(0);
-    co_await _character->Show(std::move(label), Side(), std::move(costume));
+    co_await _character->Show(std::move(label), Side(), Ahead(), std::move(costume));
     if (!ParentObject().IsLeaving()) ParentObject().FadeIn(fadeTime);
 }
 
@@ -33,11 +33,12 @@ Box AdvGraphicObjectCustom::Shown() const {
 }
 
 float AdvGraphicObjectCustom::Side() const { return ParentObject().Layer()->SettingData().Horizontal.position; }
+float AdvGraphicObjectCustom::Ahead() const { return -ParentObject().Layer()->SettingData().Z; }
 
 void AdvGraphicObjectCustom::OnLayerChange() {
     if (!_character) return;
     FillScreen();
-    _character->SetSide(Side());
+    _character->SetSide(Side(), Ahead());
 }
 
 // The layers' places only say who stands left of whom: each artist has a picture of the whole screen, and the ground tells

@@ -32,6 +32,7 @@ class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase {
   private:
     void LateUpdate() override;
     float Side() const;
+    float Ahead() const;
     void FillScreen();
     Task<> Appear(std::string label, std::string costume, float fadeTime);
     FIELDS(AdvGraphicObjectCustom, ())

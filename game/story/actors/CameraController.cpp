@@ -5,6 +5,7 @@
 #include "engine/core/World.h"
 #include "engine/motion/Ease.h"
 #include "game/story/StoryInstaller.h"
+#include "game/story/actors/AdvGraphicObjectCharacter.h"
 
 namespace game {
 
@@ -33,6 +34,20 @@ void CameraController::Begin(float seconds) {
     _seconds = seconds;
 }
 
+// A close view comes nearer still, hardly seen; that of all leans to whoever speaks.
+StageView CameraController::Goal(float aspect, float passed) {
+    constexpr float nearer = 0.06f, longest = 12, most = 0.16f, slow = 1.6f;
+    const Time& time = World::Current().time;
+    if (std::exchange(_leant, time.now) != time.now) {  // every artist asks
+        const AdvGraphicObjectCharacter* speaker = _stage->Find(_page->characterLabel);
+        _lean.Follow(speaker && !_active ? speaker->Place().x * most : 0, time.delta, slow);
+    }
+    StageView view = _active ? _active->View() : _stage->ViewOfAll(aspect);
+    if (_active) view.seen *= 1 - nearer * Eased(Ease::InOutSine, std::min(passed / longest, 1.f));
+    else view.at.x += _lean.now, view.eye.x += _lean.now;
+    return view;
+}
+
 StageView CameraController::View(float aspect) {
     constexpr float makingRoom = 0.9f;  // seconds
     const bool hasLeft = _isOne && !_active;  // whom she was looked at with
@@ -45,7 +60,7 @@ StageView CameraController::View(float aspect) {
         _version = _stage->Version();
     }
     const float passed = float(World::Current().time.now - _began);
-    const StageView goal = Goal(aspect);
+    const StageView goal = Goal(aspect, passed);
     if (!_now || passed >= _seconds) _now = goal;
     else _now = _from.Towards(goal, Eased(Ease::InOutCubic, passed / _seconds));
     // Three artists need the widest view: a place fills it.

@@ -2,6 +2,8 @@
 // goes from one view to the next; places behind them follow as far as they are away.
 #pragma once
 
+#include "game/characters/SoftValue.h"
+#include "game/story/PageNow.h"
 #include "game/story/actors/ActorStage.h"
 #include "game/story/stage/StageGlance.h"
 
@@ -17,11 +19,12 @@ class CameraController {
     StageView View(float aspect);
 
   private:
-    StageView Goal(float aspect) const { return _active ? _active->View() : _stage->ViewOfAll(aspect); }
+    StageView Goal(float aspect, float passed);
     void Begin(float seconds);
 
     Inject<ActorStage> _stage;
     Inject<StageGlance> _glance;
+    Inject<PageNow> _page;
     Ref<VirtualCamera> _active;
     bool _isOne = false;  // and not all
     int _version = -1;    // of the stage, as it is seen
@@ -30,6 +33,8 @@ class CameraController {
     StageView _from;
     double _began = 0;
     float _seconds = 0;
+    SoftValue<float> _lean;  // of the view of all, in metres to the right
+    double _leant = -1;
 };
 
 }  // namespace game

@@ -13,8 +13,10 @@ Mat4 StageView::Matrix(float aspect) const {
 
 StageView VirtualCamera::View() const {
     const Vec3 target = _target ? _target->transform.Position() : Vec3(0, 1.3f, 0);
-    const Vec3 middle = target + Vec3(_shift, 0);
-    return {middle + _from, middle, _seen};
+    // Who stands on the right looks to the left: there the camera stands on the other side of her, too.
+    const Vec3 side(target.x > 0.05f ? -1 : 1, 1, 1);
+    const Vec3 middle = target + side * Vec3(_shift, 0);
+    return {middle + side * _from, middle, _seen};
 }
 
 }  // namespace game

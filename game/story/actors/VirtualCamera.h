@@ -1,6 +1,8 @@
 // A place from which an artist can be seen, for the column Cam1. It looks at a part of her body and goes with it.
 //
 //   <VirtualCamera target="#Neck" from="0.2 0.05 -1.6" seen="0.7"/>
+//
+// That is for somebody on the left.
 #pragma once
 
 #include "engine/core/Object.h"

@@ -183,7 +183,7 @@ void Proofreader::CheckArtists() {
         };
         check("Face", row.Cell("Face"), Face::KnownSets());
         check("Lip", row.Cell("Lip"), {"on", "off"});
-        check("Cam1", row.Cell("Cam1"), {"0", "1", "2", "3", "off"});
+        check("Cam1", row.Cell("Cam1"), {"0", "1", "2", "3", "4", "off"});
         if (!AdvGraphicObjectCharacter::IsGaze(row.Cell("Eye"))) check("Eye", row.Cell("Eye"), names);
         const auto& gestures = GesturesOf(artist->Graphics.Infos()[0]->FileName);
         if (gestures.empty()) return;
