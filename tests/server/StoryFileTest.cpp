@@ -36,7 +36,9 @@ class StoryFileTest : public testing::Test {
     const std::string folder =
         std::filesystem::temp_directory_path() / ("vantrel-story-bundles-" + std::to_string(getpid()));
     const std::string snow = Image(7, 1).EncodePng();
+    std::atomic<bool> isDamaged{false};
     LocalServer server{[this](const LocalServer::Call& call) -> LocalServer::Answer {
+        if (isDamaged) return {.body = "<html>Log in to this network"};
         if (call.path.starts_with("/list"))
             return {.body = R"({"bundles": {"snow.png": ")" + ToHex(Sha256(snow)) + R"(", "rain.png": "00"}})"};
         return {.body = snow};
@@ -53,6 +55,12 @@ TEST_F(StoryFileTest, FilesOfAManifestAreKeptOnTheDevice) {
     EXPECT_TRUE(std::filesystem::exists(AssetBundleInfoManager::CachePath(ToHex(Sha256(snow)))));
     EXPECT_NE(Load(server.Url("/rain.png"))->size, Vec2(7, 1)) << "it isn't the promised picture";
     EXPECT_EQ(Load(server.Url("/wind.png"))->size, Vec2(7, 1)) << "an address that nobody lists";
+
+    Container later{&services};
+    later.Bind<AssetBundleInfoManager>();
+    isDamaged = true;
+    EXPECT_TRUE(Await(later.Get<AssetBundleInfoManager>().DownloadManifestAsync(server.Url("/"), "list")));
+    EXPECT_NE(later.Get<AssetBundleInfoManager>().FindAssetBundleInfo(server.Url("/snow.png")), nullptr);
 
     AssetBundleInfoManager::DeleteAllCache();
     EXPECT_FALSE(std::filesystem::exists(AssetBundleInfoManager::CachePath(ToHex(Sha256(snow)))));

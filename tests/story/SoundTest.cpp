@@ -8,6 +8,8 @@
 #include "game/story/files/AssetFileManager.h"
 #include "game/story/sound/SoundManager.h"
 #include "game/story/windows/CanvasViewBgm.h"
+#include "game/story/workshop/Rehearsal.h"
+#include "game/story/workshop/StoryImporter.h"
 #include "tests/audio/Recordings.h"
 
 using namespace game;
@@ -126,6 +128,32 @@ TEST_F(SoundTest, WhatGoesRoundIsSaved) {
     EXPECT_TRUE(sound.IsPlayingBgm());
     EXPECT_FALSE(sound.IsPlayingAmbience() || sound.IsPlayingSe());
     EXPECT_EQ(sound.GetGroupVolume(SoundManager::IdSe), 0.25f);
+}
+
+// The trial's page of sounds: what is heard while each line stands there.
+TEST_F(SoundTest, EachSoundRowIsHeard) {
+    Rehearsal rehearsal(StoryImporter().Import(SOURCE_DIR "/tests/story/trial"), episode.Get<AdvEngine>());
+    std::string heard;
+    rehearsal.Engine().Page().OnChangeText.Subscribe([&](const AdvPage& page) {
+        heard += page.Text();
+        if (sound.IsPlayingBgm()) heard += " Bgm";
+        if (sound.IsPlayingAmbience()) heard += " Ambience";
+        if (sound.IsPlayingSe()) heard += " Se";
+        if (sound.IsPlayingCharacterVoice("Koharu") || sound.IsPlayingCharacterVoice("Towa")) heard += " Voice";
+        heard += "\n";
+    });
+    EXPECT_TRUE(rehearsal.Play("Sounds"));
+    EXPECT_EQ(heard,
+              "Music. Bgm\n"
+              "And birds. Bgm Ambience\n"
+              "The horn is over. Bgm Ambience\n"
+              "A broom and a clock. Bgm Ambience Se\n"
+              "She has spoken. Bgm Ambience\n"
+              "He says it again and again. Bgm Ambience Voice\n"
+              "Softer. Bgm Ambience\n"
+              "Silence.\n"
+              "A broom alone. Se\n"
+              "All waits are over.\n");
 }
 
 }  // namespace

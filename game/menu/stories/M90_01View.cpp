@@ -11,6 +11,7 @@ namespace game {
 // The back key finds the menu also while nobody speaks and its button isn't there; the space bar reads on.
 void M90_01View::Wake() {
     _escapeKeys->OnKeyDownEscape.Subscribe(this, [this] {
+        _isCalledOff |= _isOpening;
         if (_isPlaying && _model->CanInput() && _engine->UiManager().IsOpen(AdvUiStatus::Default)) SetMenuOpen(true);
     });
     _engine->SelectionManager().OnSelected.Subscribe(this, [this](auto&) { SetMenuOpen(false); });
@@ -27,8 +28,13 @@ void M90_01View::Wake() {
 
 Task<> M90_01View::Start() {
     co_await _model->InitializeAsync();
-    const auto scenarios = co_await _model->LoadScenariosAsync();
+    _isOpening = true;
+    const auto loading = _model->LoadScenariosAsync();
+    co_await WaitInBlack([&] { return loading.IsDone(); });
+    if (_isCalledOff) co_return co_await ReturnAsync();
+    const auto scenarios = loading.Result();
     if (!scenarios) {
+        _isOpening = false;
         co_await _model->ShowCommonDialogAsync("D04_02_01");
         co_await _model->FadeOutBlackAsync(0.5f);
         _model->ReturnToEpisodesAsync();
@@ -46,11 +52,29 @@ Task<> M90_01View::Start() {
     co_await ShowFirstPicture();
 }
 
+// Files may be slow to come: the sign of work shows then, and the back key calls it off.
+Task<> M90_01View::WaitInBlack(std::function<bool()> isReady) {
+    const ScopeGuard sign = _model->BlockInput(InputBlockMode::Loading);
+    co_await Until([&] { return isReady() || _isCalledOff; }, DestroyToken());
+}
+
 // The lights go up on a stage that is ready.
 Task<> M90_01View::ShowFirstPicture() {
     co_await _model->WaitUntilInputUnblockedAsync();
-    co_await Until([this] { return !_engine->IsLoading(); }, DestroyToken());
+    co_await WaitInBlack([this] { return !_engine->IsLoading(); });
+    _isOpening = false;
+    if (_isCalledOff) {
+        _isPlaying = false;
+        _engine->ClearOnEnd();
+        co_return co_await ReturnAsync();
+    }
     co_await _model->FadeInAsync(0.5f);
+}
+
+Task<> M90_01View::ReturnAsync() {
+    co_await _model->WaitUntilInputUnblockedAsync();
+    if (Camera* menuCamera = _model->GetMenuCamera()) menuCamera->SetEnabled(true);
+    _model->ReturnToEpisodesAsync();  // goes on when this screen is gone
 }
 
 void M90_01View::Update() {
@@ -64,7 +88,8 @@ void M90_01View::Update() {
 
 void M90_01View::ShowLoading() {
     constexpr float patience = 0.4f;
-    _loadingSeconds = _isPlaying && _engine->IsLoading() ? _loadingSeconds + World::Current().time.unscaledDelta : 0;
+    const bool isLoading = _isPlaying && !_isOpening && _engine->IsLoading();
+    _loadingSeconds = isLoading ? _loadingSeconds + World::Current().time.unscaledDelta : 0;
     if (_loadingSeconds > patience) SystemUi::GetInstance()->StartIndicator(this);
     else SystemUi::GetInstance()->StopIndicator(this);
 }
@@ -88,8 +113,7 @@ Task<> M90_01View::LeaveAsync(bool skip) {
     }
     _engine->ClearOnEnd();
     co_await _model->ReportStoryPlayedAsync(skip);
-    if (Camera* menuCamera = _model->GetMenuCamera()) menuCamera->SetEnabled(true);
-    _model->ReturnToEpisodesAsync();  // goes on when this screen is gone
+    co_await ReturnAsync();
 }
 
 // ---- The menu

@@ -29,8 +29,10 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     }
     void OnAppQuit() override { _engine->WriteOnQuit(); }
 
+    Task<> WaitInBlack(std::function<bool()> isReady);
     Task<> ShowFirstPicture();
     Task<> LeaveAsync(bool skip);
+    Task<> ReturnAsync();
     void ShowLoading();
     void KeepPlace();
     void ShowMenu();
@@ -48,6 +50,7 @@ class M90_01View : public ScreenView<StoryScreenModel> {
 
     Inject<AdvEngine> _engine;
     Inject<EscapeKeySystem> _escapeKeys;
+    bool _isOpening = false, _isCalledOff = false;  // until the first picture is there
     bool _isPlaying = false;
     bool _isMenuOpen = false;
     ScopeGuard _awake;  // while pages turn by themselves

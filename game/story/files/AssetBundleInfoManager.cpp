@@ -28,18 +28,27 @@ Task<bool> AssetBundleInfoManager::DownloadManifestAsync(std::string rootUrl, st
     const std::filesystem::path cached = CachePath(manifestName);
     const HttpResult answer = co_await OrCancelled(
         _http->Send({.url = FilePathUtil::AddCacheBustingQuery(url), .stallTimeout = 5}), CancelToken(this));
-    std::optional<std::string> text = answer.Succeeded() ? answer.body : ReadFile(cached);
+    if (!answer.Succeeded()) {
+        AppLog::Error("WWW load error ", url, "\n", answer.error);
+    } else if (AddManifest(answer.body, url, rootUrl)) {
+        WriteFile(cached, answer.body);
+        co_return true;
+    }
+    const std::optional<std::string> kept = ReadFile(cached);
+    co_return kept && AddManifest(*kept, cached, rootUrl);
+}
+
+bool AssetBundleInfoManager::AddManifest(const std::string& text, const std::string& source,
+                                         const std::string& rootUrl) {
     try {
-        if (!text) throw std::runtime_error(answer.error);
-        for (const auto& [name, hash] : ReadJson<AssetBundleManifest>(*text, url).bundles) {
+        for (const auto& [name, hash] : ReadJson<AssetBundleManifest>(text, source).bundles) {
             const std::string address = FilePathUtil::Combine({rootUrl, name});
             AddAssetBundleInfo(address, {address, hash});
         }
-        if (answer.Succeeded()) WriteFile(cached, *text);
-        co_return true;
-    } catch (const std::exception& error) {
-        AppLog::Error("WWW load error ", url, "\n", error.what());
-        co_return false;
+        return true;
+    } catch (const JsonError& error) {
+        AppLog::Error("WWW load error ", error.what());
+        return false;
     }
 }
 

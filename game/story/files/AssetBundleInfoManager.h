@@ -30,14 +30,16 @@ class AssetBundleInfoManager : public Tracked {
     // Without regard to case. "a.png" is also found as "a.asset".
     const AssetBundleInfo* FindAssetBundleInfo(std::string_view path) const;
 
-    // Adds what the manifest lists, by address. Without a network the one that was read last counts. False, with a line
-    // in the log, when there is none.
+    // Adds what the manifest lists, by address. If it doesn't come, or is damaged, the one that was read last counts.
+    // False, with a line in the log, when there is none.
     Task<bool> DownloadManifestAsync(std::string rootUrl, std::string manifestName);
 
     static std::filesystem::path CachePath(std::string_view name);
     static void DeleteAllCache();
 
   private:
+    bool AddManifest(const std::string& text, const std::string& source, const std::string& rootUrl);
+
     Inject<Http> _http;
     std::map<std::string, AssetBundleInfo> _infos;
 };
