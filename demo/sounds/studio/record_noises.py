@@ -262,7 +262,7 @@ def cough():
                for at, loud in ((0, 0), (0.22, -4)))
 
 
-@heard(-44, (1.8, -5), loop=True)
+@heard(-38, (1.8, -5), loop=True)
 def crowd():
     breath = noise(14, "cut 180", "top 1600", seed=3, sides=2) * (1 + 0.6 * noise(14, "top 1", seed=4, sides=2) * 40)
     cloth = grains(14, 60, lambda dice: burst(dice.uniform(0.05, 0.3), "cut 1200", "top 5000",

@@ -117,9 +117,16 @@ def heard(sound, way):
     return sound
 
 
+def calm(sound):
+    """The vocoder bursts where a vowel is cut short, as in "up": what is far above the rest goes down into it."""
+    shape = np.sqrt(np.maximum(1e-12, signal.sosfiltfilt(band("low", 40, 1), sound ** 2)))
+    most = 1.8 * np.percentile(shape[shape > shape.max() * 0.01], 80)
+    return sound * np.minimum(1, most / shape) ** 1.5
+
+
 def finish(sound, breath, way):
     """A raw voice becomes one in a room: with breath, without booming, all equally loud."""
-    sound = breathe(sound)
+    sound = breathe(calm(sound))
     if breath:
         shape = np.sqrt(np.maximum(0, signal.sosfiltfilt(band("low", 40, 1), sound ** 2)))
         sound = sound + breath * 0.3 * shape * noise(len(sound) / RATE + 0.01, "cut 3500")[:len(sound), 0]
