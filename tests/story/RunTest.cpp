@@ -44,7 +44,7 @@ TEST_F(RunTest, EachCommandHasARowToLearnFrom) {
         ReadEpisode(Join(SOURCE_DIR "/tests/story/", folder), [&](AdvDataManager& data) {
             data.ForEachCommand([&](const AdvCommand& command) { std::erase(names, command.Id()); });
         });
-    EXPECT_THAT(names, ElementsAre());
+    EXPECT_THAT(names, ElementsAre()) << "these need a row in tests/story/trial";
 }
 
 // Each page is saved where it begins: inside subroutines, between branches, behind choices.

@@ -10,21 +10,15 @@ namespace {
 
 using enum AdvColumnName;
 
-class AdvCommandElse : public AdvCommand {
+template <void (AdvIfManager::*Step)()>
+class BranchCommand : public AdvCommand {
   public:
     using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine&) override { CurrentThread().IfManager().Else(); }
+    void DoCommand(AdvEngine&) override { (CurrentThread().IfManager().*Step)(); }
     bool IsIfFamily() const override { return true; }
 };
-const CommandName<AdvCommandElse> otherwise("Else");
-
-class AdvCommandEndIf : public AdvCommand {
-  public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine&) override { CurrentThread().IfManager().EndIf(); }
-    bool IsIfFamily() const override { return true; }
-};
-const CommandName<AdvCommandEndIf> endIf("EndIf");
+const CommandName<BranchCommand<&AdvIfManager::Else>> otherwise("Else");
+const CommandName<BranchCommand<&AdvIfManager::EndIf>> endIf("EndIf");
 
 class AdvCommandIf : public AdvCommand {
   public:

@@ -21,36 +21,33 @@ double EndTime(AdvEngine& engine, float seconds) { return engine.Time().Time() +
 
 class AdvCommandWait : public AdvCommand {
   public:
-    explicit AdvCommandWait(const StringGridRow& row)
-        : AdvCommand(row), _seconds(row.ParseCell<float>(Arg6)) {}
+    explicit AdvCommandWait(const StringGridRow& row) : AdvCommandWait(row, row.ParseCell<float>(Arg6)) {}
     void DoCommand(AdvEngine& engine) override { _end = EndTime(engine, _seconds); }
     bool UpdateWait(AdvEngine& engine) override { return engine.Time().Time() < _end; }
 
-  private:
+  protected:
+    AdvCommandWait(const StringGridRow& row, float seconds) : AdvCommand(row), _seconds(seconds) {}
     float _seconds;
+
+  private:
     double _end = 0;
 };
 const CommandName<AdvCommandWait> wait("Wait");
 
-class AdvCommandWaitInput : public AdvCommand {
+class AdvCommandWaitInput : public AdvCommandWait {
   public:
-    explicit AdvCommandWaitInput(const StringGridRow& row)
-        : AdvCommand(row), _seconds(row.ParseCellOptional(Arg6, -1.f)) {}
+    explicit AdvCommandWaitInput(const StringGridRow& row) : AdvCommandWait(row, row.ParseCellOptional(Arg6, -1.f)) {}
 
     void DoCommand(AdvEngine& engine) override {
         if (CurrentThread().IsMainThread()) engine.Page().IsWaitingInputCommand = true;
-        _end = EndTime(engine, _seconds);
+        AdvCommandWait::DoCommand(engine);
     }
     bool UpdateWait(AdvEngine& engine) override {
-        const bool isInTime = _seconds <= 0 || engine.Time().Time() < _end;
+        const bool isInTime = _seconds <= 0 || AdvCommandWait::UpdateWait(engine);
         if (isInTime && !CurrentThread().IsSkipOrInput()) return true;
         if (CurrentThread().IsMainThread()) engine.Page().IsWaitingInputCommand = false;
         return false;
     }
-
-  private:
-    float _seconds;
-    double _end = 0;
 };
 const CommandName<AdvCommandWaitInput> waitInput("WaitInput");
 
@@ -62,24 +59,19 @@ class AdvCommandWaitCustom : public AdvCommand {
 };
 const CommandName<AdvCommandWaitCustom> waitCustom("WaitCustom");
 
-class AdvCommandWaitConditional : public AdvCommand {
+class AdvCommandWaitConditional : public AdvCommandWait {
   public:
     AdvCommandWaitConditional(const StringGridRow& row, AdvSettingDataManager& settings)
-        : AdvCommand(row),
-          _condition(*this, Arg1, settings, CellExpression::Kind::Condition),
-          _seconds(row.ParseCellOptional(Arg6, -1.f)) {
+        : AdvCommandWait(row, row.ParseCellOptional(Arg6, 0.f)),
+          _condition(*this, Arg1, settings, CellExpression::Kind::Condition) {
         row.Require(Arg1);
     }
-    void DoCommand(AdvEngine& engine) override { _end = EndTime(engine, _seconds); }
     bool UpdateWait(AdvEngine& engine) override {
-        if (_seconds > 0 && engine.Time().Time() < _end) return true;
-        return _condition.Parser() && _condition.Holds(engine);
+        return AdvCommandWait::UpdateWait(engine) || (_condition.Parser() && _condition.Holds(engine));
     }
 
   private:
     CellExpression _condition;
-    float _seconds;
-    double _end = 0;
 };
 const CommandName<AdvCommandWaitConditional> waitConditional("WaitConditional");
 
