@@ -9,7 +9,10 @@ namespace game {
 
 Task<> G03_08View::PlatformOnFocus(bool) {
     const LiveSessionRecord& record = _model->Record();
-    if (const auto music = _model->GetClientMaster().AssetMusic.Get(record.musicId)) _jacket->SetAddress(music->icon_s);
+    if (const auto music = _model->GetClientMaster().AssetMusic.Get(record.musicId)) {
+        _ground->SetAddress(music->icon_l);
+        _jacket->SetAddress(music->icon_s);
+    }
     _title->SetText(record.musicName);
     _unit->SetText(record.unitName);
     std::string credits;

@@ -10,10 +10,10 @@
 namespace game {
 
 class G03_08View : public ScreenView<G91_02Model> {
-    Ref<Picture> _jacket;
+    Ref<Picture> _ground, _jacket;
     Ref<Panel> _levelGround;
     Ref<Text> _title, _unit, _credits, _level, _help;
-    FIELDS(G03_08View, (SceneView), _jacket, _levelGround, _title, _unit, _credits, _level, _help)
+    FIELDS(G03_08View, (SceneView), _ground, _jacket, _levelGround, _title, _unit, _credits, _level, _help)
 
     Task<> PlatformOnFocus(bool isLoad) override;
 };

@@ -12,7 +12,7 @@ class Performers {
   public:
     // The artists of these cards, the leader first. Who comes twice stands there once.
     Task<> Invite(std::vector<std::string> cards);
-    // Until the song begins one more picture is made in each frame.
+    // While no notes come one more picture is made in each frame.
     void Rehearse(bool mayWork);
     bool AreThere() const { return !_dancers.empty(); }
     // The origin is the middle of the stage's front.

@@ -35,7 +35,7 @@ Task<> PlayStage::ShowSong() {
 
 void PlayStage::Update() {
     _mood.Follow(*_play, World::Current().time.delta);
-    _concert.performers.Rehearse(_play->State() < InGameState::Play);
+    _concert.performers.Rehearse(_play->State() != InGameState::Play);
 }
 
 void PlayStage::Draw(Vec2 window) {
