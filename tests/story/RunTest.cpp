@@ -31,7 +31,7 @@ TEST_F(RunTest, AScenarioRunsAsExpected) {
                                                  HasSubstr(":49:"), HasSubstr(":57:"), HasSubstr(":83:")));
     rehearsal.choices = {1};
     EXPECT_TRUE(rehearsal.Play());
-    EXPECT_TRUE(rehearsal.Engine().SystemSaveData().GalleryData.CheckSceneLabel("Heard"));
+    EXPECT_TRUE(rehearsal.Engine().SystemSaveData().GalleryData.CheckSceneLabel("Scene"));
     const std::string expected = ReadFile(std::string(sheets) + "run/trace.txt").value_or("");
     if (rehearsal.Trace() != expected) WriteFile(BUILD_DIR "/run-trace.txt", rehearsal.Trace());
     EXPECT_TRUE(rehearsal.Trace() == expected) << "compare build/run-trace.txt with tests/story/sheets/run/trace.txt";
