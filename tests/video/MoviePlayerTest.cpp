@@ -136,7 +136,8 @@ TEST_F(MoviePlayerTest, ShowsItsPicturesInTimeWithItsSound) {
         world.Step(0.05f);
         const int seen = Seen(player);
         EXPECT_TRUE(seen == last || seen == last + 1) << seen << " after " << last;
-        EXPECT_NEAR(seen, player.Seconds() * perSecond, 1.01);
+        // The last picture stays until the frame after its end.
+        EXPECT_NEAR(seen, player.Seconds() * perSecond, ended ? 1.51 : 1.01);
         last = seen;
     }
     EXPECT_EQ(last, pictures - 1);  // stays
