@@ -104,8 +104,10 @@ void M90_01View::KeepPlace() {
 }
 
 Task<> M90_01View::LeaveAsync(bool skip) {
+    constexpr float fadeSeconds = 0.5f;
     co_await _model->WaitUntilDialogsClosedAsync();
-    co_await _model->FadeOutBlackAsync(0.5f);
+    _engine->Sound().StopAll(fadeSeconds);  // with the stage they would be cut off
+    co_await _model->FadeOutBlackAsync(fadeSeconds);
     _awake.End();
     if (skip) {
         _engine->EndScenario();
