@@ -82,11 +82,17 @@ TEST_F(RunTest, ASavedRunGoesOnTheSameWay) {
     }
 }
 
-TEST_F(RunTest, ASaveThatNobodyCanReadEndsTheStory) {
-    Rehearsal rehearsal(importer.Import(std::string(sheets) + "run"));
-    rehearsal.Engine().OpenLoadGame(AdvSaveData(AdvSaveData::SaveDataType::Quick, "empty"));
-    EXPECT_TRUE(rehearsal.ReadOn());
-    EXPECT_EQ(rehearsal.Trace(), "");
+TEST_F(RunTest, ASaveThatTheStoryCantGoOnWithEndsIt) {
+    Rehearsal before({{{"test", {}, {{"Start", "Command\tText\n*Old\n\tOne.\n"}}}}});
+    EXPECT_TRUE(before.Play("Old"));
+    const AdvSaveData empty(AdvSaveData::SaveDataType::Quick, "empty");
+    for (const AdvSaveData& save : {empty, before.Engine().SaveManager().CurrentAutoSaveData()}) {
+        Rehearsal rehearsal({{{"test", {}, {{"Start", "Command\tText\n*New\n\tOne.\n"}}}}});
+        const Task<bool> isLoaded = rehearsal.Engine().OpenLoadGame(save);
+        EXPECT_TRUE(rehearsal.ReadOn());
+        EXPECT_FALSE(isLoaded.Result());
+        EXPECT_EQ(rehearsal.Trace(), "");
+    }
 }
 
 TEST_F(RunTest, LabelsOfOneNameInTwoSheetsAreKeptApart) {

@@ -107,7 +107,10 @@ void PavekCanvasSaveLoad::Save(AdvSaveData& data) {
 Task<> PavekCanvasSaveLoad::LoadAsync(AdvSaveData data) {
     co_await _screens->FadeOutBlackAsync(0.3f);
     Close();
-    _engine->OpenLoadGame(data);
+    if (!co_await _engine->OpenLoadGame(std::move(data))) {
+        _engine->StartGame();
+        SystemUi::GetInstance()->OpenDialog("This place isn't in the story any more. It begins anew.", {{"OK"}});
+    }
     co_await NextFrame(2);
     co_await Until([this] { return !_engine->IsLoading(); }, DestroyToken());
     co_await _screens->FadeInAsync(0.3f);

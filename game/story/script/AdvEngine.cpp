@@ -184,18 +184,15 @@ bool AdvEngine::ResumeScenario() {
 
 // ---- Saves
 
-void AdvEngine::OpenLoadGame(const AdvSaveData& data) {
-    _isSceneGallery = false;
-    LoadGameRoutine(data, _start.Token());
-}
-
 bool AdvEngine::QuickLoad() {
     if (!_saves->ReadQuickSaveData()) return false;
     OpenLoadGame(_saves->QuickSaveData());
     return true;
 }
 
-Task<> AdvEngine::LoadGameRoutine(AdvSaveData data, CancelToken token) {
+Task<bool> AdvEngine::OpenLoadGame(AdvSaveData data) {
+    const CancelToken token = _start.Token();
+    _isSceneGallery = false;
     ClearEngineState(true);
     const auto isReady = [this] { return !_isWaitBootLoading && !_graphics->IsLoading() && !_sound->IsLoading(); };
     co_await Until(isReady, token);
@@ -204,7 +201,9 @@ Task<> AdvEngine::LoadGameRoutine(AdvSaveData data, CancelToken token) {
     _saves->RestoreAll(data);
     co_await NextFrame(1, token);
     _saves->RestorePlayer(data);
-    if (!_player->MainThread().IsPlaying()) _player->EndScenario();  // its record couldn't be read
+    if (_player->MainThread().IsPlaying()) co_return true;
+    _player->EndScenario();
+    co_return false;
 }
 
 void AdvEngine::WriteChangedSystemParams() {

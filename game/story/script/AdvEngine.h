@@ -70,7 +70,8 @@ class AdvEngine : public Tracked {
     bool IsEndOrPauseScenario() const { return IsEndScenario() || IsPausingScenario(); }
 
     // ---- Saves. What is kept is the place where the present page began.
-    void OpenLoadGame(const AdvSaveData& data);
+    // False when the story has no such place any more; it has ended then.
+    Task<bool> OpenLoadGame(AdvSaveData data);
     bool QuickLoad();  // false, with the story as it is, when there is none
     bool QuickSave() { return WriteSaveData(SaveManager().QuickSaveData()); }
     bool WriteSaveData(AdvSaveData& data) { return SaveManager().WriteSaveData(data); }
@@ -108,7 +109,6 @@ class AdvEngine : public Tracked {
     void HandleLanguageChanged();
     Task<> StartGameRoutine(std::string label, CancelToken token);
     Task<> StartScenarioLabelRoutine(std::string label, CancelToken token);
-    Task<> LoadGameRoutine(AdvSaveData data, CancelToken token);
 
     Inject<AdvTime> _time;
     Inject<AdvDataManager> _data;

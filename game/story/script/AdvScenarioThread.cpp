@@ -305,6 +305,8 @@ void AdvScenarioThread::Read(BinaryReader& reader, int32_t version) {
     auto subThreads = version >= 2 ? ReadSubThreads(reader) : std::vector<std::string>();
     const std::string label = reader.ReadText();
     const int32_t page = reader.ReadInt();
+    if (!_engine.DataManager().FindScenarioLabelData(label))
+        throw BinaryError(AdvErrorMessageText::Format(AdvErrorMessageId::NotFoundScnarioLabel, label));
 
     StartScenario(label, page);
     if (blocks) _ifs.Restore(std::move(*blocks));
