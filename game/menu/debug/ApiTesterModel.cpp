@@ -132,7 +132,13 @@ void ApiTesterModel::AddReceipts() {
     Add("LoginBonusesRecv", [this] { return FirstId(_loginBonuses->LoginBonuses, &LoginBonus::id); },
         [this](auto& bonus) { return _loginBonuses->ReceiveLoginBonusAsync(bonus); });
     Add("Missions", [this, daily] { return _missions->GetMissionsAsync(daily, true); });
-    Add("MissionsRecv", [this] { return FirstId(_missions->Missions, &Mission::missionId); },
+    Add("MissionsRecv",
+        [this] {
+            return FirstId(_missions->Missions, &Mission::missionId, [this](const Mission& mission) {
+                const auto row = _master->missions.GetById(mission.missionId);
+                return mission.receivedAt.empty() && row && mission.progress >= row->target;
+            });
+        },
         [this](auto& mission) { return _missions->ReceiveMissionRewardAsync(mission, true); });
     Add("MissionsAllRecv", [this, daily] { return _missions->ReceiveAllMissionRewardsAsync(daily, true); });
     Add("News", [this] { return _news->GetNewsAsync("", 1); });
@@ -217,11 +223,10 @@ std::string ApiTesterModel::LastDeckNo() const {
 }
 
 std::string ApiTesterModel::ProductToBuy() const {
-    return FirstId(_master->exchangeProducts.GetAll(), &ExchangeProductEntity::exchange_product_id,
-                   [this](const ExchangeProductEntity& product) {
-                       const auto shop = _master->exchanges.GetById(product.exchange_id);
-                       return shop && int(_player->GetItemCount(shop->item_id)) >= product.need_count;
-                   });
+    for (const auto& shop : _master->exchanges.GetAll())
+        for (const ExchangeProductData& product : _shops->BuildProducts(shop->id))
+            if (!product.isShort && !product.IsSoldOut()) return product.productId;
+    return "";
 }
 
 std::string ApiTesterModel::DrawToPay() const {

@@ -23,6 +23,7 @@
 #include "game/player/SupporterApiService.h"
 #include "game/player/TitleApiService.h"
 #include "game/player/TutorialApiService.h"
+#include "game/rules/ExchangeMenuService.h"
 #include "game/server/SessionService.h"
 
 namespace game {
@@ -71,6 +72,7 @@ class ApiTesterModel : public ScreenPresenter {
     Inject<DeckApiService> _decks;
     Inject<EventRankingApiService> _rankings;
     Inject<ExchangeApiService> _exchange;
+    Inject<ExchangeMenuService> _shops;
     Inject<ExternalLinkApiService> _links;
     Inject<FriendApiService> _friends;
     Inject<GachaApiService> _gachas;

@@ -54,8 +54,7 @@ Task<std::string> DebugMenuModel::ReadPlayerNameAsync() {
         co_await LoginAsync();
         co_await _server->Call(request);
     }
-    if (!request->Succeeded()) co_return "ERROR";
-    co_return request->ResponseData->player ? request->ResponseData->player->name : "";
+    co_return request->Succeeded() && request->ResponseData->player ? request->ResponseData->player->name : "";
 }
 
 // The rest of the profile stays that of the player who is logged in now.

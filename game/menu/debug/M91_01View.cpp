@@ -11,18 +11,12 @@ Task<> M91_01View::Start() {
     co_await SceneView::Start();
     if (_eyeBlink2) _eyeBlink2->Reset();
     PlaceBystander();
-    _buttonReturn->Clicked.Subscribe(this, [this] { _model->StartOverAtAsync(SceneId::M01_01); });
-    _buttonLookCenter->Clicked.Subscribe(this, [this] { Look("c"); });
-    _buttonLookLeft->Clicked.Subscribe(this, [this] { Look("l"); });
-    _buttonLookRight->Clicked.Subscribe(this, [this] { Look("r"); });
-    _buttonFacialExpressionSmile->Clicked.Subscribe(this, [this] { Express("smile_04"); });
-    _buttonFacialExpressionAngry->Clicked.Subscribe(this, [this] { Express("angry_01"); });
 }
 
 // To the left of the artist and behind: the depth makes no difference in a menu.
 Task<> M91_01View::PlaceBystander() {
     constexpr const char* address = "objects/04_dpi_aza_01.xml";
-    constexpr float unitsPerMetre = 700;
+    constexpr float unitsPerMetre = 1000;
     const auto text = co_await Workers::Compute([] { return ReadAsset(address); });
     if (!text) {
         LogWarning("Nobody stands beside the artist: ", address, " is missing");

@@ -5,6 +5,7 @@ namespace game {
 void M92_01CellView::UpdateCellView() {
     _text->SetText(Data().name);
     _subject->SetText(Data().subject);
+    _subject->GetObject().SetActive(!Data().subject.empty());
     _chosen->SetActive(Data().isChosen);
 }
 

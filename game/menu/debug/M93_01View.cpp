@@ -8,6 +8,9 @@ Task<> M93_01View::Start() {
     _server->Initialize("This build's server", _menu->ServerEndpoint(),
                         [this] { Tell(_txtEnv, _menu->AskServerAsync()); });
     _ddVideoPlayerVideo->SetOptions(_menu->MovieNames());
+    _vpVideoPlayer->Ended.Subscribe(this, [this] {
+        if (_vpVideoPlayer->Seconds() == 0) _txtMovie->SetText("Can't be played: " + _txtMovie->GetText());
+    });
 }
 
 Task<> M93_01View::Tell(Ref<Text> text, Task<std::string> answer) {
@@ -37,7 +40,10 @@ void M93_01View::OnClickClearCache() {
 
 void M93_01View::OnClickPlayMovie() {
     const auto& movies = _ddVideoPlayerVideo->Options();
-    if (!movies.empty()) _vpVideoPlayer->Play(_menu->MovieAddress(movies.at(size_t(_ddVideoPlayerVideo->value.Get()))));
+    if (movies.empty()) return;
+    const std::string address = _menu->MovieAddress(movies.at(size_t(_ddVideoPlayerVideo->value.Get())));
+    _txtMovie->SetText(address);
+    _vpVideoPlayer->Play(address);
 }
 
 }  // namespace game

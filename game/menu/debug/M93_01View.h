@@ -13,13 +13,13 @@
 namespace game {
 
 class M93_01View : public ToolView {
-    Ref<Text> _txtAuthInfo, _txtEnv, _txtAddressableState, _txtNotification;
+    Ref<Text> _txtAuthInfo, _txtEnv, _txtAddressableState, _txtNotification, _txtMovie;
     Ref<InputField> _txtPlayerName;
     Ref<ServerSelectButton> _server;
     Ref<MoviePlayer> _vpVideoPlayer;
     Ref<Dropdown> _ddVideoPlayerVideo;
-    FIELDS(M93_01View, (ToolView), _txtAuthInfo, _txtEnv, _txtAddressableState, _txtNotification, _txtPlayerName,
-           _server, _vpVideoPlayer, _ddVideoPlayerVideo)
+    FIELDS(M93_01View, (ToolView), _txtAuthInfo, _txtEnv, _txtAddressableState, _txtNotification, _txtMovie,
+           _txtPlayerName, _server, _vpVideoPlayer, _ddVideoPlayerVideo)
     METHODS(M93_01View, ToolView, OnClickCreatePlayer, OnClickLogin, OnClickGetPlayer, OnClickSetPlayerName, OnClickEnv,
             OnClickInitContent, OnClickLoadCatalog, OnClickCheckUpdate, OnClickUpdateCatalog, OnClickGetInfo,
             OnClickClearCache, OnClickRegister, OnClickLow, OnClickHigh, OnClickPlayMovie)
