@@ -78,6 +78,7 @@ TEST_F(EventsTest, PointsLeadToTheNextRewardAndAPlace) {
 
 TEST_F(EventsTest, TheBestScoreInAnySongCounts) {
     EXPECT_EQ(_challenge.GetReached(), 0u);
+    EXPECT_EQ(_challenge.FormatThreshold(50'000), "50000");  // no zeros before it, as the best score has them
     Played("last", "walk", 200'000);
     Played("best", "walk", 12'345);
     EXPECT_THAT(Next(_challenge), testing::HasSubstr("50000"));

@@ -9,7 +9,7 @@ Task<> EventRewardsView::PlatformOnFocus(bool) {
     _amount->SetText(Event().FormatAmount(Event().GetReached()));
     std::vector<EventRewardRow> rows;
     for (EventReward& reward : Event().BuildRewards()) {
-        std::string threshold = Event().FormatAmount(uint64_t(reward.threshold));
+        std::string threshold = Event().FormatThreshold(reward.threshold);
         rows.push_back({std::move(reward), std::move(threshold)});
     }
     _empty->SetActive(rows.empty());

@@ -41,6 +41,7 @@ class EventTopModel : public EventPresenter {
     // Points or a score.
     virtual uint64_t GetReached() const = 0;
     virtual std::string FormatAmount(uint64_t amount) const = 0;
+    virtual std::string FormatThreshold(int threshold) const { return FormatAmount(uint64_t(threshold)); }
     virtual std::string GetToNextText(const EventReward& next) const = 0;
     virtual std::string GetGuide() const = 0;
     std::vector<EventReward> BuildRewards() const;  // the lowest threshold first

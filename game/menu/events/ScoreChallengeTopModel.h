@@ -12,6 +12,8 @@ class ScoreChallengeTopModel : public EventTopModel {
 
     uint64_t GetReached() const override;  // in any of its songs
     std::string FormatAmount(uint64_t amount) const override { return ResultView::WithZeros(int(amount), 7); }
+    // In a list of many the zeros before them would only be in the way.
+    std::string FormatThreshold(int threshold) const override { return std::to_string(threshold); }
     std::string GetToNextText(const EventReward& next) const override {
         return GetText("UI_TEXT_EVENT_SCORE_TO_REACH", TextArguments{FormatAmount(uint64_t(next.threshold))});
     }
