@@ -1,6 +1,7 @@
 // Wait             Arg6 seconds
 // WaitInput        a tap, or Arg6 seconds
-// WaitCustom       until the game's own interface sets AdvUiManager::IsInputTrigCustom: no screen does yet
+// WaitCustom       until the game's own interface sets AdvUiManager::IsInputTrigCustom: no screen does,
+//                  and the importer warns
 // WaitConditional  Arg1: while this condition holds, but at least Arg6 seconds
 // WaitEffectTime   Arg6 seconds, as an effect: WaitType says who waits for them
 // WaitFadeObjects  until Arg1 has faded: names of pictures and layers, All, or AllBgObjects, AllBgLayers and the same
