@@ -142,6 +142,43 @@ TEST_F(FileIOTest, WhatIsDamagedIsSetAside) {
     EXPECT_TRUE(files.Exists(path + ".old1"));
 }
 
+TEST_F(FileIOTest, WhatIsNotPackedBeginsTheKeyAnewInEveryPiece) {
+    const size_t piece = 0x40000;
+    const std::string bytes(piece + 2, 'x');  // "key" doesn't fit evenly
+    EXPECT_TRUE(files.WriteEncodeNoCompress(path, bytes));
+    const std::string written = *ReadFile(path);
+    EXPECT_EQ(written.substr(0, piece), files.EncodeNoCompress(bytes.substr(0, piece)));
+    EXPECT_EQ(written.substr(piece), files.EncodeNoCompress("xx"));
+    EXPECT_EQ(files.DecodeNoCompress(written.substr(piece)), "xx");
+}
+
+TEST_F(FileIOTest, ASoundIsWrittenAndReadBack) {
+    const auto make = [](int32_t frames, int32_t channels, std::vector<int16_t> samples) {
+        BinaryWriter header;
+        for (const int32_t number : {frames, channels, 22050}) header.WriteInt(number);
+        return header.Take().append(reinterpret_cast<const char*>(samples.data()), samples.size() * sizeof(int16_t));
+    };
+    const auto check = [](const std::string& bytes) {
+        SoundFile sound(FileIOManager::ReadAudioFromMem(bytes));
+        EXPECT_EQ(std::tuple(sound.Frames(), sound.Channels(), sound.Rate()), std::tuple(2, 2, 22050));
+        float samples[4];
+        EXPECT_EQ(sound.Read(samples, 2), 2);
+        for (const auto& [sample, expected] : {std::pair(samples[0], 0.f), {samples[1], 0.5f}, {samples[3], -1.f}})
+            EXPECT_NEAR(sample, expected, 0.0002f);
+    };
+    const std::string plain = make(2, 2, {0, 16384, 1, -32767});
+    check(plain);
+    SoundFile sound(FileIOManager::ReadAudioFromMem(plain));
+    EXPECT_TRUE(files.WriteSound(path, sound));
+    const std::string written = *ReadFile(path);
+    EXPECT_NE(written, plain);
+    check(files.DecodeNoCompress(written.substr(0, 12)) + files.DecodeNoCompress(written.substr(12)));
+
+    for (const std::string& broken : {plain.substr(0, 11), plain.substr(0, plain.size() - 1), make(-1, 1, {}),
+                                      make(0, 0, {}), make(0x7fffffff, 2, {1, 2})})
+        EXPECT_THROW(FileIOManager::ReadAudioFromMem(broken), BinaryError);
+}
+
 TEST(ScrambleTest, TheSameAgainUndoesIt) {
     std::string bytes = "\0e\1xyz"s;
     FileIOManager::Scramble(bytes, "key");

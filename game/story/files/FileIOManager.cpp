@@ -65,6 +65,59 @@ void FileIOManager::DeleteDirectory(const std::string& path) const {
     if (error) AppLog::Error(path, " couldn't be deleted: ", error.message());
 }
 
+// ---- Not packed
+
+std::string FileIOManager::EncodeNoCompress(std::string bytes) const {
+    Scramble(bytes, cryptKey);
+    return bytes;
+}
+
+std::string FileIOManager::EncodePieces(std::string_view bytes) const {
+    constexpr size_t pieceSize = 0x40000;
+    std::string pieces;
+    for (size_t at = 0; at < bytes.size(); at += pieceSize)
+        pieces += EncodeNoCompress(std::string(bytes.substr(at, pieceSize)));
+    return pieces;
+}
+
+bool FileIOManager::WriteEncodeNoCompress(const std::string& path, std::string_view bytes) const {
+    return Write(path, EncodePieces(bytes));
+}
+
+bool FileIOManager::WriteSound(const std::string& path, SoundFile& sound) const {
+    BinaryWriter header;
+    for (const int64_t number : {sound.Frames(), int64_t(sound.Channels()), int64_t(sound.Rate())})
+        header.WriteInt(int32_t(number));
+
+    std::vector<float> samples(size_t(sound.Frames() * sound.Channels()));
+    sound.Seek(0);
+    sound.Read(samples.data(), sound.Frames());
+    std::vector<int16_t> rounded;
+    for (const float sample : samples) rounded.push_back(int16_t(std::clamp(sample, -1.f, 1.f) * 32767));
+    const std::string_view bytes(reinterpret_cast<const char*>(rounded.data()), rounded.size() * sizeof(int16_t));
+    return Write(path, EncodeNoCompress(header.Take()) + EncodePieces(bytes));
+}
+
+// As a WAV file.
+FileBytes FileIOManager::ReadAudioFromMem(std::string_view bytes) {
+    BinaryReader header(bytes);
+    const int32_t frames = header.ReadInt(), channels = header.ReadInt(), frequency = header.ReadInt();
+    const std::string_view samples = bytes.substr(3 * sizeof(int32_t));
+    const bool isPossible = frames >= 0 && (channels == 1 || channels == 2) && frequency > 0;
+    const int32_t frameSize = isPossible ? channels * 2 : 1;
+    if (!isPossible || samples.size() / size_t(frameSize) < size_t(frames)) throw BinaryError("it is no whole sound");
+
+    const int32_t size = frames * frameSize;
+    BinaryWriter wave;
+    for (const int32_t number : {ToMagicID('R', 'I', 'F', 'F'), 36 + size, ToMagicID('W', 'A', 'V', 'E'),
+                                 ToMagicID('f', 'm', 't', ' '), 16, 1 | channels << 16, frequency, frequency * frameSize,
+                                 frameSize | 16 << 16, ToMagicID('d', 'a', 't', 'a'), size})
+        wave.WriteInt(number);
+    return std::make_shared<const std::string>(wave.Take().append(samples.substr(0, size_t(size))));
+}
+
+// ---- Scrambled and packed
+
 // What is 0 or equal to its part of the key stays, so the same again undoes it.
 void FileIOManager::Scramble(std::string& bytes, std::string_view key) {
     if (key.empty()) return;

@@ -7,6 +7,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/audio/SoundFile.h"
 #include "engine/data/Binary.h"
 #include "game/story/sheets/CustomProjectSetting.h"
 
@@ -27,6 +28,12 @@ class FileIOManager {
     bool Write(const std::string& path, std::string_view bytes) const;
     bool WriteEncode(const std::string& path, std::string_view bytes) const { return Write(path, Encode(bytes)); }
     bool WriteBinaryEncode(const std::string& path, const std::function<void(BinaryWriter&)>& write) const;
+    // Not packed. Every 256 KB begin the key anew, as if they were a file of their own.
+    bool WriteEncodeNoCompress(const std::string& path, std::string_view bytes) const;
+    // Its frames, channels and frequency, scrambled alone; then 16-bit samples, like WriteEncodeNoCompress.
+    bool WriteSound(const std::string& path, SoundFile& sound) const;
+    // The same, once it is plain again, for Sound and SoundFile. Throws BinaryError when it isn't whole.
+    static FileBytes ReadAudioFromMem(std::string_view bytes);
 
     // False when there is no such file, or it can't be read. What is damaged is said in the log and set aside under
     // another name, so that nothing is written over it.
@@ -39,10 +46,15 @@ class FileIOManager {
     std::string Encode(std::string_view bytes) const { return Encode(bytes, cryptKey); }
     static std::string Encode(std::string_view bytes, std::string_view key);  // on any thread
     std::string Decode(std::string_view bytes) const;  // throws BinaryError
+    std::string EncodeNoCompress(std::string bytes) const;
+    std::string DecodeNoCompress(std::string bytes) const { return EncodeNoCompress(std::move(bytes)); }
     // The same again gives the plain bytes back.
     static void Scramble(std::string& bytes, std::string_view key);
 
     std::string cryptKey = CustomProjectSetting::Instance().cryptKey;
+
+  private:
+    std::string EncodePieces(std::string_view bytes) const;
 };
 
 }  // namespace game
