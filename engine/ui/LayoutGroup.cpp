@@ -106,6 +106,8 @@ std::vector<LayoutGroup::Child> LayoutGroup::TakeChildren() const {
             const auto stretched = [&](int axis) { return transform.AnchorMin()[axis] != transform.AnchorMax()[axis]; };
             item._driven = {{stretched(0), stretched(1)}};
         }
+        for (const int axis : {0, 1})
+            if (transform.Size()[axis] != item._placed[axis]) item._own[axis] = transform.Size()[axis];
         children.push_back({object.get(), &item, item.grow});
     }
     return children;
@@ -115,17 +117,18 @@ void LayoutGroup::Put(const Child& child, Vec2 corner, Vec2 size) {
     Transform& transform = child.object->transform;
     if (transform.AnchorMin() != Vec2(0) || transform.AnchorMax() != Vec2(0)) transform.SetAnchors({0, 0}, {0, 0});
     transform.SetSizeDelta(size);
+    child.item->_placed = transform.Size();
     transform.SetAnchoredPosition(corner + size * transform.Pivot());
 }
 
 float LayoutGroup::WidthOf(const Child& child) {
-    if (!child.IsDriven(0)) return child.object->transform.Size().x;
+    if (!child.IsDriven(0)) return child.item->_own.x;
     const SizedContent* content = child.object->Get<SizedContent>();
     return content ? content->PreferredWidth() : 0;
 }
 
 float LayoutGroup::HeightOf(const Child& child, float width) {
-    if (!child.IsDriven(1)) return child.object->transform.Size().y;
+    if (!child.IsDriven(1)) return child.item->_own.y;
     const SizedContent* content = child.object->Get<SizedContent>();
     return content ? content->PreferredHeight(width) : 0;
 }

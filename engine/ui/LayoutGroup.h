@@ -45,7 +45,9 @@ class LayoutItem : public CanvasItem {
     friend class LayoutGroup;
     // Whether the group sets its size along x and y. A size of its own (not stretched to the parent) stays.
     std::optional<std::array<bool, 2>> _driven;
-    FIELDS(LayoutItem, (), grow, ignored, _driven)
+    // What it had before it grew, and what the group made of it: a narrower row takes back what a wide one gave.
+    Vec2 _own, _placed{-1};
+    FIELDS(LayoutItem, (), grow, ignored, _driven, _own, _placed)
 };
 
 class LayoutGroup : public CanvasItem, public SizedContent {

@@ -203,6 +203,17 @@ TEST_F(UiTest, RowsAndColumnsShareTheirRoom) {
     EXPECT_EQ(box("a"), (Box{{0, 0}, {440, 60}}));
 }
 
+TEST_F(UiTest, WhatGrewGivesItsRoomBackInANarrowerRow) {
+    Build(R"(<Row name="row" at="top" size="600 60" spacing="20">
+               <Object name="grown" width="50" grow="1"/><Object name="fixed" width="100"/>
+             </Row>)");
+    EXPECT_EQ(world.FindByName("grown")->transform.Size().x, 480);
+    world.FindByName("row")->transform.SetSize(0, 400);
+    world.Step(0.016f);
+    EXPECT_EQ(world.FindByName("grown")->transform.Size().x, 280);
+    EXPECT_EQ(world.FindByName("fixed")->transform.Size().x, 100);
+}
+
 TEST_F(UiTest, AGridCentresItsLastLine) {
     using Places = std::vector<Vec2>;  // of the cells' upper left corners, from the group's
     const struct {
