@@ -178,6 +178,7 @@ Task<bool> LiveApiService::RetireAsync() {
     return Send(
         request,
         [this](const BaseResponse&) {
+            PlayId = 0;
             _player->SetCurrentSupporter(nullptr);
             _player->NotifyChanged();
         },
