@@ -214,6 +214,36 @@ TEST_F(UiTest, WhatGrewGivesItsRoomBackInANarrowerRow) {
     EXPECT_EQ(world.FindByName("fixed")->transform.Size().x, 100);
 }
 
+TEST_F(UiTest, LinesBeginAtEitherEndAndShrinkOutsideTheirFocus) {
+    using Spans = std::vector<Vec2>;  // of the children along the line
+    const auto check = [&](const std::string& group, int axis, const Spans& expected) -> Object& {
+        Object& view = *Build("<Object name='view' at='center' size='400 400'>" + group + "</Object>").Find("view");
+        Spans spans;
+        for (auto& child : view.Children()[0]->Children()) {
+            const Transform& transform = child->transform;
+            const auto at = [&](Vec2 corner) { return view.transform.ToLocal(transform.ToWorld({corner, 0}))[axis]; };
+            spans.emplace_back(std::round(at(transform.Rect().min)), std::round(at(transform.Rect().max)));
+        }
+        EXPECT_EQ(spans, expected) << group;
+        return *view.Children()[0];
+    };
+    const std::string children = "<Object size='100 100'/><Object size='60 60' pivot='0 1'/>";
+    const auto row = [&](const std::string& about) { return "<AlignRow size='400 100' " + about + ">" + children + "</AlignRow>"; };
+    const auto column = [&](const std::string& about) { return "<AlignColumn size='100 400' " + about + ">" + children + "</AlignColumn>"; };
+    check(row("at='left' padding='0 20 0 10' spacing='5'"), 0, {{-190, -90}, {-85, -25}});
+    check(row("at='left' padding='0 20 0 10' spacing='5' reversed='true'"), 0, {{80, 180}, {15, 75}});
+    check(column("at='top' padding='10 0 20'"), 1, {{90, 190}, {30, 90}});
+    check(column("at='top' padding='10 0 20' reversed='true'"), 1, {{-180, -80}, {-80, -20}});
+    check(row("at='right' width='0' fits='true' reversed='true'"), 0, {{100, 200}, {40, 100}});
+
+    const std::string scaled = " focus='-50 50' scales='0.5 1'";
+    check(row("at='left' pos='175 0'" + scaled), 0, {{-25, 75}, {75, 105}});
+    Object& group = check(row("at='right' pos='-175 0' reversed='true'" + scaled), 0, {{-75, 25}, {-105, -75}});
+    group.transform.SetAnchoredPosition({0, 0});
+    world.Step(0.016f);
+    EXPECT_EQ(group.Children()[0]->transform.LocalScale().x, 0.5f);  // it has left the focus
+}
+
 TEST_F(UiTest, AGridCentresItsLastLine) {
     using Places = std::vector<Vec2>;  // of the cells' upper left corners, from the group's
     const struct {

@@ -1,0 +1,66 @@
+#include "engine/ui/AlignGroup.h"
+
+#include <numbers>
+
+namespace engine {
+
+void AlignGroup::Arrange(const std::vector<Child>& children) {
+    LineGroup::Arrange(children);  // how large they are, and their places across the line
+    _arrangedEdge = StartEdge();
+    const float length = GetObject().transform.Size()[_along];
+    float distance = StartPadding();
+    for (const Child& child : children) {
+        Transform& transform = child.object->transform;
+        const float extent = transform.Size()[_along], scale = ScaleAt(distance, extent);
+        transform.SetLocalScale(scale);
+        Vec2 place = transform.AnchoredPosition();
+        const float corner = IsFromRightOrTop() ? length - distance - extent * scale : distance;
+        place[_along] = corner + extent * scale * transform.Pivot()[_along];
+        transform.SetAnchoredPosition(place);
+        distance += extent * scale + _spacing;
+    }
+}
+
+// Scrolled through its focus.
+void AlignGroup::LateUpdate() {
+    if (_scales != Vec2(1) && StartEdge() != _arrangedEdge) MarkDirty();
+}
+
+float AlignGroup::StartPadding() const {
+    if (_along == 0) return _reversed ? _padding.right : _padding.left;
+    return _reversed ? _padding.bottom : _padding.top;
+}
+
+float AlignGroup::StartEdge() const {
+    const Transform& transform = GetObject().transform;
+    const Box box = transform.Rect();
+    return transform.LocalPosition()[_along] + (IsFromRightOrTop() ? box.max : box.min)[_along];
+}
+
+float AlignGroup::ScaleAt(float distance, float extent) const {
+    if (_scales == Vec2(1)) return 1;
+    const float smallest = extent * _scales.x;
+    const float low = StartEdge() + (IsFromRightOrTop() ? -distance - smallest : distance);
+    const float way = (low + smallest - _focus.x) / (_focus.y + smallest - _focus.x);  // through the focus
+    const float share = way > 0 && way < 1 ? std::sin(way * std::numbers::pi_v<float>) : 0;
+    return glm::mix(_scales.x, _scales.y, share);
+}
+
+float AlignGroup::ShrunkBy() const {
+    float distance = StartPadding(), shrunk = 0;
+    for (const Child& child : TakeChildren()) {
+        const float extent = _along == 0 ? WidthOf(child) : HeightOf(child, WidthOf(child));
+        const float scale = ScaleAt(distance, extent);
+        shrunk += extent * (1 - scale);
+        distance += extent * scale + _spacing;
+    }
+    return shrunk;
+}
+
+float AlignGroup::PreferredWidth() const { return LineGroup::PreferredWidth() - (_along == 0 ? ShrunkBy() : 0); }
+
+float AlignGroup::PreferredHeight(float width) const {
+    return LineGroup::PreferredHeight(width) - (_along == 1 ? ShrunkBy() : 0);
+}
+
+}  // namespace engine
