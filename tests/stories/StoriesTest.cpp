@@ -1,5 +1,7 @@
 #include "game/master/DownloadedMaster.h"
+#include "game/menu/stories/StoryScreenModel.h"
 #include "game/menu/stories/StorySelectModel.h"
+#include "game/story/workshop/Rehearsal.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -24,4 +26,28 @@ TEST_F(AppTest, StoriesThatAreOpenStandWithTheNewestFirst) {
     EXPECT_TRUE(cells[0].isNew);
     EXPECT_FALSE(cells[1].isNew);
     EXPECT_THAT(cells[1].imageIds, ElementsAre("a", "c"));
+}
+
+TEST_F(AppTest, AnEpisodeMayEndAtAnotherScreen) {
+    for (const char* name : {"M04_01", "M12_01"}) _scenes[name] = R"(<Canvas add="SceneView"/>)";
+    Get<SceneGroupAsset>().SetGroups({{"M04_01", 0, {"M04_01"}}, {"M12_01", 0, {"M12_01"}}});
+    Start("M04_01");
+    BuildObject(R"(<Object name="SceneLoader" add="AdvLoadScene"/>)", _world.CreateScene("Story"));
+    const auto read = [&](const std::string& screen) {
+        Rehearsal rehearsal({{{"test", {}, {{"Start", "Command\tArg1\tArg2\tArg3\tText\n*Start\n"
+                                                      "SendMessageByName\tSceneLoader\tLoadScene\t" + screen +
+                                                      "\n\t\t\t\tOn we go.\n"}}}}});
+        EXPECT_TRUE(rehearsal.Play());
+        Get<StoryScreenModel>().GoOnAsync();
+        Seconds(3);
+        return rehearsal.Trace().find("On we go.") != std::string::npos;
+    };
+    EXPECT_FALSE(read("M12_01"));
+    EXPECT_TRUE(screens().IsCurrentScene(SceneId::M12_01));
+    screens().BackAsync();
+    Seconds(1);
+    EXPECT_TRUE(screens().IsCurrentScene(SceneId::M04_01));
+
+    EXPECT_TRUE(read("M99_99"));  // a mistake in the sheet
+    EXPECT_TRUE(screens().IsCurrentScene(SceneId::M04_01));
 }

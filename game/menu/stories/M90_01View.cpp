@@ -37,7 +37,7 @@ Task<> M90_01View::Start() {
         _isOpening = false;
         co_await _model->ShowCommonDialogAsync("D04_02_01");
         co_await _model->FadeOutBlackAsync(0.5f);
-        _model->ReturnToEpisodesAsync();
+        _model->GoOnAsync();
         co_return;
     }
     _engine->UnitColor = _model->GetUnitColor();
@@ -74,7 +74,7 @@ Task<> M90_01View::ShowFirstPicture() {
 Task<> M90_01View::ReturnAsync() {
     co_await _model->WaitUntilInputUnblockedAsync();
     if (Camera* menuCamera = _model->GetMenuCamera()) menuCamera->SetEnabled(true);
-    _model->ReturnToEpisodesAsync();  // goes on when this screen is gone
+    _model->GoOnAsync();  // goes on when this screen is gone
 }
 
 void M90_01View::Update() {

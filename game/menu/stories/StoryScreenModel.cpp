@@ -53,9 +53,15 @@ Task<> StoryScreenModel::WaitUntilDialogsClosedAsync() {
     co_await WaitUntilInputUnblockedAsync();
 }
 
-Task<> StoryScreenModel::ReturnToEpisodesAsync() {
+Task<> StoryScreenModel::GoOnAsync() {
+    const SceneId screen = std::exchange(_nextScreen, SceneId::None);
     co_await UnloadAllScenesAsync();
     co_await NavigateAsync(SceneId::M04_01);
+    if (screen.IsNone()) co_return;
+    co_await FadeOutBlackAsync(0);  // the episodes are there for who comes back
+    co_await WaitUntilInputUnblockedAsync();
+    co_await NavigateAsync(screen);
+    co_await FadeInAsync(0.5f);
 }
 
 }  // namespace game

@@ -23,12 +23,15 @@ class StoryScreenModel : public ScreenPresenter {
     // Such as the question whether to skip, when the end comes meanwhile.
     Task<> WaitUntilDialogsClosedAsync();
     Task<bool> ReportStoryPlayedAsync(bool skip) { return _storyApi->PlayStoryAsync(GetStoryId(), skip); }
+    // Where the reader goes on after this episode, in front of the list of all.
+    void SetNextScreen(SceneId screen) { _nextScreen = std::move(screen); }
     // The screen is black already.
-    Task<> ReturnToEpisodesAsync();
+    Task<> GoOnAsync();
 
   private:
     std::string FindColor(std::string AssetUnitParam::*color, const char* otherwise) const;
 
+    SceneId _nextScreen;
     Inject<Content> _content;
     Inject<StoryApiService> _storyApi;
 };

@@ -6,6 +6,8 @@
 // BroadcastMessageByName  the same for all that is in it; somebody must have the method
 //                         Arg3 PavekObject: a picture or a layer of the story
 //                              RenderTexture: what a picture is drawn from
+//
+// SceneLoader's LoadScene ends the episode at another screen (AdvLoadScene.h).
 #include "game/AppLog.h"
 #include "game/story/script/AdvEngine.h"
 #include "game/story/script/AdvMessageCommand.h"
