@@ -49,7 +49,7 @@ Task<bool> SessionService::CheckServerAsync() {
         Task<> title;
         if (status.Error) title = api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01");
         else if (status.UpdateRequired)
-            title = api->ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [this, status] {
+            title = api->ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [status] {
                 if (!status.StoreUrl.empty()) Device::OpenInBrowser(status.StoreUrl);
             });
         else title = api->ShowErrorAndReturnToTitleAsync("D01_05_11", {status.MaintenanceMessage});
