@@ -68,7 +68,7 @@ void ScrollOwnedCards(benchmark::State& state) {
     ScreenPresenter& screens = collection.Get<ScreenPresenter>();
     world.StepUntil([&] { return screens.IsCurrentScene(SceneId::M08_07) && screens.CanInput(); });
     ListView& list = *world.FindFirst<ListView>();
-    const std::string icon = ReadAsset("pictures/character/c001_icon.png").value();
+    const std::string icon = ReadAsset("pictures/character/c001_icon.jpg").value();
     SetAssetReader([&](std::string_view path) -> std::optional<std::string> {
         return path.starts_with("bench-cards/") && path.ends_with(".png") ? std::optional(icon) : std::nullopt;
     });

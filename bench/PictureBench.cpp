@@ -37,7 +37,7 @@ void UseMemory() {
 // Each card has a picture of its own, seen for the first time.
 void FlingCards(benchmark::State& state) {
     UseMemory();
-    const std::string icon = ReadAsset("pictures/character/c001_icon.png").value();
+    const std::string icon = ReadAsset("pictures/character/c001_icon.jpg").value();
     SetAssetReader([&](std::string_view path) -> std::optional<std::string> {
         if (path.starts_with("bench-cards/") && path.ends_with(".png")) return icon;
         return {};
