@@ -73,19 +73,7 @@ void Picture(benchmark::State& state) {
     });
     for (game::Artist* one : all) one->Play("talk"), one->Speak([] { return SoundLevel{0.2f, 900}; });
     for (int i = 0; i < 20; ++i) next();
-    // Each frame is the same work; the quickest one had the processors for itself.
-    double quickest = std::numeric_limits<double>::max();
-    const double before = ProcessorMs(CLOCK_PROCESS_CPUTIME_ID);
-    for (auto _ : state) {
-        const auto start = std::chrono::steady_clock::now();
-        next();
-        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-        quickest = std::min(quickest, time.count());
-    }
-    state.counters["ms"] = quickest;
-    state.counters["ms of all threads"] = (ProcessorMs(CLOCK_PROCESS_CPUTIME_ID) - before) / double(state.iterations());
-    SetLimit(state, "ms", state.range(0) == 1 ? 13 : 21);
-    SetLimit(state, "ms of all threads", state.range(0) == 1 ? 55 : 90);
+    MeasureDrawing(state, state.range(0) == 1 ? 13 : 21, state.range(0) == 1 ? 55 : 90, next);
 }
 BENCHMARK(Picture)->Name("one speaking model, 720 x 1280, drawn in software")->Arg(1)->Iterations(100);
 BENCHMARK(Picture)->Name("three of them, drawn in software")->Arg(3)->Iterations(100);

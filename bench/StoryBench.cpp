@@ -130,19 +130,8 @@ void HeaviestPage(benchmark::State& state) {
     for (int i = 0; i < 600 && !isThere(); ++i) next();
     if (!isThere()) state.SkipWithError("the artists haven't come");
     for (int i = 0; i < 30; ++i) next();
-    double quickest = std::numeric_limits<double>::max();
-    const double before = ProcessorMs(CLOCK_PROCESS_CPUTIME_ID);
-    for (auto _ : state) {
-        const auto start = std::chrono::steady_clock::now();
-        next();
-        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-        quickest = std::min(quickest, time.count());
-    }
+    MeasureDrawing(state, state.range(0) ? 17 : 33, state.range(0) ? 50 : 100, next);
     SetRenderScale(1);
-    state.counters["ms"] = quickest;
-    state.counters["ms of all threads"] = (ProcessorMs(CLOCK_PROCESS_CPUTIME_ID) - before) / double(state.iterations());
-    SetLimit(state, "ms", state.range(0) ? 17 : 33);
-    SetLimit(state, "ms of all threads", state.range(0) ? 50 : 100);
 }
 BENCHMARK(HeaviestPage)->Name("the heaviest page of a story, 720 x 1280, drawn in software")->Arg(0)->Iterations(100);
 BENCHMARK(HeaviestPage)->Name("the same as a fast picture")->Arg(1)->Iterations(100);

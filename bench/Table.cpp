@@ -2,10 +2,13 @@
 
 #include "engine/core/Memory.h"
 
+#include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <new>
+#include <vector>
 
 namespace {
 thread_local size_t allocations = 0;
@@ -33,6 +36,21 @@ void MeasureFrames(benchmark::State& state, double limitMs, const std::function<
     state.counters["allocations"] = std::round(double(allocations - before) / double(state.iterations()));
     SetLimit(state, "ms", limitMs);
     SetLimit(state, "allocations", 0);
+}
+
+void MeasureDrawing(benchmark::State& state, double limitMs, double limitOfAllThreads, const std::function<void()>& frame) {
+    std::vector<double> times;
+    const double before = ProcessorMs(CLOCK_PROCESS_CPUTIME_ID);
+    for (auto _ : state) {
+        const auto start = std::chrono::steady_clock::now();
+        frame();
+        times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    state.counters["ms of all threads"] = (ProcessorMs(CLOCK_PROCESS_CPUTIME_ID) - before) / double(times.size());
+    std::ranges::nth_element(times, times.begin() + long(times.size() / 2));
+    state.counters["ms"] = times[times.size() / 2];
+    SetLimit(state, "ms", limitMs);
+    SetLimit(state, "ms of all threads", limitOfAllThreads);
 }
 
 namespace {

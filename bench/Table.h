@@ -19,3 +19,6 @@ double ProcessorMs(clockid_t clock);
 // Runs one frame for each round of the benchmark and counts its heap allocations too. Before that it runs long enough
 // for buffers to grow and pictures to arrive.
 void MeasureFrames(benchmark::State& state, double limitMs, const std::function<void()>& frame);
+
+// Runs one drawn frame for each round: how long the middle one took, and the work of all threads that draw in software.
+void MeasureDrawing(benchmark::State& state, double limitMs, double limitOfAllThreads, const std::function<void()>& frame);
