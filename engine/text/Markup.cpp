@@ -105,7 +105,7 @@ class Parser {
         if (_out.styles.empty() || _out.styles.back() != _now) _out.styles.push_back(_now);
         const auto index = uint32_t(_out.characters.size());
         const bool isMarked = !_mark.empty() && code != '\n' && !LineBreakRules::IsSpace(code);
-        if (isMarked) _out.rubies.push_back({std::string(_mark), index, index + 1});
+        if (isMarked) _out.rubies.push_back({std::string(_mark), index, index + 1, true});
         _out.characters.push_back({.code = code,
                                    .source = source,
                                    .style = uint32_t(_out.styles.size() - 1),

@@ -32,6 +32,7 @@ struct MarkupText {
     struct Ruby {
         std::string text;
         uint32_t first, end;
+        bool isMark = false;  // never moves letters apart
     };
     std::vector<Character> characters;
     std::vector<CharacterStyle> styles;

@@ -148,6 +148,7 @@ void TextLayout::State::ShapeRubies() {
                                   advance, int(i)});
             width += advance;
         }
+        if (ruby.isMark) continue;
         float below = 0;
         for (size_t i = ruby.first; i < ruby.end; ++i) below += advances[i];
         const float missing = width * StyleOf(ruby.first).size - below;

@@ -83,6 +83,7 @@ TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
     BuildObject("<Canvas><MessageWindow name='Window'/></Canvas>", scene);
     const AdvCanvasMessageWindow& window = *world.FindFirst<AdvCanvasMessageWindow>();
     EXPECT_GT(window.CountHidden(std::string(400, 'w')), 100);
+    EXPECT_EQ(NovelTextData("<size=150%>Big</size>").noTagText, "Big") << "with a window come the tags of its texts";
     int lines = 0;
     ForEachEpisode([&](AdvDataManager& data) {
         data.ForEachCommand([&](const AdvCommand& command) {

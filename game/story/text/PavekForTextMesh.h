@@ -1,4 +1,4 @@
-// In the scene of the stories: as long as it is there, all of their texts are read for the screen.
+// Comes with each message window: as long as there is one, all texts of the stories are read for the screen.
 #pragma once
 
 #include "engine/core/Component.h"
