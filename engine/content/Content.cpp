@@ -185,11 +185,16 @@ Task<std::shared_ptr<const void>> Content::LoadDecoded(std::string address, std:
     const std::pair key(address, type);
     if (auto loaded = _loaded[key].lock()) co_return loaded;
 
+    // A short loss of the network passes unseen.
+    constexpr int tries = 4;
+    constexpr double silence = 6;  // seconds without a byte
     std::string fault = "there is no such content";
-    if (IsMissing(address)) {
-        const std::shared_ptr<ContentDownload> download = Download(address);
+    for (int i = 1; i <= tries && IsMissing(address); ++i) {
+        const std::shared_ptr<ContentDownload> download = Download(address, silence);
         co_await download->finished;
         if (download->failure != ContentDownload::Failure::None) fault = download->error;
+        if (download->failure != ContentDownload::Failure::Network || i == tries) break;
+        co_await Delay(i * 1000, CancelToken(this), Clock::Unscaled);
     }
     Task<std::shared_ptr<const void>> decoding = Workers::Compute([path = address + ".json", fault, decode] {
         auto bytes = ReadAsset(path);

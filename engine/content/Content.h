@@ -53,8 +53,8 @@ class Content : public Tracked {
     Content();
     ~Content();
 
-    // The record in the JSON file of this address; it is downloaded if need be. Throws when there is none, or it
-    // doesn't fit the record.
+    // The record in the JSON file of this address; it is downloaded if need be, with some tries. Throws when there is
+    // none, or it doesn't fit the record.
     template <class T>
     Task<std::shared_ptr<const T>> Load(std::string address);
 

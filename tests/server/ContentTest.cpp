@@ -175,6 +175,20 @@ TEST_F(ContentTest, AFailureIsToldAndTheRestComesNextTime) {
     EXPECT_EQ(Missing().TotalSize, 0u);
 }
 
+TEST_F(ContentTest, AShortLossOfTheNetworkPassesUnseen) {
+    ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
+    const auto load = [&](const char* address) {
+        const auto stage = content().Load<Stage>(address);
+        while (!stage.IsDone()) _world.Step(0.1f);
+        return stage.Result();
+    };
+    std::atomic<int> losses{2};
+    _spoil = [&](auto&, auto& answer) { answer.cutInHalf = losses-- > 0; };
+    EXPECT_EQ(load("stages/Song_3")->song, "s3");
+    losses = 1000;
+    EXPECT_THROW(load("stages/Song_4"), std::runtime_error);
+}
+
 TEST_F(ContentTest, WhoWaitsForAnAbortedDownloadFetchesItself) {
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
     const auto first = content().Download("stages/Song_1"), second = content().Download("stages/Song_1");

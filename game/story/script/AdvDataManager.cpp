@@ -44,7 +44,6 @@ std::string AdvDataManager::NameForSaves(const AdvScenarioLabelData& label) cons
 
 void AdvDataManager::DownloadAll() const {
     for (IAssetFile* file : GetAllFileSet()) _settings->Files().Download(*file);
-    _settings->DownloadAll();
 }
 
 std::set<IAssetFile*> AdvDataManager::GetAllFileSet() const {

@@ -29,8 +29,9 @@ class AdvDataManager {
                 for (const auto& command : data.CommandList()) visit(*command);
     }
 
-    void DownloadAll() const;
+    // What the rows show, as things stand. Sheets that all episodes share name much more.
     std::set<IAssetFile*> GetAllFileSet() const;
+    void DownloadAll() const;
 
   private:
     Inject<AdvSettingDataManager> _settings;

@@ -59,10 +59,6 @@ IAssetFile* AdvSettingDataManager::GetFile(const std::string& path, const IAsset
     return file;
 }
 
-void AdvSettingDataManager::DownloadAll() {
-    for (IAssetFile* file : _namedFiles) _files->Download(*file);
-}
-
 AdvGraphicInfoPtr AdvSettingDataManager::ReadGraphicInfo(BinaryReader& reader) {
     ReadVersion(reader);
     const std::string dataType = reader.ReadText(), key = reader.ReadText();
