@@ -129,6 +129,8 @@ TEST(PageTest, AutoModeWaitsForTheReader) {
         {"as long as the speed says", "||One\n||Two\n", "auto 1 0.6 2", "- / One / Two / END"},
         {"longer, where a tap has brought what isn't read", "||One word is followed by many more\n||Two\n",
          "auto tap 1.3 1.7", "- / One word is followed by many more / One word is followed by many more / Two"},
+        {"and where it was there at once", "||<speed=0>One word is followed by many more</speed>\n||Two\n",
+         "auto 1.3 2", "One word is followed by many more / One word is followed by many more / Two"},
         {"and for the log", "||One\n||Two\n", "auto 1 log 5 back 0.6 2", "- / One / - / - / One / Two / END"},
     });
 }

@@ -46,6 +46,7 @@ class AdvCommandWaitInput : public AdvCommandWait {
     bool UpdateWait(AdvEngine& engine) override {
         const bool isInTime = _seconds <= 0 || AdvCommandWait::UpdateWait(engine);
         if (isInTime && !CurrentThread().IsSkipOrInput()) return true;
+        engine.Page().StopVoiceOnClick();
         if (CurrentThread().IsMainThread()) engine.Page().IsWaitingInputCommand = false;
         return false;
     }

@@ -57,8 +57,7 @@ void AdvPage::NameSave() {
 
 void AdvPage::EndPage() {
     SetStatus(AdvPageStatus::None);
-    if (!_page->IsEmptyText() && _config->Current().voiceStopType == VoiceStopType::OnClick)
-        _engine->Sound().StopVoiceIgnoreLoop();
+    if (!_page->IsEmptyText()) StopVoiceOnClick();
     _engine->ScenarioPlayer().MainThread().WaitManager().SkipOnPageEnd();
     _engine->BacklogManager().EndPage();
     _engine->SystemSaveData().AddReadPage(HistoryLabel(), PageNo());
@@ -138,7 +137,11 @@ void AdvPage::Begin(AdvPageControllerType type) {
     if (!_lines.empty()) _engine->UiManager().ShowMessageWindow();
     if (_lines.size() == 1) OnBeginText(*this);
     TellText();
-    if (CheckSkip() || _isInputDuringSend) EndSendChar();
+    if (CheckSkip() || _isInputDuringSend || IsInstantText()) EndSendChar();
+}
+
+bool AdvPage::IsInstantText() const {
+    return _data.isNoWaitAll || (!_data.containsSpeedTag && _config->GetTimeSendChar(_isReadPage) <= 0);
 }
 
 void AdvPage::OnChangeLanguage() {
@@ -240,8 +243,12 @@ void AdvPage::UpdateWaitInput() {
     if (IsAutoWaitOver()) return EndWaitInput();
     if (!_isInput && !CheckSkip()) return;
     if (_isInput) OnTrigInput(*this);
-    if (_config->Current().voiceStopType == VoiceStopType::OnClick) _engine->Sound().StopVoiceIgnoreLoop();
+    StopVoiceOnClick();
     EndWaitInput();
+}
+
+void AdvPage::StopVoiceOnClick() {
+    if (_config->Current().voiceStopType == VoiceStopType::OnClick) _engine->Sound().StopVoiceIgnoreLoop();
 }
 
 bool AdvPage::IsAutoWaitOver() {

@@ -70,6 +70,7 @@ class AdvPage {
     bool IsWaitingForTap() const;
     bool IsWaitingInputCommand = false;  // a command waits for a tap
     void InputSendMessage() { _isInput = true; }  // the reader taps
+    void StopVoiceOnClick();                      // the reader has gone on, and may like silence then
 
     // ---- Where it is
     const AdvScenarioPageData* CurrentData() const { return _page; }
@@ -106,6 +107,7 @@ class AdvPage {
 
     void Reset();
     void Begin(AdvPageControllerType type);
+    bool IsInstantText() const;
     void RemakeTextData();
     void TellText();
     void NameSave();
