@@ -59,7 +59,7 @@ fs::path DataFolderFor(const Options& options) {
 
 Program::Program(const Options& options)
     : _options(options), _dataFolder(DataFolderFor(options)), _screen(ScreenFor(options)), _ui(_world) {
-    if (_options.seed) Chance().seed(*_options.seed);
+    if (_options.seed) SeedChance(*_options.seed);
     if (options.server.empty()) StartDemoServer();
     game::PlayerPrefsKeys::Open();
     _world.buildScene = BuildScene;

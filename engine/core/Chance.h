@@ -5,9 +5,21 @@
 
 namespace engine {
 
+// For what is only seen and heard.
 inline std::minstd_rand& Chance() {
     static std::minstd_rand chance{std::random_device{}()};
     return chance;
+}
+
+// For what counts: a seeded run comes to the same end however often somebody blinks on the way.
+inline std::minstd_rand& RuleChance() {
+    static std::minstd_rand chance{std::random_device{}()};
+    return chance;
+}
+
+inline void SeedChance(unsigned seed) {
+    Chance().seed(seed);
+    RuleChance().seed(seed);
 }
 
 }  // namespace engine

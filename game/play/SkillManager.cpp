@@ -4,7 +4,7 @@
 
 namespace game {
 
-int SkillManager::DrawAny(int count) { return std::uniform_int_distribution(0, count - 1)(Chance()); }
+int SkillManager::DrawAny(int count) { return std::uniform_int_distribution(0, count - 1)(RuleChance()); }
 
 void SkillManager::AddSkill(const SkillParameter& parameter) {
     _pool.push_back(int(_skills.size()));

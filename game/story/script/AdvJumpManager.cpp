@@ -41,7 +41,7 @@ std::shared_ptr<const AdvCommand> AdvJumpManager::GetRandomJumpCommand() const {
     float sum = 0;
     for (const RandomInfo& candidate : _random) sum += candidate.rate;
     if (!(sum > 0)) return nullptr;
-    float drawn = std::uniform_real_distribution(0.f, sum)(Chance());
+    float drawn = std::uniform_real_distribution(0.f, sum)(RuleChance());
     for (const RandomInfo& candidate : _random)
         if ((drawn -= candidate.rate) <= 0) return candidate.command;
     return _random.back().command;  // what rounding has left

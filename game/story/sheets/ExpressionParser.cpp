@@ -89,11 +89,11 @@ ExpressionValue Function(std::string_view name, std::span<const ExpressionValue>
     if (name == "Random") {
         int least = ExpressionCast::ToInt(arguments[0]), most = ExpressionCast::ToInt(arguments[1]);
         if (least > most) std::swap(least, most);
-        return std::uniform_int_distribution(least, most)(Chance());
+        return std::uniform_int_distribution(least, most)(RuleChance());
     }
     if (name == "RandomF") {
         const float least = ExpressionCast::ToFloat(arguments[0]), most = ExpressionCast::ToFloat(arguments[1]);
-        return least + (most - least) * std::uniform_real_distribution(0.f, 1.f)(Chance());
+        return least + (most - least) * std::uniform_real_distribution(0.f, 1.f)(RuleChance());
     }
     const float number = ExpressionCast::ToFloat(arguments[0]);
     const float rounded = name.starts_with("Ceil") ? std::ceil(number) : std::floor(number);

@@ -55,7 +55,7 @@ int Run(int count, const char* const* words) {
     if (errors > 0 || !importer.Mistakes().empty() || (isComplete && !importer.MissingFiles().empty())) return 1;
     if (!output.empty()) return WriteFile(output, WriteJson(scenarios)) ? 0 : 1;
 
-    if (seed) Chance().seed(seed);
+    if (seed) SeedChance(seed);
     Rehearsal rehearsal(scenarios);
     for (int& choice : choices) --choice;
     rehearsal.choices = choices;
