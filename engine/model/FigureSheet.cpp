@@ -31,17 +31,16 @@ FigureSheet::FigureSheet(ModelPtr model, std::string_view animation, Vec2 size, 
 
 FigureSheet::~FigureSheet() { gl::Forget(glDeleteFramebuffers, _framebuffer, _context); }
 
-std::optional<Box> FigureSheet::At(float part) const {
-    if (_made == 0) return {};
+Box FigureSheet::At(float part) const {
     const float wanted = (part - std::floor(part)) * Count;
-    int best = 0;
+    int best = PlaceOf(0);
     float nearest = Count;
     for (int i = 0; i < _made; ++i) {
         const float way = std::abs(float(PlaceOf(i)) - wanted), distance = std::min(way, Count - way);
         if (distance < nearest) nearest = distance, best = PlaceOf(i);
     }
     const Vec2 from = Vec2(best % Columns, best / Columns) * _cell;
-    return Box{from / _size, (from + _cell) / _size};
+    return {from / _size, (from + _cell) / _size};
 }
 
 unsigned FigureSheet::Handle() const {
@@ -52,7 +51,7 @@ unsigned FigureSheet::Handle() const {
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, 0);
         _made = 0;
     }
-    if (_handle && mayWork && _made < Count) MakeNext();
+    if (_handle && _made < Count && std::exchange(mayWork, false)) MakeNext();
     return _handle;
 }
 

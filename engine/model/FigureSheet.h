@@ -1,5 +1,5 @@
 // A movement as small pictures side by side, for figures that must cost nothing: who dances far away is one quad a frame.
-// Each time somebody looks while it may work, one more picture is made; coarse steps come first.
+// Each time it is allowed to, the next look makes one more picture; coarse steps come first.
 #pragma once
 
 #include "engine/model/FigurePicture.h"
@@ -16,10 +16,10 @@ class FigureSheet : public Texture {
 
     ~FigureSheet() override;
 
-    bool mayWork = true;
+    mutable bool mayWork = true;  // once: a frame looks more often, and must not be interrupted while it draws
     int Made() const { return _made; }
-    // The picture nearest to this part of the movement, 0..1, within the sheet; empty until there is one.
-    std::optional<Box> At(float part) const;
+    // The picture nearest to this part of the movement, 0..1, within the sheet. The first one is made when it is drawn.
+    Box At(float part) const;
 
     unsigned Handle() const override;
 

@@ -9,6 +9,7 @@
 #include "engine/model/FigureMotion.h"
 #include "engine/model/FigureSheet.h"
 #include "engine/model/ModelView.h"
+#include "engine/render/Draw.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneBuilder.h"
 
@@ -222,15 +223,23 @@ TEST(Model, PicturesShowWhoStandsThere) {
         EXPECT_EQ(sky[3], 0);
     }
 
-    FigureSheet sheet(model, "turn", {32, 32}, 3, {});
-    EXPECT_FALSE(sheet.At(0));
-    for (int i = 0; i < 4; ++i) sheet.Handle();
-    EXPECT_EQ(sheet.Made(), 4);
-    EXPECT_EQ(*sheet.At(0.3f), *sheet.At(0.2f));  // one for each quarter
-    EXPECT_NE(*sheet.At(0.3f), *sheet.At(0.5f));
-    sheet.mayWork = false;
-    sheet.Handle();
-    EXPECT_EQ(sheet.Made(), 4);
+    // The frame that makes a figure's first picture shows it, and each frame makes one.
+    const auto sheet = std::make_shared<FigureSheet>(model, "turn", Vec2(32), 3, FigurePicture::Light{});
+    const auto window = std::make_shared<RenderTexture>(32, 32);
+    for (int made = 1; made <= 4; ++made) {
+        Mesh quads;
+        quads.AddQuad({{0, 0}, {32, 32}}, sheet->At(0), {.fill = Fill::Picture});
+        Batch batch;
+        batch.Add(quads, sheet);
+        const View view = View::Flat({{0, 0}, {32, 32}}, window);
+        Clear(view, {0, 0, 0, 0});
+        sheet->mayWork = true;
+        Draw(batch, view);
+        EXPECT_EQ(sheet->Made(), made);
+        EXPECT_GT(window->Read().At(19, 14)[0], 100) << made;
+    }
+    EXPECT_EQ(sheet->At(0.3f), sheet->At(0.2f));  // one for each quarter
+    EXPECT_NE(sheet->At(0.3f), sheet->At(0.5f));
 }
 
 TEST(Model, SlowMachinesDrawOneAfterTheOther) {

@@ -50,16 +50,11 @@ void Performers::Draw(Painter& painter, const Mood& mood) const {
         const float side = i % 2 ? 1 : -1, rank = float((i + 1) / 2);
         const Vec2 foot(side * rank * apart - middle, floor + rank * 6);
         const auto& [sheet, sprite] = _dancers[i];
-        const std::optional<Box> picture = sheet->At(mood.beat / round);
         Mesh* quads = painter.With(sprite);
-        if (!picture) {
-            quads->AddQuad({foot, foot}, {}, {.fill = Fill::Picture});  // somebody must look for it to be made
-            continue;
-        }
         const Color color = Blend(dark, Blend({0.85f, 0.82f, 0.95f}, {}, mood.flash), mood.light);
         quads->AddBox({foot - Vec2(60, 11), foot + Vec2(60, 11)},
                       {.color = {0, 0, 0, 0.45f}, .radius = 9, .softness = 8});
-        quads->AddQuad({foot - Vec2(size.x / 2, 0), foot + Vec2(size.x / 2, size.y)}, *picture,
+        quads->AddQuad({foot - Vec2(size.x / 2, 0), foot + Vec2(size.x / 2, size.y)}, sheet->At(mood.beat / round),
                        {.color = color, .fill = Fill::Picture});
     }
 }
