@@ -45,10 +45,6 @@ void PlayHud::Setup(InGameController& controller) {
     controller.LifeManager.OnLifeChanged = [this](int change) { ShowLife(change); };
     controller.SkillManager.OnSkillActivated.Subscribe(
         this, [this](SkillEffect& skill, int slot) { ShowSkill(skill, slot); });
-    controller.OnCountDownEvent.Subscribe(this, [this](int seconds) {
-        _countDown->GetObject().SetActive(seconds > 0);
-        if (seconds > 0) _countDown->SetText(seconds > 3 ? "READY" : std::to_string(seconds));
-    });
     ShowScore();
     ShowLife(0);
 }

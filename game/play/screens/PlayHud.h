@@ -43,9 +43,8 @@ class PlayHud : public Component {
     std::vector<Ref<Picture>> _cards;
     std::vector<Ref<CanvasGroup>> _cardLights;
     std::vector<Ref<SkillChip>> _skills;
-    Ref<Text> _countDown;
     FIELDS(PlayHud, (), _score, _rank, _scoreFill, _marks, _points, _skillPoints, _pointsGroup, _life, _lifeFill,
-           _lifeExtra, _lifeMark, _lifeWon, _lifeLost, _alert, _cards, _cardLights, _skills, _countDown)
+           _lifeExtra, _lifeMark, _lifeWon, _lifeLost, _alert, _cards, _cardLights, _skills)
 
     Inject<ClientMaster> _assets;
     Ref<InGameController> _play;

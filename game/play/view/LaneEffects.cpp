@@ -29,6 +29,7 @@ void LaneEffects::Wake() {
     Get<InputManager>()->OnLaneTouched.Subscribe(this, [this](int lane) {
         if (!_isPaused) _touched[size_t(lane)] = _seconds;
     });
+    _play->OnCountDownEvent.Subscribe(this, [this](int seconds) { _countDown = seconds; });
     _hits.reserve(64);
     _holds.reserve(16);
     _edge.reserve(3);
@@ -201,13 +202,16 @@ void LaneEffects::DrawWords(Painter& painter, const Road& road) {
 }
 
 // Written on the road's ground, where it is dark and where the eyes are.
-void LaneEffects::DrawCombo(Painter& painter, const Road& road, const Mood& mood) {
+void LaneEffects::DrawNumbers(Painter& painter, const Road& road, const Mood& mood) {
     constexpr int smallest = 2;  // that is worth showing
-    const InGameState state = _play->State();
-    if (state == InGameState::OptionPreview || state == InGameState::BackToPlay) return;  // there others say a number
+    if (_play->State() == InGameState::OptionPreview) return;  // its buttons say a number
     _text.Fit(road.Scale());
     const Vec2 place = road.ToWindow({float(Lanes) / 2, 6.6f, 0});
-    if (mood.combo >= smallest) {
+    if (_countDown > 3) {
+        painter.Add(_text.ready, place, 1, Color());
+    } else if (_countDown > 0) {
+        _text.AddNumber(painter, _countDown, place, 1.5f, Color());
+    } else if (mood.combo >= smallest) {
         const float size = 1 + 0.06f * mood.growth + 0.5f * mood.cheer * mood.cheer;
         const Color tint(1, 1, 1, 0.4f + 0.6f * mood.cheer);
         _text.AddNumber(painter, mood.combo, place, size, tint);

@@ -59,7 +59,7 @@ void PlayStage::Draw(Vec2 window) {
     _ground.Draw(_road.GetView());
 
     _combo.Begin();
-    _effects->DrawCombo(_combo, _road, _mood);
+    _effects->DrawNumbers(_combo, _road, _mood);
     _combo.Draw(flat);
 
     _bands.Begin();

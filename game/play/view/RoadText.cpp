@@ -38,6 +38,7 @@ void RoadText::Fit(float scale) {
     make(timings[size_t(JudgeTiming::Fast)], "FAST", 28, Color::Hex(0x46D3FF));
     make(timings[size_t(JudgeTiming::Late)], "LATE", 28, Color::Hex(0xFF8FA3));
     make(combo, "COMBO", 34, Color::Hex(0xFFC43D));
+    make(ready, "READY", 120, Color::Hex(0xFFC43D), 8);
     for (size_t digit = 0; digit < _digits.size(); ++digit)
         _digitWidth = make(_digits[digit], std::to_string(digit), 150, Color::Hex(0xFFC43D), 8);
     const std::string letters = PlayFingers::GetKeyLetters();

@@ -14,7 +14,7 @@ class RoadText {
     PerJudgement<Mesh> judgements;
     std::array<Mesh, 3> timings;  // by JudgeTiming
     std::array<Mesh, 4> keys;     // the letters that press the lanes
-    Mesh combo;
+    Mesh combo, ready;
 
     // Around `middle` in window pixels.
     void AddNumber(Painter& painter, int number, Vec2 middle, float size, const Color& tint) const;
