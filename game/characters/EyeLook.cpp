@@ -39,7 +39,7 @@ void EyeLook::SetGaze(Vec2 gaze) {
     const Face& face = *_face;
     _blend.Stop();
     // Down is the shortest way in a drawn eye: who looks at the floor needs more of it.
-    constexpr Vec2 least{-1, -2}, most{1};
+    constexpr Vec2 least{-1, -3.2f}, most{1};
     gaze = glm::clamp(gaze, least, most) * LookWeight;
     for (const int shape : {face.LookRU(), face.LookRD(), face.LookLU(), face.LookLD()})
         face.FaceMesh()->SetWeight(shape, 0);

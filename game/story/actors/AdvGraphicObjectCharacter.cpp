@@ -207,7 +207,7 @@ void AdvGraphicObjectCharacter::LowerLids(const Gaze& gaze, float seconds) {
     if (_artist->Get<FacialExpression>()->Eyes() == half) return;  // tired eyes are low already
     const auto shown = [&](const char* shape) { return mesh->Weight(mesh->Find(shape)) / 100; };
     const float closed = std::max({shown("lid_smile"), shown("wink_left"), shown("lid_soft") * 0.5f});
-    constexpr float lowest = 1.6f, most = 45, quick = 9;
+    constexpr float lowest = 1.6f, most = 85, quick = 9;
     const float wanted = std::clamp(-gaze.way.y / lowest, 0.f, 1.f) * (1 - closed) * most;
     if (_lids == wanted) return;
     _lids += (wanted - _lids) * std::min(seconds * quick, 1.f);
