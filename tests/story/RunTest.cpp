@@ -146,6 +146,23 @@ TEST_F(RunTest, AChapterMayComeLater) {
     EXPECT_EQ(ToText(rehearsal.Engine().Param().GetParameter("coins")), "5");
 }
 
+TEST_F(RunTest, OnlyWhatIsWornIsLoadedAhead) {
+    static std::set<std::string> loaded;
+    struct Files : AssetFileManager {
+        void Preload(IAssetFile& file, const void*) override { loaded.insert(file.FileName()); }
+    };
+    Container episode;
+    StoryInstaller::InstallAll(episode, StoryStaging::Silent);
+    episode.Bind<Files, AssetFileManager>();
+    const AdvImportedSheet params{"Param", "Label\tType\tValue\ndress\tString\tcoat\n"};
+    const AdvImportedSheet characters{"Character", "CharacterName\tFileType\tFileName\tConditional\n"
+                                                   "Sei\tCustom\tcoat\n\tCustom\tgown\tdress == \"gown\"\n"};
+    const AdvImportedSheet start{"Start", "Command\tArg1\tText\n*Start\nParam\tdress=\"gown\"\n\tSei\tOne.\n"};
+    Rehearsal rehearsal({{{"test", {params, characters}, {start}}}}, episode.Get<AdvEngine>());
+    EXPECT_TRUE(rehearsal.Play());
+    EXPECT_EQ(loaded, std::set<std::string>{"models/gown"});
+}
+
 TEST_F(RunTest, APageThatALanguageLeavesOutKeepsItsBranches) {
     Rehearsal rehearsal({{{"test", {}, {{"Start", "Command\tArg1\tText\n*Start\nIf\tfalse\n\t\tNever.\nEndIf\n"
                                                   "Jump\t*Nowhere\n\t\t<skip_page>\n\t\tOne.\n"}}}}});

@@ -132,9 +132,7 @@ void AdvScenarioThread::Clear() {
 
 bool AdvScenarioThread::EnterPage() {
     AdvScenarioPageData& page = *_place.label->GetPageData(_place.page);
-    const AdvScenarioPlayer& player = _engine.ScenarioPlayer();
-    PreloadFiles(_place.label->MakePreloadFileList(_engine.DataManager(), _place.page, player.maxFilePreload,
-                                                   player.preloadDeep));
+    _isPreloadDue = true;
     if (IsMainThread() && !CallOut([&] { _engine.Page().BeginPage(page); })) return true;
     // Its branches still open and close, for pages behind it may stand between them.
     _isPageLeftOut = page.IsSkipPageByLanguage();
@@ -152,6 +150,14 @@ bool AdvScenarioThread::IsAutoSaveOnPageTop() const {
     const AdvSaveManager::SaveType type = _engine.SaveManager().type;
     if (!IsMainThread() || _engine.IsSceneGallery() || type == AdvSaveManager::SaveType::Disable) return false;
     return type == AdvSaveManager::SaveType::Default || (_place.page == 0 && _place.label->IsSavePoint());
+}
+
+// Not before the page's first rows have said what everybody wears.
+void AdvScenarioThread::PreloadNextPages() {
+    if (!std::exchange(_isPreloadDue, false)) return;
+    const AdvScenarioPlayer& player = _engine.ScenarioPlayer();
+    PreloadFiles(_place.label->MakePreloadFileList(_engine.DataManager(), _place.page, player.maxFilePreload,
+                                                   player.preloadDeep));
 }
 
 void AdvScenarioThread::PreloadFiles(std::vector<IAssetFile*> files) {
@@ -193,6 +199,7 @@ bool AdvScenarioThread::TakeCommand() {
     }
     if (_command->HasEntity()) _command = _command->CreateEntityCommand(_engine);
     _command->LoadFiles(_engine);
+    if (_command->HasFilesToLoad()) PreloadNextPages();
     _phase = Phase::Files;
     return true;
 }
@@ -220,7 +227,10 @@ bool AdvScenarioThread::WaitForCommand() {
         else _engine.ScenarioPlayer().OnEndCommand(*command);
     });
     if (!goesOn) return true;
-    if (isWaiting) return false;
+    if (isWaiting) {
+        PreloadNextPages();
+        return false;
+    }
     _isInputUsed = true;  // what runs next needs a tap of its own
     if (IsBreakCommand()) return LeavePage();
     ++_index;

@@ -82,6 +82,7 @@ class AdvScenarioThread {
     bool FindPage();
     void EndPlay();
     void ResetOnJump();
+    void PreloadNextPages();
     void PreloadFiles(std::vector<IAssetFile*> files);
     void RestartSavedSubThreads();
     int CountThreads() const;  // with all below it
@@ -109,6 +110,7 @@ class AdvScenarioThread {
     AdvJumpManager _jumps;
     AdvWaitManager _effects;
     std::vector<IAssetFile*> _preloaded;
+    bool _isPreloadDue = false;  // at this page
 
     std::vector<std::shared_ptr<AdvScenarioThread>> _subThreads;
     std::vector<std::string> _savedSubThreads;
