@@ -97,6 +97,22 @@ TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
     EXPECT_GT(lines, 500);
 }
 
+TEST_F(StoryInterfaceTest, AllChoicesAreSeenHoweverManyThereAre) {
+    ui.SetWindow({1920, 1080});
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
+    BuildObject("<Canvas><StoryChoices at='bottom wide' size='-160 900' pos='0 440' Column.align='bottom'/></Canvas>", scene);
+    AdvSelectionManager& selections = scene.container.Get<AdvSelectionManager>();
+    for (int i = 0; i < 9; ++i) selections.AddSelection({.jumpLabel = "Next", .text = "Yes"});
+    selections.Show();
+    Seconds(2);
+    const auto buttons = scene.Roots()[0]->GetInChildren<Button>();
+    ASSERT_GE(buttons.size(), 9u);
+    for (const Button* button : buttons) {
+        EXPECT_GE(button->WindowArea().min.y, 0);
+        EXPECT_LE(button->WindowArea().max.y, 1080);
+    }
+}
+
 TEST_F(StoryInterfaceTest, TheWholeGalleryOpensAtOnce) {
     StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
     std::vector<std::unique_ptr<const StringGrid>> sheets;

@@ -62,6 +62,10 @@ void AdvCanvasSelectionManager::CreateItems() {
     }
     _foot = Foot();
     GetObject().transform.SetAnchoredPosition({0, _foot});
+    // Many are smaller, so that all are seen.
+    constexpr float margin = 24;
+    const float room = GetObject().Parent()->transform.Rect().Size().y - _foot - margin;
+    GetObject().transform.SetLocalScale(std::min(room / Get<SizedContent>()->PreferredHeight(0), 1.f));
 }
 
 void AdvCanvasSelectionManager::OnTap(AdvCanvasSelection& button) {
