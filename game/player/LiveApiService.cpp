@@ -197,6 +197,7 @@ Task<bool> LiveApiService::FinishLiveAsync() {
     return Send(
         request,
         [this, request](const GameFinishResponse& answer) {
+            PlayId = 0;
             KeepReport("");
             KeepPrevious(*answer.music);
             LastFinishResponse = request->ResponseData;

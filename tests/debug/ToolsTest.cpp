@@ -111,7 +111,8 @@ TEST_F(ToolsTest, WhatWaitsForOtherAnswersSendsNothing) {
     ServerAnswers::Came.Subscribe(&Get<GameServer>(), [&](const GameServerRequest&, const HttpResult&) { ++sent; });
     EXPECT_EQ(tester.ServerApis().size(), 48);
     for (const char* name : {"GiftsRecv", "GiftsAllRecv", "LoginBonusesRecv", "MissionsRecv", "FriendProfile", "CardsEnhance",
-                             "CardsLimitBreak", "GachasPlay", "Exchange", "playersme"})
+                             "CardsLimitBreak", "GachasPlay", "GameContinue", "GameRetire", "GameRetry", "GameFinish",
+                             "Exchange", "playersme"})
         EXPECT_FALSE(Await(tester.CallServerApiAsync(name))) << name;
     EXPECT_EQ(sent, 0);
 }

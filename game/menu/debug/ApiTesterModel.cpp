@@ -115,10 +115,11 @@ void ApiTesterModel::AddDrawsAndLives() {
         });
     Add("GamePlay", [this] { return FirstId(_player->PlayerState.Get()->music, &Music::musicLevelId); },
         [this](auto& level) { return _lives->StartLiveAsync(level, 0, 1); });
-    Add("GameContinue", [this] { return _lives->ContinueAsync(0); });
-    Add("GameRetire", [this] { return _lives->RetireAsync(); });
-    Add("GameRetry", [this] { return _lives->RetryAsync(); });
-    Add("GameFinish", [this] { return _lives->FinishLiveAsync(); });
+    const auto running = [this] { return _lives->PlayId == 0 ? "" : std::to_string(_lives->PlayId); };
+    Add("GameContinue", running, [this](auto&) { return _lives->ContinueAsync(0); });
+    Add("GameRetire", running, [this](auto&) { return _lives->RetireAsync(); });
+    Add("GameRetry", running, [this](auto&) { return _lives->RetryAsync(); });
+    Add("GameFinish", running, [this](auto&) { return _lives->FinishLiveAsync(); });
 }
 
 void ApiTesterModel::AddReceipts() {

@@ -8,10 +8,7 @@ static const Installer installer([](Container& services) { services.Bind<LiveRes
 
 Task<bool> LiveResultScoreModel::FinishLiveAsync() {
     while (_live->PlayId != 0) {
-        if (co_await _live->FinishLiveAsync()) {
-            _live->PlayId = 0;  // it is over
-            break;
-        }
+        if (co_await _live->FinishLiveAsync()) break;
         // Closed by the server, or the whole game is concerned: the player has been told.
         if (_live->PlayId == 0 || _executor->CommonErrorHandled) co_return false;
         if (co_await ShowCommonDialogAsync("D03_02_03") == 1) continue;
