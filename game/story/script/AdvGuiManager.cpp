@@ -1,13 +1,13 @@
 #include "game/story/script/AdvGuiManager.h"
 
 #include "game/story/StoryInstaller.h"
-#include "game/story/sheets/RecordVersion.h"
+#include "game/story/sheets/NamedRecords.h"
 
 namespace game {
 
 static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvGuiManager>(); });
 
-void AdvGuiManager::Add(AdvGuiObject& object) { _objects[object.GetObject().name] = &object; }
+void AdvGuiManager::Add(AdvGuiObject& object) { _objects[object.Name()] = &object; }
 
 AdvGuiObject* AdvGuiManager::TryGetGuiObject(std::string_view name) const {
     const auto found = _objects.find(name);
@@ -28,21 +28,11 @@ void AdvGuiManager::Clear() {
 void AdvGuiManager::OnWrite(BinaryWriter& writer) {
     std::vector<AdvGuiObject*> changed = GuiObjects();
     std::erase_if(changed, [](const AdvGuiObject* object) { return !object->HasChanged(); });
-    writer.WriteInt(0);  // version
-    writer.WriteInt(int32_t(changed.size()));
-    for (const AdvGuiObject* object : changed) {
-        writer.WriteText(object->GetObject().name);
-        writer.WriteBuffer([&] { object->Write(writer); });
-    }
+    WriteNamedRecords(writer, changed);
 }
 
 void AdvGuiManager::OnRead(BinaryReader& reader) {
-    ReadVersion(reader);
-    for (int32_t left = reader.ReadCount(); left > 0; --left) {
-        AdvGuiObject* object = TryGetGuiObject(reader.ReadText());
-        if (object) reader.ReadBuffer([&] { object->Read(reader); });
-        else reader.SkipBuffer();
-    }
+    ReadNamedRecords(reader, [this](std::string_view name) { return TryGetGuiObject(name); });
 }
 
 }  // namespace game

@@ -15,6 +15,7 @@ class AdvGuiManager;
 
 class AdvGuiObject : public Component {
   public:
+    const std::string& Name() const { return GetObject().name; }
     bool HasChanged() const { return !_before.empty(); }
     void SetActive(bool isActive);
     // What is left out stays. In the parent's coordinates.

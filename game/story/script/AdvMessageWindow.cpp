@@ -17,11 +17,11 @@ void AdvMessageWindow::Reset() {
     _view->OnReset();
 }
 
-void AdvMessageWindow::WriteTo(BinaryWriter& writer) const {
+void AdvMessageWindow::Write(BinaryWriter& writer) const {
     for (const std::string& text : {_content.text, _content.nameText, _content.characterLabel}) writer.WriteText(text);
 }
 
-void AdvMessageWindow::ReadFrom(BinaryReader& reader) {
+void AdvMessageWindow::Read(BinaryReader& reader) {
     AdvMessageWindowText text;
     text.text = reader.ReadText();
     text.nameText = reader.ReadText();

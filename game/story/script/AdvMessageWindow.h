@@ -27,8 +27,8 @@ class AdvMessageWindow {
     void SetCurrent(bool isCurrent) { _view->OnChangeCurrent(isCurrent); }
     void Reset();
 
-    void WriteTo(BinaryWriter& writer) const;
-    void ReadFrom(BinaryReader& reader);
+    void Write(BinaryWriter& writer) const;
+    void Read(BinaryReader& reader);
 
   private:
     std::string _name;

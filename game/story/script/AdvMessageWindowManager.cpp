@@ -2,7 +2,7 @@
 
 #include "game/AppLog.h"
 #include "game/story/StoryInstaller.h"
-#include "game/story/sheets/RecordVersion.h"
+#include "game/story/sheets/NamedRecords.h"
 #include "game/story/stage/EndValues.h"
 
 namespace game {
@@ -128,23 +128,13 @@ void AdvMessageWindowManager::Clear() {
 // ---- Saves
 
 void AdvMessageWindowManager::OnWrite(BinaryWriter& writer) {
-    writer.WriteInt(0);  // version
-    writer.WriteInt(int(_active.size()));
-    for (const AdvMessageWindow* window : _active) {
-        writer.WriteText(window->Name());
-        writer.WriteBuffer([&] { window->WriteTo(writer); });
-    }
+    WriteNamedRecords(writer, _active);
     writer.WriteText(_current ? _current->Name() : "");
 }
 
 void AdvMessageWindowManager::OnRead(BinaryReader& reader) {
-    ReadVersion(reader);
     std::vector<std::string> names;
-    for (int left = reader.ReadCount(); left > 0; --left) {
-        AdvMessageWindow* window = FindWindow(names.emplace_back(reader.ReadText()));
-        if (window) reader.ReadBuffer([&] { window->ReadFrom(reader); });
-        else reader.SkipBuffer();
-    }
+    ReadNamedRecords(reader, [&](std::string_view name) { return FindWindow(names.emplace_back(name)); });
     ChangeActiveWindows(names);
     ChangeCurrentWindow(reader.ReadText());
 }

@@ -1,7 +1,7 @@
 #include "game/story/stage/AdvGraphicGroup.h"
 
 #include "game/AppLog.h"
-#include "game/story/sheets/RecordVersion.h"
+#include "game/story/sheets/NamedRecords.h"
 #include "game/story/stage/AdvGraphicManager.h"
 
 namespace game {
@@ -97,22 +97,10 @@ void AdvGraphicGroup::FadeOutAll(float seconds) const {
 
 // ---- Saves
 
-void AdvGraphicGroup::Write(BinaryWriter& writer) const {
-    writer.WriteInt(0);
-    writer.WriteInt(int(_layers.size()));
-    for (const Ref<AdvGraphicLayer>& layer : _layers) {
-        writer.WriteText(layer->Name());
-        writer.WriteBuffer([&] { layer->Write(writer); });
-    }
-}
+void AdvGraphicGroup::Write(BinaryWriter& writer) const { WriteNamedRecords(writer, _layers); }
 
 void AdvGraphicGroup::Read(BinaryReader& reader) const {
-    ReadVersion(reader);
-    for (int left = reader.ReadCount(); left > 0; --left) {
-        AdvGraphicLayer* layer = FindLayer(reader.ReadText());
-        if (layer) reader.ReadBuffer([&] { layer->Read(reader); });
-        else reader.SkipBuffer();
-    }
+    ReadNamedRecords(reader, [this](std::string_view name) { return FindLayer(name); });
 }
 
 }  // namespace game

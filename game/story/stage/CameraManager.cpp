@@ -1,7 +1,7 @@
 #include "game/story/stage/CameraManager.h"
 
 #include "game/story/StoryInstaller.h"
-#include "game/story/sheets/RecordVersion.h"
+#include "game/story/sheets/NamedRecords.h"
 
 namespace game {
 
@@ -26,21 +26,11 @@ void CameraManager::Clear() {
 
 void CameraManager::OnWrite(BinaryWriter& writer) {
     std::erase_if(_cameras, [](const Ref<CameraRoot>& camera) { return !camera; });
-    writer.WriteInt(0);
-    writer.WriteInt(int(_cameras.size()));
-    for (const Ref<CameraRoot>& camera : _cameras) {
-        writer.WriteText(camera->Name());
-        writer.WriteBuffer([&] { camera->Write(writer); });
-    }
+    WriteNamedRecords(writer, _cameras);
 }
 
 void CameraManager::OnRead(BinaryReader& reader) {
-    ReadVersion(reader);
-    for (int left = reader.ReadCount(); left > 0; --left) {
-        CameraRoot* camera = FindCameraRoot(reader.ReadText());
-        if (camera) reader.ReadBuffer([&] { camera->Read(reader); });
-        else reader.SkipBuffer();
-    }
+    ReadNamedRecords(reader, [this](std::string_view name) { return FindCameraRoot(name); });
 }
 
 }  // namespace game
