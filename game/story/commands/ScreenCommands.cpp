@@ -220,6 +220,7 @@ class AdvCommandExCharacterMaterial : public AdvCommand {
     explicit AdvCommandExCharacterMaterial(const StringGridRow& row)
         : AdvCommand(row), _label(row.ParseCell<std::string>(Arg1)),
           _isSilhouette(row.ParseCellOptional(Arg2, 0.0f) != 0) {}
+    bool NamesTarget() const override { return true; }
     void DoCommand(AdvEngine& engine) override {
         if (AdvGraphicObject* artist = engine.GraphicManager().FindObject(_label))
             artist->GetObject().Broadcast("SetSilhouetteEnable", _isSilhouette);

@@ -62,6 +62,8 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     bool Is(std::string_view id) const { return _id == id; }
     void LogError(std::string_view message, AdvColumnName column) const;
     void LogError(std::string_view message) const { _row->LogError(message); }
+    // Arg1 names something on the stage that other rows or sheets have put there: the importer looks for it.
+    virtual bool NamesTarget() const { return false; }
     // Reports a word that is none of these. An empty cell is none.
     void CheckWord(AdvColumnName column, const std::vector<std::string>& known) const;
     // Reports a place in Arg4 and Arg5 that is no number: the stage would leave it out (AdvGraphicObject::SetCommandArg).

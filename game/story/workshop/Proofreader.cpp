@@ -205,11 +205,8 @@ void Proofreader::CheckTargets(const std::vector<std::string>& windows) {
             known.emplace_back(command.RowData().Cell(Arg1));
         }
     });
-    constexpr std::string_view commands[] = {"CharacterOff", "SpriteOff",     "ParticleOff",  "Tween",
-                                             "Shake",        "PlayAnimation", "RuleFadeIn",   "RuleFadeOut",
-                                             "SetPivot",     "ResetPivot",    "ChangeLayer", "ExCharacterMaterial"};
     _data.ForEachCommand([&](const AdvCommand& command) {
-        if (std::ranges::find(commands, command.Id()) != std::end(commands)) command.CheckWord(Arg1, known);
+        if (command.NamesTarget()) command.CheckWord(Arg1, known);
     });
 }
 
