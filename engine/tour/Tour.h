@@ -2,6 +2,7 @@
 //
 //   wait screen M01_01        # fails the run after a time limit
 //   tap "Start"               # a text on the screen, or an object's name
+//   tap 500 800               # wherever that is in the design of 1080 x 1920, from the lower left
 //   hold "Confetti Signal"    # a long press
 //   wait "Choose a song"      # until it is there;  wait no "Loading" until it has gone
 //   wait on "Vibration"       # a switch or a tab;  wait off "Vibration"
