@@ -1,5 +1,3 @@
-#include <ctime>
-
 #include "bench/Table.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Assets.h"
@@ -17,12 +15,6 @@ using namespace game;
 
 namespace {
 
-double ProcessorMs() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
 // From one loaded screen to another and back: the frame that costs most.
 void OpenScreen(benchmark::State& state) {
     Screen screen{{.headless = true}};
@@ -38,13 +30,13 @@ void OpenScreen(benchmark::State& state) {
 
     double worst = 0;
     const auto open = [&](const SceneId& target) {
-        double start = ProcessorMs();
+        double start = ProcessorMs(CLOCK_THREAD_CPUTIME_ID);
         const Task<> change = screens.NavigateAsync(target);
-        for (; !change.IsDone(); start = ProcessorMs()) {
+        for (; !change.IsDone(); start = ProcessorMs(CLOCK_THREAD_CPUTIME_ID)) {
             screen.Update();
             world.Step(1 / 60.f);
             screen.Present();
-            worst = std::max(worst, ProcessorMs() - start);
+            worst = std::max(worst, ProcessorMs(CLOCK_THREAD_CPUTIME_ID) - start);
         }
         if (!screens.IsCurrentScene(target)) throw std::runtime_error("the screen doesn't open");
     };

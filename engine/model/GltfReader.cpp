@@ -194,32 +194,34 @@ void GltfReader::ReadBones() {
             const int known = node["name"].Text().empty() ? -1 : _model.FindBone(node["name"].Text());
             _bones[i] = known >= 0 && size_t(known) < before ? known : int(_model.bones.size());
             if (_bones[i] == known) continue;
-            Model::Bone& bone = _model.bones.emplace_back();
-            bone.name = node["name"].Text();
-            bone.parent = parent < 0 ? -1 : _bones[size_t(parent)];
-            if (node["matrix"].IsArray()) {
-                Mat4 matrix(1);
-                for (int k = 0; k < 16; ++k) matrix[k / 4][k % 4] = float(node["matrix"].At(size_t(k)).Number());
-                matrix = ToGame(matrix);
-                bone.place = matrix[3];
-                for (int k = 0; k < 3; ++k) {
-                    bone.scale[k] = std::max(glm::length(Vec3(matrix[k])), 1e-6f);
-                    matrix[k] /= bone.scale[k];
-                }
-                bone.turn = glm::normalize(glm::quat_cast(glm::mat3(matrix)));
-            } else {
-                const Vec4 turn = List(node["rotation"], Vec4(0, 0, 0, 1));
-                bone.place = ToGame(List(node["translation"], Vec3(0)));
-                bone.turn = ToGame(Quat(turn.w, turn.x, turn.y, turn.z));
-                bone.scale = List(node["scale"], Vec3(1));
-            }
-            bone.swing = List(node["extras"]["swing"], Vec2(0));
-            bone.tail = bone.place;
-            if (bone.parent >= 0 && _model.bones[size_t(bone.parent)].swing != Vec2(0))
-                _model.bones[size_t(bone.parent)].tail = bone.place;
+            AddBone(node, parent < 0 ? -1 : _bones[size_t(parent)]);
         }
         if (found == last) Fail("its bones hang on each other in a circle");
     }
+}
+
+void GltfReader::AddBone(const Json& node, int parent) {
+    Model::Bone bone{.name = node["name"].Text(), .parent = parent};
+    if (node["matrix"].IsArray()) {
+        Mat4 matrix(1);
+        for (int k = 0; k < 16; ++k) matrix[k / 4][k % 4] = float(node["matrix"].At(size_t(k)).Number());
+        matrix = ToGame(matrix);
+        bone.place = matrix[3];
+        for (int k = 0; k < 3; ++k) {
+            bone.scale[k] = std::max(glm::length(Vec3(matrix[k])), 1e-6f);
+            matrix[k] /= bone.scale[k];
+        }
+        bone.turn = glm::normalize(glm::quat_cast(glm::mat3(matrix)));
+    } else {
+        const Vec4 turn = List(node["rotation"], Vec4(0, 0, 0, 1));
+        bone.place = ToGame(List(node["translation"], Vec3(0)));
+        bone.turn = ToGame(Quat(turn.w, turn.x, turn.y, turn.z));
+        bone.scale = List(node["scale"], Vec3(1));
+    }
+    bone.swing = List(node["extras"]["swing"], Vec2(0));
+    bone.tail = bone.place;
+    if (parent >= 0 && _model.bones[size_t(parent)].swing != Vec2(0)) _model.bones[size_t(parent)].tail = bone.place;
+    _model.bones.push_back(std::move(bone));
 }
 
 // The joints of a node's skin; without one it hangs on the node itself.
@@ -448,51 +450,58 @@ void GltfReader::ReadAnimations() {
     for (const Json& source : _document["animations"].Items()) {
         Model::Animation animation{source["name"].Text()};
         for (const Json& channel : source["channels"].Items()) {
-            const Json& target = channel["target"];
-            if (target["node"].IsNull()) continue;
-            Entry("nodes", target["node"]);
-            const auto node = size_t(target["node"].Int());
-            const std::string& path = target["path"].Text();
-            using Kind = Model::Track::Kind;
-            Model::Track track{Kind::Place, _bones[node], 3};
-            if (path == "rotation") track.kind = Kind::Turn, track.width = 4;
-            else if (path == "scale") track.kind = Kind::Scale;
-            else if (path == "weights") {
-                if (_nodeMeshes[node] < 0) continue;
-                const Model::Range shapes = _model.meshes[size_t(_nodeMeshes[node])].shapes;
-                track = {Kind::Shapes, int(shapes.first), shapes.count};
-            } else if (path != "translation") continue;
+            std::optional<Model::Track> track = FindTarget(channel["target"]);
+            if (!track) continue;
             const auto& samplers = source["samplers"].Items();
             const size_t index = channel["sampler"].UInt(samplers.size());
             if (index >= samplers.size()) Fail("an animation has no movement");
-            const Json& sampler = samplers[index];
-            track.jumps = sampler["interpolation"].Text() == "STEP";
-            track.times = Numbers(sampler["input"], 1);
-            track.values = Numbers(sampler["output"], track.kind == Kind::Shapes ? 1 : track.width);
-            if (sampler["interpolation"].Text() == "CUBICSPLINE") {
-                // Of each three the middle one is the value; the others say how it is approached.
-                const size_t width = track.width;
-                std::vector<float> values;
-                for (size_t i = 0; i + 3 * width <= track.values.size(); i += 3 * width)
-                    values.insert(values.end(), &track.values[i + width], &track.values[i + width] + width);
-                track.values = std::move(values);
-            }
-            if (track.times.empty() || track.width == 0) continue;
-            if (track.values.size() < track.times.size() * track.width || !std::ranges::is_sorted(track.times))
-                Fail("an animation has moments without movement");
-            for (size_t i = 0; i < track.times.size(); ++i) {
-                float* value = &track.values[i * track.width];
-                if (track.kind == Kind::Place) value[2] = -value[2];
-                if (track.kind == Kind::Turn) value[0] = -value[0], value[1] = -value[1];
-            }
-            animation.seconds = std::max(animation.seconds, track.times.back());
-            animation.tracks.push_back(std::move(track));
+            ReadMoments(samplers[index], *track);
+            if (track->times.empty() || track->width == 0) continue;
+            animation.seconds = std::max(animation.seconds, track->times.back());
+            animation.tracks.push_back(std::move(*track));
         }
         const Vec2 loop = List(source["extras"]["loop"], Vec2(0, animation.seconds));
         animation.isAdditive = source["extras"]["additive"].Bool(true);
         animation.loopFrom = std::clamp(loop.x, 0.f, animation.seconds);
         animation.loopTo = std::clamp(loop.y, animation.loopFrom, animation.seconds);
         _model.animations.push_back(std::move(animation));
+    }
+}
+
+std::optional<Model::Track> GltfReader::FindTarget(const Json& target) const {
+    if (target["node"].IsNull()) return {};
+    Entry("nodes", target["node"]);
+    const auto node = size_t(target["node"].Int());
+    const std::string& path = target["path"].Text();
+    using Kind = Model::Track::Kind;
+    if (path == "translation") return Model::Track{Kind::Place, _bones[node], 3};
+    if (path == "rotation") return Model::Track{Kind::Turn, _bones[node], 4};
+    if (path == "scale") return Model::Track{Kind::Scale, _bones[node], 3};
+    if (path != "weights" || _nodeMeshes[node] < 0) return {};
+    const Model::Range shapes = _model.meshes[size_t(_nodeMeshes[node])].shapes;
+    return Model::Track{Kind::Shapes, int(shapes.first), shapes.count};
+}
+
+void GltfReader::ReadMoments(const Json& sampler, Model::Track& track) const {
+    using Kind = Model::Track::Kind;
+    const size_t width = track.width;
+    track.jumps = sampler["interpolation"].Text() == "STEP";
+    track.times = Numbers(sampler["input"], 1);
+    track.values = Numbers(sampler["output"], track.kind == Kind::Shapes ? 1 : width);
+    if (width == 0) return;
+    if (sampler["interpolation"].Text() == "CUBICSPLINE") {
+        // Of each three the middle one is the value; the others say how it is approached.
+        std::vector<float> values;
+        for (size_t i = 0; i + 3 * width <= track.values.size(); i += 3 * width)
+            values.insert(values.end(), &track.values[i + width], &track.values[i + width] + width);
+        track.values = std::move(values);
+    }
+    if (track.values.size() < track.times.size() * width || !std::ranges::is_sorted(track.times))
+        Fail("an animation has moments without movement");
+    for (size_t i = 0; i < track.times.size(); ++i) {
+        float* value = &track.values[i * width];
+        if (track.kind == Kind::Place) value[2] = -value[2];
+        if (track.kind == Kind::Turn) value[0] = -value[0], value[1] = -value[1];
     }
 }
 

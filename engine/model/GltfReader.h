@@ -15,8 +15,12 @@ class GltfReader {
   private:
     void Open(std::string_view file);
     void ReadBones();
+    void AddBone(const Json& node, int parent);
     void ReadNodeMeshes();
     void ReadAnimations();
+    // What a channel moves, without its moments yet. None: nothing that this game knows.
+    std::optional<Model::Track> FindTarget(const Json& target) const;
+    void ReadMoments(const Json& sampler, Model::Track& track) const;
     // The accessor of their places, and the material.
     using CornersKey = std::pair<int64_t, int64_t>;
     static CornersKey KeyOf(const Json& primitive);

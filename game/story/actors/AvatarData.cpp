@@ -57,8 +57,8 @@ AvatarPattern::PartternData* AvatarPattern::Find(std::string_view tag) {
 }
 
 std::string AvatarPattern::GetOriginalPatternName(std::string_view tag) const {
-    const PartternData* part = const_cast<AvatarPattern*>(this)->Find(tag);
-    return part ? part->OriginalPatternName : "";
+    const auto found = std::ranges::find(DataList, tag, &PartternData::tag);
+    return found == DataList.end() ? "" : found->OriginalPatternName;
 }
 
 void AvatarPattern::SetPatternName(std::string_view tag, std::string name) {

@@ -6,11 +6,9 @@ namespace {
 using Column = AdvColumnName;
 
 AdvLayerAxis ReadAxis(const StringGridRow& row, Column position, Column size, Column min, Column max) {
+    using enum AdvLayerAxisMode;
     const bool hasMin = !row.IsEmptyCell(min), hasMax = !row.IsEmptyCell(max);
-    return {.mode = AdvLayerAxisMode(hasMin && hasMax ? 1
-                                     : hasMin         ? 2
-                                     : hasMax         ? 3
-                                                      : 0),
+    return {.mode = hasMin && hasMax ? Streach : hasMin ? BorderMin : hasMax ? BorderMax : None,
             .position = row.ParseCellOptional(position, 0.f),
             .size = row.ParseCellOptional(size, 0.f),
             .borderMin = row.ParseCellOptional(min, 0.f),

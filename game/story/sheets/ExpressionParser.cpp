@@ -128,7 +128,7 @@ void ExpressionParser::Parse() {
     _parseError = _errorMsg;
 }
 
-void ExpressionParser::Tokenize(std::vector<Token>& tokens) const {
+const ExpressionParser::Token* ExpressionParser::FindOperator(std::string_view rest) {
     // The first that fits counts.
     static const Token operators[] = {
         {TokenType::Lpa, "("},
@@ -155,6 +155,27 @@ void ExpressionParser::Tokenize(std::vector<Token>& tokens) const {
         {TokenType::Binary, "+", 3},
         {TokenType::Binary, "-", 3},
     };
+    const auto found = std::ranges::find_if(operators, [&](const Token& token) { return rest.starts_with(token.name); });
+    return found == std::end(operators) ? nullptr : found;
+}
+
+// Everything up to the closing sign; one after a backslash belongs to the text.
+std::string ExpressionParser::ReadQuoted(size_t& at) const {
+    const char closing = _exp[at] == '[' ? ']' : '"';
+    std::string quoted(1, _exp[at++]);
+    while (at < _exp.size()) {
+        const char next = _exp[at++];
+        if (next == closing && quoted.back() == '\\') {
+            quoted.back() = closing;
+            continue;
+        }
+        quoted += next;
+        if (next == closing) break;
+    }
+    return quoted;
+}
+
+void ExpressionParser::Tokenize(std::vector<Token>& tokens) const {
     std::string word;
     const auto endWord = [&] {
         if (!word.empty()) tokens.push_back(CreateFromText(std::exchange(word, {})));
@@ -163,39 +184,23 @@ void ExpressionParser::Tokenize(std::vector<Token>& tokens) const {
     for (size_t i = 0; i < _exp.size();) {
         const char first = _exp[i];
         if (first == '[' || first == '"') {
-            // Everything up to the closing sign; one after a backslash belongs to the text.
-            const char closing = first == '[' ? ']' : '"';
-            word += _exp[i++];
-            while (i < _exp.size()) {
-                const char next = _exp[i++];
-                if (next == closing && word.back() == '\\') {
-                    word.back() = closing;
-                    continue;
-                }
-                word += next;
-                if (next == closing) break;
-            }
+            word += ReadQuoted(i);
             if (first == '"') endWord();
-            continue;
-        }
-        if (std::string_view(" \t\r\n").find(first) != std::string_view::npos) {
+        } else if (std::string_view(" \t\r\n").find(first) != std::string_view::npos) {
             endWord();
             ++i;
-            continue;
-        }
-        const auto found = std::ranges::find_if(
-            operators, [&](const Token& token) { return std::string_view(_exp).substr(i).starts_with(token.name); });
-        if (found == std::end(operators)) {
+        } else if (const Token* found = FindOperator(std::string_view(_exp).substr(i))) {
+            endWord();
+            const TokenType before = tokens.back().type;
+            const bool isAfterValue =
+                before == TokenType::Number || before == TokenType::Value || before == TokenType::Rpa;
+            if ((found->name == "+" || found->name == "-") && !isAfterValue)
+                tokens.push_back({TokenType::Unary, found->name, 1});
+            else tokens.push_back(*found);
+            i += found->name.size();
+        } else {
             word += _exp[i++];
-            continue;
         }
-        endWord();
-        const TokenType before = tokens.back().type;
-        const bool isAfterValue = before == TokenType::Number || before == TokenType::Value || before == TokenType::Rpa;
-        if ((found->name == "+" || found->name == "-") && !isAfterValue)
-            tokens.push_back({TokenType::Unary, found->name, 1});
-        else tokens.push_back(*found);
-        i += found->name.size();
     }
     endWord();
     tokens.push_back({TokenType::Rpa, ")"});

@@ -43,6 +43,8 @@ class ExpressionParser {
     };
 
     void Tokenize(std::vector<Token>& tokens) const;
+    static const Token* FindOperator(std::string_view rest);  // that it begins with; perhaps none
+    std::string ReadQuoted(size_t& at) const;                 // leaves `at` behind it
     static Token CreateFromText(std::string text);
     static bool CheckTokenCount(const std::vector<Token>& tokens);
     void ToRpn(std::vector<Token> tokens);
