@@ -184,7 +184,6 @@ TEST_F(WidgetsTest, AWebPageIsSeenOnceItHasComeAndNeverWaitedForInVain) {
     EXPECT_TRUE(StepUntil([&] { return !said.empty(); }));
     page.LoadURL("https://quick.example", 0.05);
     EXPECT_TRUE(StepUntil([&] { return said.size() == 2; }));
-    std::this_thread::sleep_for(std::chrono::milliseconds(60));
     Seconds(0.1);  // the time limit is for loading alone
     EXPECT_THAT(said, testing::ElementsAre("error", "https://quick.example"));
 

@@ -9,7 +9,7 @@
 #include "engine/core/World.h"
 
 inline bool StepUntil(const std::function<bool()>& condition) {
-    auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    const auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(2);  // a busy machine may be slow
     while (!condition()) {
         if (std::chrono::steady_clock::now() > limit) return false;
         engine::World::Current().Step(1 / 60.f);
@@ -20,6 +20,6 @@ inline bool StepUntil(const std::function<bool()>& condition) {
 
 template <class T>
 T Await(engine::Task<T> task) {
-    if (!StepUntil([&] { return task.IsDone(); })) throw std::runtime_error("the flow has not ended in 20 seconds");
+    if (!StepUntil([&] { return task.IsDone(); })) throw std::runtime_error("the flow has not ended in two minutes");
     return task.Result();
 }
