@@ -3,7 +3,7 @@
 namespace game {
 
 void CanvasNovelTextBrPageIcon::LateUpdate() {
-    GetObject().transform.SetLocalPosition(Vec3(_novelText->CurrentEndPosition(), 0));
+    GetObject().transform.SetLocalPosition(Vec3(GetInParent<TextMeshNovelText>()->CurrentEndPosition(), 0));
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// A mark in a story's text that stands behind what has been revealed: a child of the text.
+// A mark that stands behind what has been revealed of a story's text: a child of that text.
 #pragma once
 
 #include "game/story/text/TextMeshNovelText.h"
@@ -7,9 +7,9 @@ namespace game {
 
 class CanvasNovelTextBrPageIcon : public Component {
   private:
-    Ref<TextMeshNovelText> _novelText;
-    FIELDS(CanvasNovelTextBrPageIcon, (), _novelText)
+    FIELDS(CanvasNovelTextBrPageIcon, ())
 
+    void OnEnable() override { LateUpdate(); }
     void LateUpdate() override;
 };
 

@@ -68,9 +68,7 @@ void AdvCanvasMessageWindow::LateUpdate() {
     if (!_isCurrent) return;
     const AdvPage& page = _engine->Page();
     if (isShowing) _meshText->SetMaxVisibleCharacters(page.CurrentTextLength());
-    const bool isWaiting = isShowing && page.IsWaitingForTap();
-    if (isWaiting) _waitBrMark->transform.SetLocalPosition(Vec3(_meshText->CurrentEndPosition(), 0));
-    _waitBrMark->SetActive(isWaiting);
+    _waitBrMark->SetActive(isShowing && page.IsWaitingForTap());
 }
 
 void AdvCanvasMessageWindow::Fade(bool isShowing) {
