@@ -192,8 +192,9 @@ Task<std::shared_ptr<const void>> Content::LoadDecoded(std::string address, std:
     for (int i = 1; i <= tries && IsMissing(address); ++i) {
         const std::shared_ptr<ContentDownload> download = Download(address, silence);
         co_await download->finished;
-        if (download->failure != ContentDownload::Failure::None) fault = download->error;
-        if (download->failure != ContentDownload::Failure::Network || i == tries) break;
+        if (download->failure == ContentDownload::Failure::None) break;
+        fault = download->error;
+        if (download->failure == ContentDownload::Failure::Storage || i == tries) break;
         co_await Delay(i * 1000, CancelToken(this), Clock::Unscaled);
     }
     Task<std::shared_ptr<const void>> decoding = Workers::Compute([path = address + ".json", fault, decode] {
