@@ -53,9 +53,13 @@ def expand_artists(tables, art, cards):
     for number, (id, artist) in enumerate(artists.items(), 1):
         own = [card for card in cards if card["character"] == id]
         stars = [card["id"] for card in own if card["rarity"] == "SR"]
+        lent = [card["id"] for card in own if card["rarity"] == "R" and card["id"] not in owned]
+        if not lent or len(stars) < sum(voice["comes_with"] == "card" for voice in voices):
+            raise TableError(f"{artist['name']} lacks cards in demo/artists/cards.json: an R that no player begins with, "
+                             "or an SR for each voice that comes with one")
         profiles[id].update(name=artist["name"], rank_id="artist", rank_reward_id=f"rewards_{id}",
                             status_base_id="bonus_base", status_rank_id="bonus_rank", sort_order=number,
-                            tutorial_card_id=next(card["id"] for card in own if card["rarity"] == "R" and card["id"] not in owned))
+                            tutorial_card_id=lent[0])
         add(tables, "characterUnits", group_id=artist["unit"], character_id=id, unit_id=artist["unit"])
         for reward in rewards:
             add(tables, "characterRankRewards", group_id=f"rewards_{id}",
@@ -76,6 +80,9 @@ def expand_cards(tables, art, cards):
     units = {artist["id"]: artist["unit"] for artist in art["artists"]}
     voices = {voice["card_id"]: voice["id"] for voice in tables["characterVoices"] if voice["card_id"]}
     calls = read_voices()[1]
+    for artist in art["artists"]:
+        if f"vo_{artist['id']}" not in calls:
+            raise TableError(f"{artist['name']} says nothing: demo/sounds/voices.txt lacks [vo_{artist['id']}]")
     said = {card: calls[f"vo_{artist}"][call].words for card, (artist, call) in
             ((card, voice.split("_")) for card, voice in voices.items())}
     kinds = tables.pop("skillKinds")
