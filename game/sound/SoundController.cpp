@@ -34,6 +34,11 @@ float VolumeAmongEquals(const std::vector<std::shared_ptr<PooledSound>>& sounds,
     return 1 / ((1 + others) * (1 + others));
 }
 
+// Music steps back while anybody speaks.
+float VolumeBesideVoices(const std::vector<std::shared_ptr<PooledSound>>& sounds) {
+    return std::ranges::any_of(sounds, [](auto& sound) { return sound->isVoice && sound->IsBusy(); }) ? 0.5f : 1;
+}
+
 }  // namespace
 
 // ---- Effects ---------------------------------------------------------------------------------
@@ -145,9 +150,10 @@ Task<> SoundController::ChangeBgm(std::string cue, std::string sheet, float cont
     _music->SetCue(std::move(found));
     _music->SetLoop(true);
     // New music is there with its first beat; a version of what sounds already takes its place.
-    _music->SetVolume(goesOn ? 0 : _musicVolume);
+    const float volume = _musicVolume * VolumeBesideVoices(_sounds);
+    _music->SetVolume(goesOn ? 0 : volume);
     _music->Play(start);
-    if (goesOn) _music->SetVolume(_musicVolume, musicFadeSeconds);
+    if (goesOn) _music->SetVolume(volume, musicFadeSeconds);
 }
 
 Task<> SoundController::StopBgm() {
@@ -161,7 +167,7 @@ Task<> SoundController::StopBgm() {
 Task<> SoundController::SetBgmSourceVolume(float volume) {
     const ScopeGuard turn = co_await _musicLock.Enter();
     _musicVolume = volume;
-    if (_music) _music->SetVolume(volume, 0.2);
+    if (_music) _music->SetVolume(volume * VolumeBesideVoices(_sounds), 0.2);
 }
 
 // ---- Voices ----------------------------------------------------------------------------------
@@ -175,6 +181,14 @@ Task<PlayingSound> SoundController::BeginVoice(std::string sheet, std::function<
         const std::shared_ptr<PooledSound> sound = Rent(cue.name, sheet);
         sound->isVoice = true;
         Begin(*sound, {loaded.Sheet(), &cue});
+        const auto fitMusic = [this] {
+            if (_music) _music->SetVolume(_musicVolume * VolumeBesideVoices(_sounds), 0.2);
+        };
+        fitMusic();
+        [](auto fitMusic, PlayingSound voice) -> Task<> {
+            co_await Until([&voice] { return !voice.IsPlaying(); });
+            fitMusic();
+        }(fitMusic, PlayingSound(sound));
         co_return PlayingSound(sound);
     }
     LogWarning("A voice is missing in the sheet ", sheet);

@@ -138,6 +138,17 @@ TEST_F(SoundControllerTest, MusicGoesOnInItsCalmVersion) {
     EXPECT_FLOAT_EQ(After(0.7f), 0.2f);
 }
 
+TEST_F(SoundControllerTest, MusicStepsBackWhileAnybodySpeaks) {
+    sound->PlayBgm("long", "test", 1);
+    EXPECT_FLOAT_EQ(After(0.2f), 0.1f);
+    sound->PlayVoice("short");
+    EXPECT_FLOAT_EQ(After(0.3f), 0.25f);
+    sound->SetBgmSourceVolume(0);
+    EXPECT_FLOAT_EQ(After(0.6f), 0);  // muted music stays muted when the voice has ended
+    sound->SetBgmSourceVolume(1);
+    EXPECT_FLOAT_EQ(After(0.3f), 0.1f);
+}
+
 TEST_F(SoundControllerTest, VoicesTellTheirEnd) {
     std::string ended;
     const auto tell = [&](const char* name) { return [&ended, name] { ended += name; }; };
