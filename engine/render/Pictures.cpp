@@ -162,18 +162,11 @@ std::optional<Image> Decode(const std::string& address) {
 
 constexpr const char* standInAddress = "pictures/missing";
 
-Image Plain(Vec2 size) {
-    constexpr uint8_t grey = 196;
-    Image image(int(size.x), int(size.y));
-    for (size_t i = 0; i < image.pixels.size(); ++i) image.pixels[i] = i % 4 == 3 ? 255 : grey;
-    return image;
-}
-
 // The same picture for a place that is made for it, though there may be another one by now.
 PictureLevels Again(const std::string& address, Vec2 size) {
     std::optional<Image> image = Decode(address);
     const bool fits = image && Vec2(image->width, image->height) == size;
-    return Prepare(fits ? std::move(*image) : Plain(size));
+    return Prepare(fits ? std::move(*image) : Image(int(size.x), int(size.y)));
 }
 
 // Has the next sheet made. From the main thread.
@@ -249,7 +242,7 @@ SpritePtr Pictures::Load(std::string_view address) {
         const int generation = AssetGeneration();
         std::optional<Image> image = Decode(name);
         if (!image) arrival.missingSince = generation, image = Decode(standInAddress);
-        if (!image) image = Plain({64, 64});
+        if (!image) image = Image(64, 64);  // clear: before the first download there is no stand-in either
         arrival.size = {image->width, image->height};
         arrival.levels = Prepare(std::move(*image));
         if (!IsSmall(arrival.size)) {

@@ -7,11 +7,17 @@ namespace game {
 
 Task<> M01_01View::Start() {
     WaitForTap(false);
+    NameGame();
     co_await SceneView::Start();
     if (!co_await _model->PrepareAsync()) co_return;  // a fresh title is on its way
     _textAppVersion->SetText(
         _model->GetText("UI_TEXT_M01_01_05", TextArguments{RuntimeBuildConfig::Instance().version}));
     WaitForTap(true);
+}
+
+Task<> M01_01View::NameGame() {
+    co_await Until([this] { return !_logo->IsLoading(); });
+    _beforeDownload->SetActive(_logo->GetSprite()->IsMissing());
 }
 
 Task<> M01_01View::PlatformOnFocus(bool isLoad) {
