@@ -8,7 +8,7 @@ from glb import *
 from moves import MANNER, course
 import poses, props
 
-WHO = dict(io=('mic',), reika=('mic',), towa=('sax',), nagi=('umbrella',), shizuku=('listen',), itsuki=('listen',), ren=('listen',))
+WHO = dict(io=('mic',), reika=('mic',), towa=('sax',), nagi=('umbrella',), shizuku=('listen',), itsuki=('phone',), ren=('phone',))
 
 
 def both(name, first, second, seconds, hands='LR'):
@@ -17,10 +17,12 @@ def both(name, first, second, seconds, hands='LR'):
     return dict(seconds=seconds, repeats=True, keys=[(0, {**keep, **first}), (seconds / 2, {**keep, **second})])
 
 
+CALL = ((12.6, -4.5, 6), (1, -0.9, 0.1), (-0.12, 0.95, -0.25), (-1, 0, -0.1), 'relaxed', 8)
 POSES = dict(
     mic=('mic', 'handR', both('mic', dict(head=(-4, 6, -5), chest=(-3, -4, 3)), dict(head=(-1, 3, 4), chest=(0, -2, -3), at=(1.2, 0, 0)), 5.2)),
     sax=('sax', 'chest', both('sax', dict(head=(6, 0, 3), chest=(-2, 0, 3)), dict(head=(8, 0, -2), chest=(-6, 0, -2), spine=(-3, 0, 0)), 4.4)),
     umbrella=('umbrella', 'handR', both('umbrella', dict(head=(-1, 0, 3)), dict(head=(1, 2, 1), chest=(0, 0, -1.5)), 6.0, 'R')),
+    phone=('phone', 'handR', both('listen', dict(head=(3, 3, 7), chest=(1, 0, -2), R=CALL), dict(head=(6, 0, 5), chest=(2, 0, -1), R=CALL), 5.6)),
     listen=('', None, both('listen', dict(head=(3, 3, 7), chest=(1, 0, -2)), dict(head=(6, 0, 5), chest=(2, 0, -1)), 5.6)),
 )
 

@@ -168,7 +168,7 @@ AdvGraphicObjectCharacter::Gaze AdvGraphicObjectCharacter::FindGaze() const {
     if (other && other != this) {
         const Vec3 way = other->Head() - Head();
         // They stand half turned to the reader: nobody shows us the back of the head.
-        constexpr float open = 0.42f, most = 60;
+        constexpr float open = 0.42f, most = 50;
         const float angle = glm::degrees(std::atan2(way.x, open - way.z)), aside = std::clamp(angle, -most, most);
         const float up = glm::degrees(std::atan2(way.y, glm::length(Vec2(way.x, way.z))));
         const float turn = aside * 0.4f;
