@@ -1,6 +1,6 @@
+#include "bench/CardPicture.h"
 #include "bench/Table.h"
 #include "engine/audio/Audio.h"
-#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/data/Files.h"
@@ -68,13 +68,9 @@ void ScrollOwnedCards(benchmark::State& state) {
     ScreenPresenter& screens = collection.Get<ScreenPresenter>();
     world.StepUntil([&] { return screens.IsCurrentScene(SceneId::M08_07) && screens.CanInput(); });
     ListView& list = *world.FindFirst<ListView>();
-    const std::string icon = ReadAsset("pictures/character/c001_icon.jpg").value();
-    SetAssetReader([&](std::string_view path) -> std::optional<std::string> {
-        return path.starts_with("bench-cards/") && path.ends_with(".png") ? std::optional(icon) : std::nullopt;
-    });
     std::vector<AssetCardParam> pictures(count);
     for (int i = 0; i < count; ++i)
-        pictures[size_t(i)].id = IdOf(i), pictures[size_t(i)].icon_s = Join("bench-cards/", i);
+        pictures[size_t(i)].id = IdOf(i), pictures[size_t(i)].icon_s = CardPictureNumber(i);
     collection.Get<ClientMaster>().AssetCard.SetRows(pictures);
     list.GetInParent<Canvas>()->SetTarget(std::make_shared<RenderTexture>(270, 480));
 
@@ -88,7 +84,6 @@ void ScrollOwnedCards(benchmark::State& state) {
     for (int i = 0; i < 10; ++i) next(), Pictures::Finish();
     for (auto _ : state) next();
     Pictures::Finish();
-    SetAssetReader(nullptr);
     SetLimit(state, "ms", 3);
 }
 BENCHMARK(ScrollOwnedCards)->Name("screen of 2,000 owned cards, flung: one frame")->Iterations(300);

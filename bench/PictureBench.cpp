@@ -1,5 +1,5 @@
+#include "bench/CardPicture.h"
 #include "bench/Table.h"
-#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/SceneBuilder.h"
@@ -21,7 +21,7 @@ struct Cards : ListSource {
     ListCell* GetCellView(ListView& list, int row, int) override {
         ListCell& cell = list.TakeCell(*pattern);
         for (int i = 0; Picture * card : cell.GetObject().GetInChildren<Picture>(true))
-            card->SetAddress(Join("bench-cards/", row * InRow + i++));
+            card->SetAddress(CardPictureNumber(row * InRow + i++));
         return &cell;
     }
     ListCell* pattern = nullptr;
@@ -37,11 +37,6 @@ void UseMemory() {
 // Each card has a picture of its own, seen for the first time.
 void FlingCards(benchmark::State& state) {
     UseMemory();
-    const std::string icon = ReadAsset("pictures/character/c001_icon.jpg").value();
-    SetAssetReader([&](std::string_view path) -> std::optional<std::string> {
-        if (path.starts_with("bench-cards/") && path.ends_with(".png")) return icon;
-        return {};
-    });
     Screen screen{{.headless = true}};
     World world;
     Ui ui{world};
@@ -74,7 +69,6 @@ void FlingCards(benchmark::State& state) {
         worst = std::max(worst, ProcessorMs(CLOCK_THREAD_CPUTIME_ID) - start);
     }
     Pictures::Finish();
-    SetAssetReader(nullptr);
     state.counters["ms"] = worst;
     SetLimit(state, "ms", 4);
 }
