@@ -124,7 +124,7 @@ void LaneEffects::DrawEdges(Painter& painter, const Mood& mood) {
         painter.Plain().AddBand(_edge, softness, 1);
     };
     for (const float side : {-1.f, 1.f}) {
-        const float x = float(Lanes) / 2 + side * (float(Lanes) / 2 + 0.03f);
+        const float x = float(Lanes) / 2 + side * (float(Lanes) / 2 + 0.018f);  // covers the lanes' jagged rim
         strip(x, 0.022f, 0, color.WithAlpha(0.9f));
         strip(x, 0.16f, 1, color.WithAlpha(0.2f + 0.25f * mood.energy * mood.flash + 0.4f * mood.skill.a));
         if (mood.cheer > 0) DrawWave(painter, x + side * 0.2f, mood.cheer);
