@@ -42,7 +42,7 @@ TwinFile::TwinFile(fs::path file) : _file(std::move(file)), _copy(With(_file, ".
 
 void TwinFile::Keep() const {
     const auto bytes = ReadFile(_file);
-    if (bytes && WriteFile(_copy, *bytes, FileAccess::Owner)) WriteFile(_sum, ToHex(Sha256(*bytes)), FileAccess::Owner);
+    if (bytes && KeepFile(_copy, *bytes, FileAccess::Owner)) KeepFile(_sum, ToHex(Sha256(*bytes)), FileAccess::Owner);
 }
 
 void TwinFile::Open() const {

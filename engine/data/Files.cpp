@@ -71,6 +71,10 @@ bool WriteFile(const fs::path& path, std::string_view data, FileAccess access) {
     return false;
 }
 
+bool KeepFile(const fs::path& path, std::string_view data, FileAccess access) {
+    return ReadFile(path) == data || WriteFile(path, data, access);
+}
+
 void SetAside(const fs::path& path) {
     std::error_code ignored;  // there may be none
     fs::path aside;

@@ -22,6 +22,8 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path);
 // Written beside the old file, then put in its place: a full disk or a sudden end leaves the old one.
 // Makes the folder if needed. False, with a line in the log, when it fails.
 bool WriteFile(const std::filesystem::path& path, std::string_view data, FileAccess access = FileAccess::Everyone);
+// The same for what is mostly there already: then the disk isn't waited for.
+bool KeepFile(const std::filesystem::path& path, std::string_view data, FileAccess access = FileAccess::Everyone);
 
 // Keeps a damaged file under another name, so that nothing is written over it.
 void SetAside(const std::filesystem::path& path);

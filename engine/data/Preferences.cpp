@@ -52,7 +52,7 @@ bool Preferences::Has(std::string_view key) const {
 bool Preferences::Save() {
     if (_areLost) return false;
     const std::string text = WriteJsonIndented(_values);
-    return WriteFile(_file, text, FileAccess::Owner) && WriteFile(_copy, text, FileAccess::Owner);
+    return KeepFile(_file, text, FileAccess::Owner) && KeepFile(_copy, text, FileAccess::Owner);
 }
 
 void Preferences::DeleteAll(std::string_view beginning) {
