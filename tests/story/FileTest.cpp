@@ -131,7 +131,7 @@ TEST_F(FileIOTest, WhatWasWrittenIsReadAndNotByEverybody) {
     EXPECT_TRUE(Read(text));  // what was there stays
 }
 
-TEST_F(FileIOTest, WhatIsDamagedIsSetAside) {
+TEST_F(FileIOTest, WhatCannotBeReadIsSetAside) {
     files.WriteBinaryEncode(path, [](BinaryWriter& writer) { writer.WriteText("plum wine"); });
     const std::string bytes = *ReadFile(path);
     WriteFile(path, bytes.substr(0, bytes.size() - 1));
@@ -140,6 +140,9 @@ TEST_F(FileIOTest, WhatIsDamagedIsSetAside) {
     EXPECT_NE(logged.find(path), std::string::npos);
     EXPECT_FALSE(files.Exists(path));
     EXPECT_TRUE(files.Exists(path + ".old1"));
+    std::filesystem::create_directory(path);  // it can't even be opened
+    EXPECT_FALSE(Read(text));
+    EXPECT_TRUE(files.Exists(path + ".old2"));
 }
 
 TEST_F(FileIOTest, WhatIsNotPackedBeginsTheKeyAnewInEveryPiece) {

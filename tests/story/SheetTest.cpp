@@ -61,6 +61,8 @@ TEST_F(SheetTest, CellsAreReadAsWhatTheyMean) {
     EXPECT_EQ(row.ParseCellOptional(AdvColumnName::Text, 5), 5);  // no number
     EXPECT_EQ(row.ParseCell<int>(AdvColumnName::Voice), 0);       // no cell
     EXPECT_EQ(errors.size(), 2u);
+    float number;
+    EXPECT_FALSE(TryParseText("1.000,5", number));
 }
 
 TEST_F(SheetTest, SomeCellsHaveAFormOfTheirOwn) {

@@ -32,21 +32,18 @@ bool FileIOManager::WriteBinaryEncode(const std::string& path, const std::functi
 
 bool FileIOManager::ReadBinaryDecode(const std::string& path, const std::function<void(BinaryReader&)>& read) const {
     if (!Exists(path)) return false;
-    const auto bytes = ReadFile(path);
-    std::string fault = "it can't be opened";
-    if (bytes) {
-        try {
-            const std::string plain = Decode(*bytes);
-            BinaryReader reader(plain);
-            read(reader);
-            return true;
-        } catch (const std::exception& error) {
-            fault = error.what();
-            SetAside(path);
-        }
+    try {
+        const auto bytes = ReadFile(path);
+        if (!bytes) throw BinaryError("it can't be opened");
+        const std::string plain = Decode(*bytes);
+        BinaryReader reader(plain);
+        read(reader);
+        return true;
+    } catch (const std::exception& error) {
+        SetAside(path);
+        AppLog::Error(AdvSystemText::Format(AdvSystemTextId::FileRead, path), ": ", error.what());
+        return false;
     }
-    AppLog::Error(AdvSystemText::Format(AdvSystemTextId::FileRead, path), ": ", fault);
-    return false;
 }
 
 bool FileIOManager::Exists(const std::string& path) const {

@@ -35,8 +35,8 @@ class FileIOManager {
     // The same, once it is plain again, for Sound and SoundFile. Throws BinaryError when it isn't whole.
     static FileBytes ReadAudioFromMem(std::string_view bytes);
 
-    // False when there is no such file, or it can't be read. What is damaged is said in the log and set aside under
-    // another name, so that nothing is written over it.
+    // False when there is no such file, or it can't be read. Then the log says why, and it is set aside under another
+    // name, so that nothing is written over it.
     bool ReadBinaryDecode(const std::string& path, const std::function<void(BinaryReader&)>& read) const;
 
     bool Exists(const std::string& path) const;

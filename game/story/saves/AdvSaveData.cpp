@@ -17,10 +17,12 @@ int64_t ToTicks(const DateTime& date) { return Ticks(date.Shown() - firstDay).co
 
 DateTime FromTicks(int64_t ticks) {
     if (ticks < 0 || Ticks(ticks) > lastDay - firstDay) throw BinaryError("the date of a save is none");
-    const auto shown = firstDay + floor<DateTime::Span>(Ticks(ticks));
+    const auto shown = firstDay + floor<seconds>(Ticks(ticks));
     const auto day = floor<days>(shown);
     const year_month_day date(day);
-    return DateTime::Local(int(date.year()), int(unsigned(date.month())), int(unsigned(date.day()))) + (shown - day);
+    const hh_mm_ss time(shown - day);
+    return DateTime::Local(int(date.year()), int(unsigned(date.month())), int(unsigned(date.day())),
+                           int(time.hours().count()), int(time.minutes().count()), int(time.seconds().count()));
 }
 
 }  // namespace

@@ -28,7 +28,9 @@ bool ParseNumber(std::string_view text, T& value) {
 
 template <class T>
 bool ParseWithThousands(std::string_view text, T& value) {
-    if (text.find(',') == text.npos) return ParseNumber(text, value);
+    const size_t lastComma = text.rfind(',');
+    if (lastComma == text.npos) return ParseNumber(text, value);
+    if (lastComma > text.find_first_of(".eE")) return false;  // "1.000,5" is written in another country
     std::string digits(text);
     std::erase(digits, ',');
     return ParseNumber(digits, value);
