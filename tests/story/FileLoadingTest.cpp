@@ -142,6 +142,18 @@ TEST_F(FileLoadingTest, WhatTheNetworkHasLostIsThereWhenItIsAskedForAgain) {
     EXPECT_TRUE(File("lost").IsLoaded());
 }
 
+TEST_F(FileLoadingTest, WhoHoldsALostFileGetsItWhenTheNetworkIsBack) {
+    SlowFile::failingDownloads = 1000;
+    SlowFile::arrived = {"lost", "next/far"};
+    files.Load(File("lost"), this);
+    EXPECT_TRUE(world.StepUntil([&] { return File("lost").IsLoaded(); }));
+    SlowFile::failingDownloads = 0;
+    SlowFile::started.clear();
+    files.Load(File("next/far"), this);
+    EXPECT_TRUE(world.StepUntil([&] { return files.IsLoadEnd(); }));
+    EXPECT_THAT(SlowFile::started, testing::UnorderedElementsAre("lost", "next/far"));
+}
+
 TEST_F(FileLoadingTest, AFileWantedWhileItIsDownloadedIsLoadedThen) {
     files.Download(File("far"));
     files.Download(File("near"));

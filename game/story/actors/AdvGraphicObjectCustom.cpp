@@ -1,5 +1,6 @@
 #include "game/story/actors/AdvGraphicObjectCustom.h"
 
+#include "engine/core/Assets.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
 #include "game/story/stage/AdvGraphicManager.h"
@@ -17,10 +18,15 @@ void AdvGraphicObjectCustom::ChangeResourceOnDraw(const AdvGraphicInfo& info, fl
     Appear(object.Name(), info.FileName, fadeTime);
 }
 
-// She can't fade in before her model is there.
+// She can't fade in before her model is there. One that the network has lost may come later.
 Task<> AdvGraphicObjectCustom::Appear(std::string label, std::string costume, float fadeTime) {
     ParentObject().EffectColor().SetFadeAlpha(0);
-    co_await _character->Show(std::move(label), Side(), Ahead(), std::move(costume));
+    int tried = AssetGeneration();
+    while (!co_await _character->Show(label, Side(), Ahead(), costume)) {
+        const auto hasNewFiles = [&] { return AssetGeneration() != tried; };
+        co_await Until(hasNewFiles, DestroyToken());
+        tried = AssetGeneration();
+    }
     if (!ParentObject().IsLeaving()) ParentObject().FadeIn(fadeTime);
 }
 

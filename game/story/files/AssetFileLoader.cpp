@@ -66,6 +66,9 @@ Task<bool> AssetFileLoader::DownloadWithRetries(AssetFileBase& file) {
         co_await Delay(retryPause * 1000, CancelToken(this), Clock::Unscaled);
     }
     _isOffline = false;
+    // What somebody shows without its file gets it now.
+    for (AssetFileBase* missed : _filesInUse)
+        if (missed->_isMissed && !missed->_users.empty()) Start(*missed);
     co_return true;
 }
 

@@ -1,8 +1,8 @@
 // Loads the files of a story while it is read: a few at once, the most urgent ones first. What nobody holds stays for a
 // while, so that a place seen again is there at once.
 //
-// A download that fails is tried again; what can't be had has a stand-in, and the story goes on. Whoever asks for it later
-// has it if the network is back by then.
+// A download that fails is tried again; what can't be had has a stand-in, and the story goes on. Once the network is back,
+// whoever holds it or asks for it has it.
 #pragma once
 
 #include "engine/content/Content.h"

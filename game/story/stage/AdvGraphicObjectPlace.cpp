@@ -1,5 +1,6 @@
 #include "game/story/stage/AdvGraphicObjectPlace.h"
 
+#include "engine/core/Assets.h"
 #include "engine/core/World.h"
 #include "engine/scene/SceneBuilder.h"
 #include "game/story/stage/AdvGraphicManager.h"
@@ -45,8 +46,18 @@ void AdvGraphicObjectPlace::ShowArrived() {
             layer.picture->SetSprite(std::move(next));
 }
 
+// What the network has lost may have come meanwhile.
+void AdvGraphicObjectPlace::LookForMissing() {
+    if (std::exchange(_assets, AssetGeneration()) == AssetGeneration()) return;
+    const auto isMissing = [](const Layer& layer) {
+        return layer.picture->GetSprite() && layer.picture->GetSprite()->IsMissing();
+    };
+    if (std::ranges::any_of(_layers, isMissing)) ShowPictures();
+}
+
 void AdvGraphicObjectPlace::LateUpdate() {
     if (!_camera || _layers.empty()) return;
+    LookForMissing();
     ShowArrived();
     Place();
 }

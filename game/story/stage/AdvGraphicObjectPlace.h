@@ -21,6 +21,7 @@ class AdvGraphicObjectPlace : public AdvGraphicObjectCanvasBase {
     void LateUpdate() override;
     void ShowPictures();
     void ShowArrived();
+    void LookForMissing();
     void Place();
     FIELDS(AdvGraphicObjectPlace, ())
 
@@ -32,6 +33,7 @@ class AdvGraphicObjectPlace : public AdvGraphicObjectCanvasBase {
     std::vector<Layer> _layers;
     Ref<LetterBoxCamera> _camera;
     std::string _folder;
+    int _assets = 0;  // the generation that its pictures come from
     float _nearAlpha = 1;
     Tween _leaving;
     Inject<StageGlance> _glance;
