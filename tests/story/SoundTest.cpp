@@ -105,6 +105,9 @@ TEST_F(SoundTest, MusicGoesOnAndIsWaitedForOnlyWhileItFades) {
     EXPECT_TRUE(sound.IsEnding(SoundManager::IdBgm, ""));
     Step(0.8);
     EXPECT_FALSE(sound.IsEnding(SoundManager::IdBgm, ""));
+    sound.PlayBgm(File("nobody_has_it"));
+    Step(0.3);
+    EXPECT_TRUE(sound.IsPlayingBgm()) << "the network may bring it later";
 }
 
 TEST_F(SoundTest, WhatGoesRoundIsSaved) {

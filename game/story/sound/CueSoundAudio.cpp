@@ -21,6 +21,7 @@ bool CueSoundAudio::Update(float seconds, float groupVolume) {
 bool CueSoundAudio::Begin(float volume) {
     const std::shared_ptr<const Cue> cue = _file->Sound();
     if (!cue) {
+        if (_data.isLoop) return true;  // music that the network has lost may come later
         LogWarning("The story's sound ", _file->FileName(), " is left out: no cue sheet has it");
         return false;
     }
