@@ -1,7 +1,12 @@
 // What writers get wrong is told with its place.
+#include <unistd.h>
+
 #include <gmock/gmock.h>
 
+#include "engine/core/Log.h"
 #include "engine/core/World.h"
+#include "engine/data/Files.h"
+#include "game/story/workshop/SheetFile.h"
 #include "game/story/workshop/StoryImporter.h"
 
 using namespace game;
@@ -69,6 +74,15 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                 ElementsAre("Character.tsv:3: FileName: There is no file models/riku_ballet",
                             "Sound.tsv:2: FileName: There is no file ScenarioResources/Sound/SE/bell.wav"));
     EXPECT_NE(scenarios.chapters[0].dataList[0].text.find("He said \"Go\",\\nand went."), std::string::npos);
+}
+
+TEST(ImporterTest, ASheetSavedInAnotherFormIsRefused) {
+    const auto path = std::filesystem::temp_directory_path() / Join("vantrel-sheet-", getpid(), ".tsv");
+    for (const std::string_view text : {"Text\tVoice\nCaf\xE9\t\n", "\xFF\xFET", "Command;Text\n;Hello.\n"}) {
+        WriteFile(path, text);
+        EXPECT_THROW(ReadSheetFile(path), std::runtime_error) << text;
+    }
+    std::filesystem::remove(path);
 }
 
 TEST(ImporterTest, TheEpisodesAreFreeOfRemarks) {

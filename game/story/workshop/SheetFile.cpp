@@ -1,6 +1,8 @@
 #include "game/story/workshop/SheetFile.h"
 
+#include "engine/core/Log.h"
 #include "engine/data/Files.h"
+#include "engine/text/Markup.h"
 
 namespace game {
 
@@ -23,11 +25,28 @@ size_t FindClosingMark(std::string_view text, size_t open) {
     return isEnd ? close : text.npos;
 }
 
+// Spreadsheet programs offer many forms. Some look right until a name has an accent.
+void CheckForm(const std::filesystem::path& path, std::string_view text) {
+    const auto refuse = [&](int row) {
+        throw std::runtime_error(
+            Join(path.string(), ":", row, ": Save the sheet as text in UTF-8 (Unicode), with tabs between its cells"));
+    };
+    int row = 1;
+    for (size_t at = 0; at < text.size();) {
+        const char32_t letter = NextCharacter(text, at);
+        if (letter == 0 || letter == 0xFFFD) refuse(row);
+        if (letter == '\n') ++row;
+    }
+    const std::string_view headings = text.substr(0, text.find('\n'));
+    if (text.find('\t') == text.npos && headings.find_first_of(",;") != headings.npos) refuse(1);
+}
+
 }  // namespace
 
 AdvImportedSheet ReadSheetFile(const std::filesystem::path& path) {
     const auto text = ReadFile(path);
     if (!text) throw std::runtime_error(path.string() + " can't be read");
+    CheckForm(path, *text);
 
     AdvImportedSheet sheet{.name = path.string()};
     std::string_view rest = *text;

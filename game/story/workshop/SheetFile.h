@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Throws when there is no such file. Breaks within a cell become "\n", as texts write them.
+// Throws when there is no such file, or it is saved in another form. Breaks within a cell become "\n", as texts write them.
 AdvImportedSheet ReadSheetFile(const std::filesystem::path& path);
 
 // Rows between tabs. A cell must have neither tabs nor breaks.
