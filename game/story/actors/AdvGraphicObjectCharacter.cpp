@@ -29,6 +29,12 @@ constexpr Place places[] = {{"away", {0.42f, 0.06f}, 10}, {"thing", {-0.14f, -1.
                             {"up", {0.22f, 1.2f}, 6},    {"you", {0, 0}, 0},            {"back", {0, 0}, 180},
                             {"", {-0.3f, 0}, -8}};
 
+// Nobody stands before a face that is all we see, and no elbow reaches into it.
+Vec3 MakeRoomBehind(Vec3 place, Vec3 seen) {
+    constexpr float behind = 0.25f, aside = 0.1f;  // metres
+    return {place.x + (place.x < seen.x ? -aside : aside), place.y, std::max(place.z, seen.z + behind)};
+}
+
 }  // namespace
 
 void AdvGraphicObjectCharacter::Author() {
@@ -215,12 +221,16 @@ void AdvGraphicObjectCharacter::LowerLids(const Gaze& gaze, float seconds) {
     mesh->SetWeight(half, _lids);
 }
 
+bool AdvGraphicObjectCharacter::IsSeenClose() const { return _cameras->IndexOf(_virtualCameras) == 0; }
+
 void AdvGraphicObjectCharacter::Step(float seconds) {
     ModelView& view = View();
     const Vec2 size = view.GetObject().transform.Rect().Size();
     if (size.y <= 0) return;
     const float aspect = size.x / size.y;
-    const Vec3 goal = _stage->PlaceFor(*this, aspect);
+    Vec3 goal = _stage->PlaceFor(*this, aspect);
+    for (const auto& other : _stage->Actors())
+        if (other && other.Get() != this && other->IsSeenClose()) goal = MakeRoomBehind(goal, other->Place());
     constexpr float quick = 4.5f;
     if (!std::exchange(_isPlaced, true)) _place.Arrive(goal), _turn.Arrive(FindGaze().turn);
     else _place.Follow(goal, seconds, quick);
