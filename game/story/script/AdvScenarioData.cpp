@@ -22,7 +22,8 @@ AdvScenarioData::Commands AdvScenarioData::CreateCommandList(AdvSettingDataManag
         if (row.RowIndex() < _grid->DataTopRow() || row.IsEmptyOrCommantOut()) continue;
         auto command = AdvCommandParser::CreateCommand(row, settings);
         if (!command) continue;
-        if (const auto entity = _entities.find(row.RowIndex()); entity != _entities.end())
+        // A row that is no command has no name to be made anew by.
+        if (const auto entity = _entities.find(row.RowIndex()); entity != _entities.end() && !command->Id().empty())
             command->SetEntity(entity->second);
         commands.push_back(std::move(command));
     }
