@@ -49,7 +49,9 @@ TEST_F(HttpTest, TellsFailuresApart) {
         if (call.path == "/slow") return {.delay = 700};
         return {.body = "not packed", .headers = {{"Content-Encoding", "gzip"}}};
     });
-    auto get = [&](std::string path) { return Await(_http.Send({.url = server.Url(path), .timeout = 0.3})); };
+    auto get = [&](std::string path) {
+        return Await(_http.Send({.url = server.Url(path), .timeout = path == "/slow" ? 0.3 : 0}));
+    };
 
     HttpResult error = get("/error");
     EXPECT_EQ(error.outcome, Outcome::Protocol);
@@ -72,11 +74,14 @@ TEST_F(HttpTest, TellsFailuresApart) {
 }
 
 TEST_F(HttpTest, AnAbortedExchangeEndsSoon) {
-    LocalServer server([](auto&) { return LocalServer::Answer{.delay = 500}; });
+    std::atomic<bool> mayAnswer = false;
+    LocalServer server([&](auto&) { return mayAnswer.wait(false), LocalServer::Answer(); });
     auto exchange = _http.Start({.url = server.Url("/")});
     StepUntil([&] { return !server.Calls().empty(); });
     exchange->Abort();
-    ASSERT_TRUE(StepUntil([&] { return exchange->finished.IsDone(); }));
+    EXPECT_TRUE(StepUntil([&] { return exchange->finished.IsDone(); }));
+    mayAnswer = true;
+    mayAnswer.notify_all();
     EXPECT_EQ(exchange->result.outcome, Outcome::Connection);
     EXPECT_FALSE(_http.IsBusy());
 }

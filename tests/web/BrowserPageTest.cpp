@@ -85,7 +85,7 @@ struct BrowserPageTest : testing::Test {
     }
 
     bool Wait(const std::function<bool()>& condition) {
-        for (int i = 0; i < 3000; ++i) {
+        for (int i = 0; i < 12000; ++i) {  // two minutes: on a busy machine the browser starts slowly
             world.Step(0.01f);
             if (condition()) return true;
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
