@@ -31,7 +31,6 @@ class FigureMotion {
     // added.
     void SetAdded(std::string_view animation) { _added = _model->FindAnimation(animation); }
     void SetLayerWeight(int layer, float weight) { _weights[size_t(layer)] = weight; }
-    float LayerWeight(int layer) const { return _weights[size_t(layer)]; }
     // An animation begins.
     Event<const Model::Animation&> Entered;
 

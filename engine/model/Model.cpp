@@ -66,7 +66,6 @@ int Model::FindBone(std::string_view name) const {
     const Bone* bone = Find(bones, name);
     return bone ? int(bone - bones.data()) : -1;
 }
-const Model::Mesh* Model::FindMesh(std::string_view name) const { return Find(meshes, name); }
 const Model::Animation* Model::FindAnimation(std::string_view name) const { return Find(animations, name); }
 
 }  // namespace engine

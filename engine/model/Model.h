@@ -104,7 +104,6 @@ struct Model {
     static Task<std::shared_ptr<const Model>> Load(std::vector<std::string> addresses);
 
     int FindBone(std::string_view name) const;  // -1: none
-    const Mesh* FindMesh(std::string_view name) const;
     const Animation* FindAnimation(std::string_view name) const;
 };
 using ModelPtr = std::shared_ptr<const Model>;

@@ -146,38 +146,45 @@ struct Http::Network {
         set(CURLOPT_HTTPHEADER, transfer.headers);
 
         set(CURLOPT_HEADERDATA, &transfer);
-        set(CURLOPT_HEADERFUNCTION, +[](char* data, size_t, size_t size, void* to) {
-            auto& result = static_cast<Transfer*>(to)->exchange->result;
-            std::string_view line(data, size);
-            while (!line.empty() && std::string_view(" \r\n").find(line.back()) != line.npos) line.remove_suffix(1);
-            size_t colon = line.find(':');
-            if (line.starts_with("HTTP/")) result.headers.clear();
-            if (colon == line.npos) return size;
-            size_t start = std::min(line.find_first_not_of(' ', colon + 1), line.size());
-            result.headers.push_back({std::string(line.substr(0, colon)), std::string(line.substr(start))});
-            return size;
-        });
+        set(CURLOPT_HEADERFUNCTION, TakeHeader);
         set(CURLOPT_WRITEDATA, easy);
         set(CURLOPT_PRIVATE, &transfer);
-        set(CURLOPT_WRITEFUNCTION, +[](char* data, size_t, size_t size, void* from) -> size_t {
-            Transfer* transfer;
-            long status = 0;
-            curl_easy_getinfo(from, CURLINFO_PRIVATE, &transfer);
-            curl_easy_getinfo(from, CURLINFO_RESPONSE_CODE, &status);
-            auto& exchange = *transfer->exchange;
-            if (exchange._request.sink && status < 400) return exchange._request.sink({data, size}) ? size : 0;
-            exchange.result.body.append(data, size);
-            return size;
-        });
+        set(CURLOPT_WRITEFUNCTION, TakeBody);
         set(CURLOPT_NOPROGRESS, 0L);
         set(CURLOPT_XFERINFODATA, transfer.exchange.get());
-        set(CURLOPT_XFERINFOFUNCTION, +[](void* of, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t) {
-            auto& exchange = *static_cast<HttpExchange*>(of);
-            exchange.received = uint64_t(received);
-            exchange.total = uint64_t(total);
-            return int(exchange._aborted);
-        });
+        set(CURLOPT_XFERINFOFUNCTION, TakeProgress);
         return easy;
+    }
+
+    static size_t TakeHeader(char* data, size_t, size_t size, void* to) {
+        auto& result = static_cast<Transfer*>(to)->exchange->result;
+        std::string_view line(data, size);
+        while (!line.empty() && std::string_view(" \r\n").find(line.back()) != line.npos) line.remove_suffix(1);
+        size_t colon = line.find(':');
+        if (line.starts_with("HTTP/")) result.headers.clear();
+        if (colon == line.npos) return size;
+        size_t start = std::min(line.find_first_not_of(' ', colon + 1), line.size());
+        result.headers.push_back({std::string(line.substr(0, colon)), std::string(line.substr(start))});
+        return size;
+    }
+
+    static size_t TakeBody(char* data, size_t, size_t size, void* from) {
+        Transfer* transfer;
+        long status = 0;
+        curl_easy_getinfo(from, CURLINFO_PRIVATE, &transfer);
+        curl_easy_getinfo(from, CURLINFO_RESPONSE_CODE, &status);
+        auto& exchange = *transfer->exchange;
+        if (exchange._request.sink && status < 400) return exchange._request.sink({data, size}) ? size : 0;
+        exchange.result.body.append(data, size);
+        return size;
+    }
+
+    // Curl gives the transfer up when this isn't 0.
+    static int TakeProgress(void* of, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t) {
+        auto& exchange = *static_cast<HttpExchange*>(of);
+        exchange.received = uint64_t(received);
+        exchange.total = uint64_t(total);
+        return int(exchange._aborted);
     }
 
     void Finish(Transfer& transfer, CURL* easy, CURLcode code) {

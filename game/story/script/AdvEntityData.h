@@ -17,7 +17,6 @@ class AdvEntityData {
 
     // The cells with the present values. What no parameter is called stays as it is.
     std::vector<std::string> CreateEntityStrings(const AdvParamManager& params) const;
-    const std::vector<std::string>& OriginalStrings() const { return _originalStrings; }
 
   private:
     std::vector<std::string> _originalStrings;
