@@ -32,7 +32,7 @@ void AssetFileLoader::Request(IAssetFile& wanted, AssetFileLoadPriority priority
 
 void AssetFileLoader::Download(IAssetFile& wanted) {
     auto& file = static_cast<AssetFileBase&>(wanted);
-    if (!file.IsLoaded() && !file.IsCachedOrLocal()) Start(file);
+    if (!file.IsCachedOrLocal()) Start(file);
 }
 
 void AssetFileLoader::Start(AssetFileBase& file) {
