@@ -75,7 +75,12 @@ void Account::Gain(std::string_view type, const std::string& id, int count) {
     } else {
         throw std::runtime_error("no reward of the kind " + std::string(type));
     }
-    _gained.push_back(gained);
+    // Five rewards with gold are one sum. Pieces stand for the cards of a draw, each in its place.
+    const auto same = std::ranges::find_if(_gained, [&](const GainedObject& other) {
+        return type != "piece" && other.type == type && other.id == id;
+    });
+    if (same == _gained.end()) _gained.push_back(gained);
+    else same->count += gained.count;
 }
 
 void Account::PayItem(std::string_view id, uint64_t count) {
