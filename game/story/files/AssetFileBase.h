@@ -65,7 +65,7 @@ class AssetFileBase : public IAssetFile {
     std::vector<const void*> _users;
     bool _isLoaded = false;
     bool _isStandIn = false;  // and stays,
-    bool _isMissed = false;   // unless only its download has failed
+    bool _isMissed = false;   // unless its content is only missing on the device
 };
 
 // Registers a kind. Of several that want a file the last one makes it.

@@ -51,7 +51,7 @@ Task<> AssetFileLoader::Run(AssetFileBase& file) {
     if (isWhole && std::exchange(file._isMissed, false)) file.Unload(), file._isLoaded = false;
     // Somebody may want it by now who didn't when the download began.
     if (file._priority != AssetFileLoadPriority::DownloadOnly && !file._isLoaded) co_await LoadOrStandIn(file);
-    file._isMissed = !isWhole && file._isStandIn;
+    file._isMissed = file._isStandIn && !file.IsCachedOrLocal();  // what was damaged there has left the device, too
     std::erase(_active, &file);
     if (!_pending.empty()) Start(*_pending.front());
 }
