@@ -185,26 +185,34 @@ Task<std::shared_ptr<const void>> Content::LoadDecoded(std::string address, std:
     const std::pair key(address, type);
     if (auto loaded = _loaded[key].lock()) co_return loaded;
 
-    // A short loss of the network passes unseen.
+    // A short loss of the network passes unseen, and so does what is damaged in the cache: reading takes it away there.
     constexpr int tries = 4;
     constexpr double silence = 6;  // seconds without a byte
+    using Failure = ContentDownload::Failure;
     std::string fault = "there is no such content";
-    for (int i = 1; i <= tries && IsMissing(address); ++i) {
-        const std::shared_ptr<ContentDownload> download = Download(address, silence);
-        co_await download->finished;
-        if (download->failure == ContentDownload::Failure::None) break;
-        fault = download->error;
-        if (download->failure == ContentDownload::Failure::Storage || i == tries) break;
-        co_await Delay(i * 1000, CancelToken(this), Clock::Unscaled);
+    for (int i = 1;; ++i) {
+        Failure failure = Failure::None;
+        if (IsMissing(address)) {
+            const std::shared_ptr<ContentDownload> download = Download(address, silence);
+            co_await download->finished;
+            failure = download->failure;
+            if (failure != Failure::None) fault = download->error;
+            if (failure != Failure::None && failure != Failure::Storage && i < tries) {
+                co_await Delay(i * 1000, CancelToken(this), Clock::Unscaled);
+                continue;
+            }
+        }
+        Task<std::shared_ptr<const void>> decoding = Workers::Compute([path = address + ".json", decode] {
+            auto bytes = ReadAsset(path);
+            return bytes ? decode(std::move(*bytes), path) : nullptr;
+        });
+        if (auto asset = co_await decoding) {
+            _loaded[key] = asset;
+            co_return asset;
+        }
+        if (failure != Failure::None || i >= tries || !IsMissing(address))
+            throw std::runtime_error(address + ".json: " + fault);
     }
-    Task<std::shared_ptr<const void>> decoding = Workers::Compute([path = address + ".json", fault, decode] {
-        auto bytes = ReadAsset(path);
-        if (!bytes) throw std::runtime_error(path + ": " + fault);
-        return decode(std::move(*bytes), path);
-    });
-    auto asset = co_await decoding;
-    _loaded[key] = asset;
-    co_return asset;
 }
 
 Task<std::optional<std::string>> Content::FetchCatalog(std::string url) {

@@ -209,6 +209,7 @@ TEST_F(ContentTest, WhatIsDamagedInTheCacheIsNotUsed) {
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
     EXPECT_FALSE(ReadAsset("stages/Song_1.json"));
     EXPECT_GT(Missing().TotalSize, 0u);
+    EXPECT_EQ(Await(content().Load<Stage>("stages/Song_2"))->song, "s2") << "it comes anew";
 }
 
 TEST_F(ContentTest, ACatalogThatMakesNoSenseIsRefused) {
