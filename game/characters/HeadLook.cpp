@@ -51,14 +51,13 @@ void HeadLook::Update() {
         _view->Turn(bone, glm::angleAxis(glm::radians(-aside * way.x), Vec3(0, 1, 0)) *
                               glm::angleAxis(glm::radians(up * way.y), Vec3(1, 0, 0)));
     };
-    // Down it's mostly the eyes that go: a bowed head scowls from under its brows.
-    const float nod = way.y < 0 ? 0.6f : 1;
-    turn("Head", 20, 11 * nod);
-    turn("Neck", 9, 4 * nod);
+    // Up and down it's mostly the eyes that go: a bowed head scowls from under its brows, a raised one is all chin.
+    turn("Head", 20, 6.6f);
+    turn("Neck", 9, 2.4f);
     turn("chest", 6, 2);
     // The head takes over what the eyes have begun.
     Vec2 left = _gaze - _head.now * 0.45f;
-    if (left.y < 0) left.y *= 3.5f;
+    left.y *= left.y < 0 ? 3.5f : 1.4f;
     constexpr float visible = 0.004f;
     if (!_eyeLook || glm::length(left - _shownGaze) < visible) return;
     _shownGaze = left;
