@@ -21,11 +21,11 @@ Color Mood::ColorOf(SkillEffectType type) {
 
 void Mood::Follow(const InGameController& play, float delta) {
     const bool isOver = play.State() == InGameState::GameClear;
+    const bool isDark = play.CurrentSeconds() <= 0 || play.State() == InGameState::GameOver;
+    light += ((isDark ? 0.1f : 1) - light) * std::min(1.f, delta * 6);
     if (play.State() == InGameState::Pause || play.State() == InGameState::BackToPlay) return;
     beat = isOver ? beat + delta * 2 : std::max(play.CurrentBeats(), 0.f);  // the crowd goes on after the song
     flash = beat > 0 ? std::exp(-3.5f * std::fmod(beat, 1.f)) : 0;
-    const bool isDark = play.State() == InGameState::GameOver || play.State() <= InGameState::Preparation;
-    light += ((isDark ? 0.1f : 1) - light) * std::min(1.f, delta * 6);
     FollowCombo(play.ScoreManager.Combo());
     cheer = std::max(play.IsSongPlayed() ? 0.6f : 0, cheer - delta / 1.4f);
     growth = std::max(0.f, growth - delta * 7);

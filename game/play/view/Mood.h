@@ -12,7 +12,7 @@ struct Mood {
     float flash = 0;   // 1 on every beat, then less
     float energy = 0;  // 0 to 1 with the combo
     float cheer = 0;   // 1 at a combo of 50 and of every hundred, then less
-    float light = 0;   // of the stage: it comes up with the music and goes out with the last life
+    float light = 0;   // of the stage: it comes up with the music, goes out with the last life, and is back for the next
     int combo = 0;
     float growth = 0;  // 1 when the combo has just grown, then less
     int lostCombo = 0;
