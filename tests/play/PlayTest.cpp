@@ -1,5 +1,7 @@
 #include "tests/play/PlayTest.h"
 
+#include "engine/core/Chance.h"
+
 namespace game {
 
 namespace {
@@ -217,6 +219,23 @@ TEST_F(PlayTest, AQuickSwipeUpwardsFlicks) {
                     EXPECT_LE(flickedAt, restBefore + test.seconds * 0.75f + touch);
                     input.HandleFingerUp(0, start);
                 }
+}
+
+TEST(SkillManagerTest, ASeededPlayUsesSkillsInOneOrderHoweverOftenSomebodyBlinks) {
+    const auto play = [](int blinks) {
+        SeedChance(3);
+        LifeGauge life;
+        SkillManager skills(life);
+        std::vector<int> order;
+        skills.OnSkillActivated.Subscribe([&](SkillEffect&, int slot) { order.push_back(slot); });
+        for (int card = 0; card < 5; ++card) skills.AddSkill({});
+        for (int card = 0; card < 5; ++card) {
+            Chance().discard(blinks);
+            skills.ActivateNextSkill(1);
+        }
+        return order;
+    };
+    EXPECT_EQ(play(0), play(2));
 }
 
 TEST_F(PlayTest, APauseStopsTheMusicAndCountsDown) {
