@@ -109,6 +109,27 @@ TEST_F(EffectTest, TweensGoWhereTheyAreTold) {
         EXPECT_FALSE(wrong.ErrorMessage().empty());
 }
 
+// The end is that of a story in which the older one was over.
+TEST_F(EffectTest, ARowTakesOverFromOneThatStillRuns) {
+    for (const std::string rows : {
+             "FadeOut\tblack\nFadeIn\tblack\t\t1\t%\nFadeOut\tblack\t\t0.2\n",
+             "FadeOut\tblack\t\t1\t%\nFadeIn\tblack\t\t0.2\n",
+             "ImageEffect\tSpriteCamera\tSepia\nImageEffectOff\tSpriteCamera\tSepia\t1\t%\nImageEffect\tSpriteCamera\tSepia\t0.2\n",
+             "ExImageEffect\tBlur\nExImageEffectOff\t\t\t1\t%\nExImageEffectOff\t\t\t0.2\n",
+             "ExImageEffect\tBlur\nExImageEffectOff\t\t\t1\t%\nExImageEffect\tSepia\t\t0.2\n",
+             "Particle\train\nParticleOff\train\tStopEmitting\nWaitFadeObjects\tAllSpriteObjects\n",
+         }) {
+        std::string ends[2];
+        for (const std::string waitType : {"", "NoWait"}) {
+            std::string sheet = "Command\tArg1\tArg2\tArg6\tWaitType\n*Start\n" + rows;
+            if (const size_t at = sheet.find('%'); at != sheet.npos) sheet.replace(at, 1, waitType);
+            trial.chapters[0].dataList = {{"Start", sheet}};
+            ends[waitType.empty()] = Read(trial, "Start", Way::Patient);
+        }
+        EXPECT_TRUE(ends[0] == ends[1]) << rows;
+    }
+}
+
 // Whoever waits for an effect goes on when it is skipped, replaced by another one, or when its picture leaves.
 TEST_F(EffectTest, EveryWayOutIsTold) {
     Performance show(trial);

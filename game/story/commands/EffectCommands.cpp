@@ -107,13 +107,18 @@ class AdvCommandFade : public CameraEffectCommand {
         Paint(cover);
         _effect = cover;
 
-        const auto finish = [effect = _effect, isFadeIn = _isFadeIn, end] {
-            if (isFadeIn && effect) effect->GetObject().Remove(*effect);
-            end();
-        };
-        if (_time.clip) _player = AdvAnimationPlayer::Play(camera, *_time.clip, finish);
-        else cover.FadeTo(_isFadeIn ? 0 : _ruleName.empty() ? _color.a : 1, engine.Page().ToSkippedTime(_time.seconds),
-                          engine.Time().GetClock(), finish);
+        const float seconds = engine.Page().ToSkippedTime(_time.seconds);
+        const Clock clock = engine.Time().GetClock();
+        if (_time.clip) {
+            _player = AdvAnimationPlayer::Play(camera, *_time.clip, [effect = _effect, isFadeIn = _isFadeIn, end] {
+                if (isFadeIn && effect) effect->GetObject().Remove(*effect);
+                end();
+            });
+        } else if (_isFadeIn) {
+            cover.FadeAway(seconds, clock, end);
+        } else {
+            cover.FadeTo(_ruleName.empty() ? _color.a : 1, seconds, clock, end);
+        }
     }
 
   private:
@@ -163,17 +168,24 @@ class AdvCommandImageEffect : public CameraEffectCommand {
         if (!_effect) return end();
         if (!wasEnabled) _effect->strength = 0;
         _effect->SetEnabled(true);
-        const auto finish = [effect = _effect, isOff = _isOff, end] {
-            if (isOff && effect) effect->GetObject().Remove(*effect);
-            end();
-        };
-        if (_isOff && !wasEnabled) return finish();  // it wasn't there
-        if (_clip) {
-            _player = AdvAnimationPlayer::Play(camera, *_clip, finish);
-            _player->EnableSave = true;
+        if (_isOff && !wasEnabled) {  // it wasn't there
+            camera.Remove(*_effect);
+            return end();
         }
-        _effect->FadeTo(_isOff ? 0 : 1, engine.Page().ToSkippedTime(_seconds), engine.Time().GetClock(),
-                        _clip ? std::function<void()>() : finish);
+        const float seconds = engine.Page().ToSkippedTime(_seconds);
+        const Clock clock = engine.Time().GetClock();
+        if (_clip) {
+            _player = AdvAnimationPlayer::Play(camera, *_clip, [effect = _effect, isOff = _isOff, end] {
+                if (isOff && effect) effect->GetObject().Remove(*effect);
+                end();
+            });
+            _player->EnableSave = true;
+            _effect->FadeTo(_isOff ? 0 : 1, seconds, clock, {});
+        } else if (_isOff) {
+            _effect->FadeAway(seconds, clock, end);
+        } else {
+            _effect->FadeTo(1, seconds, clock, end);
+        }
     }
 
   private:

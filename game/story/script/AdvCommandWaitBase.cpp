@@ -25,7 +25,7 @@ bool AdvCommandWaitBase::UpdateWait(AdvEngine&) {
     AdvWaitManager& effects = thread.WaitManager();
     const bool isHolding = _waitType == AdvCommandWaitType::Default || _waitType == AdvCommandWaitType::Skippable ||
                            _waitType == AdvCommandWaitType::SkippableOnWaitThread;
-    if (!isHolding || !effects.IsWaitingDefault()) return false;
+    if (!isHolding || !effects.IsWaitingDefault(_waitType == AdvCommandWaitType::Skippable)) return false;
     if (thread.IsSkipOrInput()) {
         if (_waitType == AdvCommandWaitType::Skippable) effects.SkipDefault();
         else if (_waitType != AdvCommandWaitType::Default && thread.IsWaitedFor()) effects.SkipOnWaitThread();

@@ -37,23 +37,24 @@ void AdvWaitManager::Remove(const EffectEnd::Run& run) {
 }
 
 // Nobody waits for what never ends, unless a tap ends it.
-static bool Counts(const AdvCommandWaitBase& command) {
+static bool Counts(const AdvCommandWaitBase& command, bool isEndedByTap) {
     const AdvCommandWaitType type = command.WaitType();
-    return !command.IsLoop() || type == Skippable || type == PageWaitSkippable || type == InputWaitSkippable ||
-           type == AddSkippable;
+    const bool isSkippable =
+        type == Skippable || type == PageWaitSkippable || type == InputWaitSkippable || type == AddSkippable;
+    return !command.IsLoop() || (isSkippable && isEndedByTap);
 }
 
-bool AdvWaitManager::IsWaiting(Types types) {
+bool AdvWaitManager::IsWaiting(Types types, bool isEndedByTap) {
     if (_runs.empty()) return false;
     for (const auto& run : Runs(_runs))
         if (!run->command->IsWaiting()) Remove(*run);
     return std::ranges::any_of(_runs, [&](const auto& run) {
-        return std::ranges::find(types, run->command->WaitType()) != types.end() && Counts(*run->command);
+        return std::ranges::find(types, run->command->WaitType()) != types.end() && Counts(*run->command, isEndedByTap);
     });
 }
 
-bool AdvWaitManager::IsWaitingDefault() {
-    return IsWaiting({Default, AdvCommandWaitType::Add, Skippable, AddSkippable, SkippableOnWaitThread});
+bool AdvWaitManager::IsWaitingDefault(bool isEndedByTap) {
+    return IsWaiting({Default, AdvCommandWaitType::Add, Skippable, AddSkippable, SkippableOnWaitThread}, isEndedByTap);
 }
 bool AdvWaitManager::IsWaitingInputInPage() {
     return IsWaiting({InputWait, AdvCommandWaitType::Add, InputWaitSkippable, AddSkippable});

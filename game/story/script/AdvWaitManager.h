@@ -58,7 +58,7 @@ class AdvWaitManager {
     // A row that runs again while its effect still does: the older run ends first.
     EffectEnd Add(std::shared_ptr<AdvCommandWaitBase> command);
 
-    bool IsWaitingDefault();
+    bool IsWaitingDefault(bool isEndedByTap);  // this wait
     bool IsWaitingInputInPage();
     bool IsWaitingPageEnd();
 
@@ -80,7 +80,7 @@ class AdvWaitManager {
     using Types = std::initializer_list<AdvCommandWaitType>;
     using Runs = std::vector<std::shared_ptr<EffectEnd::Run>>;
 
-    bool IsWaiting(Types types);
+    bool IsWaiting(Types types, bool isEndedByTap = true);
     void Skip(Types types);
     template <class Test>
     void SkipIf(Test&& test);

@@ -18,6 +18,7 @@ bool AdvGraphicObjectParticle::EnableSave() const {
 }
 
 void AdvGraphicObjectParticle::StopParticle(ParticleStopMode mode) {
+    wasPlaying = true;  // it goes, also when nothing has begun to fly yet
     const AdvGraphicObjectParticleController* controller = Controller();
     if (!controller && mode != ParticleStopMode::StopEmitting) return ParentObject().Clear();
     const bool clears =

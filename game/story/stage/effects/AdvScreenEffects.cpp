@@ -47,6 +47,8 @@ std::vector<Object*> AdvScreenEffects::Moved() const {
 }
 
 void AdvScreenEffects::OnClear() {
+    _placeName->SkipAnimation();
+    _title->SkipAnimation();
     Object* pictures = _graphics->Root();
     if (!pictures) return;
     EndValues::Finish(*pictures);

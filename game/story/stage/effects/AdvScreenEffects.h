@@ -1,5 +1,5 @@
-// What covers the whole screen of a story or is said over it: fades, wipes, captions, coloured glass, light. It stays when
-// the story jumps or is loaded anew, and saves keep it.
+// What covers the whole screen of a story or is said over it: fades, wipes, captions, coloured glass, light. All but the
+// captions stay when the story jumps or is loaded anew, and saves keep them.
 #pragma once
 
 #include "game/app/ScreenFade.h"

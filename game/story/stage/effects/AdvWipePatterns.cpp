@@ -95,12 +95,14 @@ class AdvWipePatternTime : public IAdvWipePattern {
     void Setup(AdvWipeValues& values) override {
         for (ShaderValue* value : Lanes(values)) value->Set(0);
     }
-    // The lanes take 1.5 s, whenever the wipe is said to be over.
+    // The lanes take 1.5 s, whenever the wipe is said to be over; without a time they cover at once, too.
     Tween WipeIn(const Tracked& owner, AdvWipeValues& values, float seconds) override {
         constexpr std::array delays{0.0f, 0.2f, 0.35f, 0.5f};
         values.stepTrigger.Set(1);
         for (size_t i = 0; i < delays.size(); ++i)
             _lanes[i] = Run(owner, *Lanes(values)[i], 0, 1, 1, Ease::OutExpo).SetDelay(delays[i]);
+        if (seconds <= 0)
+            for (Tween& lane : _lanes) lane.Complete();
         return StartTween(&owner, seconds, {}, {});
     }
     Tween WipeOut(const Tracked& owner, AdvWipeValues& values, float seconds) override {

@@ -52,9 +52,9 @@ void CameraOpaqueImageEffect::StartImageEffect(const OpaqueImage& image, float f
     _isLeaving = false;
     bool wasEnabled = false;
     ImageEffectBase* effect = ImageEffectPatterns::GetOrAddEffect(known->second, GetObject(), wasEnabled);
-    if (_effect != effect) {
-        Remove();
-        effect->strength = 0;
+    if (_effect != effect) {  // it takes over from the one before, and the picture is never seen without both
+        effect->strength = _effect ? _effect->strength : 0;
+        if (_effect) GetObject().Remove(*_effect);
         _effect = *effect;
     }
     SetParameter(*effect, image.parameter);
@@ -63,16 +63,8 @@ void CameraOpaqueImageEffect::StartImageEffect(const OpaqueImage& image, float f
 
 void CameraOpaqueImageEffect::StopImageEffect(float fadeTime, std::function<void()> end) {
     _isLeaving = true;
-    const auto finish = [this, end = std::move(end)] {
-        if (_isLeaving) Remove();
-        if (end) end();
-    };
-    if (_effect) _effect->FadeTo(0, fadeTime, Clock::Game, finish, Ease::InCubic);
-    else finish();
-}
-
-void CameraOpaqueImageEffect::Remove() {
-    if (const auto effect = std::exchange(_effect, {})) GetObject().Remove(*effect);
+    if (_effect) _effect->FadeAway(fadeTime, Clock::Game, std::move(end), Ease::InCubic);
+    else if (end) end();
 }
 
 }  // namespace game

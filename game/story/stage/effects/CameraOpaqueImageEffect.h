@@ -32,7 +32,6 @@ class CameraOpaqueImageEffect : public Component {
   private:
     void Wake() override;
     void Show(const View& view) const;
-    void Remove();
     FIELDS(CameraOpaqueImageEffect, ())
 
     OpaqueImage _image;

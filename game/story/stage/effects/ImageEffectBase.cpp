@@ -21,6 +21,14 @@ void ImageEffectBase::Read(BinaryReader& reader) {
 }
 
 void ImageEffectBase::FadeTo(float goal, float seconds, Clock clock, std::function<void()> end, Ease ease) {
+    Fade(goal, seconds, clock, std::move(end), ease, false);
+}
+
+void ImageEffectBase::FadeAway(float seconds, Clock clock, std::function<void()> end, Ease ease) {
+    Fade(0, seconds, clock, std::move(end), ease, true);
+}
+
+void ImageEffectBase::Fade(float goal, float seconds, Clock clock, std::function<void()> end, Ease ease, bool isLast) {
     _fade.Kill();
     EndFade();
     _goal = goal;
@@ -28,7 +36,10 @@ void ImageEffectBase::FadeTo(float goal, float seconds, Clock clock, std::functi
     _fade = TweenTo<float>(this, strength, goal, seconds, [this](float now) { strength = now; })
                 .SetEase(ease)
                 .SetClock(clock)
-                .OnComplete([this] { EndFade(); });
+                .OnComplete([this, isLast] {
+                    if (isLast) GetObject().Remove(*this);
+                    else EndFade();
+                });
     if (seconds <= 0) SkipFade();
 }
 

@@ -20,6 +20,8 @@ class ImageEffectBase : public Component, public CameraEffect {
 
     // Whoever changed its strength before ends where it is. `end` is called once, whatever ends it.
     void FadeTo(float goal, float seconds, Clock clock, std::function<void()> end, Ease ease = Ease::Linear);
+    // To nothing, and then it removes itself, unless a newer fade has kept it.
+    void FadeAway(float seconds, Clock clock, std::function<void()> end, Ease ease = Ease::Linear);
     void SkipFade() { Tween(_fade).Complete(); }
 
     void Write(BinaryWriter& writer);
@@ -36,6 +38,7 @@ class ImageEffectBase : public Component, public CameraEffect {
   private:
     void OnDestroy() override { EndFade(); }
     void EndFade();
+    void Fade(float goal, float seconds, Clock clock, std::function<void()> end, Ease ease, bool isLast);
 
     Tween _fade;
     float _goal = 1;

@@ -39,8 +39,9 @@ void WipeTransition::StartWipe(const WipeLook& look, float seconds, std::functio
     SetMaterial(std::make_shared<const Material>(std::move(material)));
 
     _end = std::move(end);
+    if (wasCovered) seconds = 0;  // nothing shines through between two wipes
     _running = _pattern->WipeIn(*this, _values, seconds).OnComplete([this] { End(); });
-    if (wasCovered || seconds <= 0) Finish();  // nothing shines through between two wipes
+    if (seconds <= 0) Finish();
 }
 
 void WipeTransition::StopWipe(float seconds, float waitTime, std::function<void()> end) {
