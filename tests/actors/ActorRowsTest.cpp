@@ -10,6 +10,7 @@
 #include "game/story/actors/DicingImage.h"
 #include "game/story/actors/EyeBlinkBase.h"
 #include "game/story/actors/LipSynch2d.h"
+#include "game/story/stage/effects/AdvAnimationPlayer.h"
 #include "game/story/workshop/StoryImporter.h"
 #include "tests/story/Performance.h"
 
@@ -87,6 +88,19 @@ TEST_F(ActorRowsTest, ArtistsDoWhatTheirRowsSayAndComeBackWithASave) {
 }
 
 // Whatever draws the face.
+TEST_F(ActorRowsTest, ADrawnArtistMovesAsTheSheetSaysOfThePattern) {
+    Performance show(scenarios);
+    show.engine.StartGame("Actors");
+    const auto isMoving = [&] {
+        const AdvGraphicObject* mouse = show.engine.GraphicManager().FindObject("Mouse");
+        return mouse && mouse->TargetObject()->Get<AdvAnimationPlayer>();
+    };
+    ASSERT_TRUE(ReadTo(show, "It blinks"));
+    EXPECT_FALSE(isMoving());
+    ASSERT_TRUE(ReadTo(show, "It is surprised"));
+    EXPECT_TRUE(isMoving());
+}
+
 TEST_F(ActorRowsTest, DrawnFacesBlinkAndSpeakAndComeToRest) {
     Scene& scene = world.CreateScene("Faces");
     StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);

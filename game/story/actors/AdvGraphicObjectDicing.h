@@ -24,6 +24,7 @@ class AdvGraphicObjectDicing : public AdvGraphicObjectCanvasBase, public IAdvCro
   private:
     bool CanCrossFade(const AdvGraphicInfo& info) const;
     FIELDS(AdvGraphicObjectDicing, ())
+    METHODS(AdvGraphicObjectDicing, AdvGraphicObjectCanvasBase, ChangePattern)  // for clips
 
     Ref<DicingImage> _image;
     Ref<DicingImage> _old;  // the pattern before, while it fades over the new one

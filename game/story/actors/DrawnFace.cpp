@@ -4,6 +4,7 @@
 #include "game/story/actors/LipSynch2d.h"
 #include "game/story/settings/AdvSettingDataManager.h"
 #include "game/story/stage/AdvGraphicManager.h"
+#include "game/story/stage/effects/AdvAnimationPlayer.h"
 
 namespace game {
 
@@ -18,9 +19,18 @@ void AddDrawnFace(AdvGraphicBase& graphic) {
     };
 }
 
+// One that repeats itself goes on from pattern to pattern.
+static void SetAnimation(Object& picture, const AdvAnimationData* clip) {
+    auto* before = picture.Get<AdvAnimationPlayer>();
+    if (before && before->IsLoop() && &before->Clip() == clip) return;
+    if (before) before->SkipToEnd();
+    if (clip) AdvAnimationPlayer::Play(picture, *clip);
+}
+
 void SetDrawnFace(AdvGraphicBase& graphic, const AdvGraphicInfo& info) {
     graphic.Get<EyeBlinkBase>()->SetSetting(info.EyeBlinkSetting);
     graphic.Get<LipSynch2d>()->SetSetting(info.LipSynchSetting);
+    SetAnimation(graphic.GetObject(), info.AnimationSetting);
 }
 
 }  // namespace game

@@ -98,11 +98,11 @@ class AdvCommandFade : public CameraEffectCommand {
 
     void OnStartEffect(Object& target, AdvEngine& engine, EffectEnd end) override {
         Object& camera = CameraOf(target);
-        const bool wasCovered = RemoveOther(camera);
+        const float covered = RemoveOther(camera);
         bool wasEnabled = false;
         ImageEffectBase& cover =
             *ImageEffectPatterns::GetOrAddEffect(_ruleName.empty() ? "ColorFade" : "RuleFade", camera, wasEnabled);
-        if (!wasEnabled) cover.strength = wasCovered || (_isFadeIn && !_ruleName.empty()) ? 1 : 0;
+        if (!wasEnabled) cover.strength = _isFadeIn && !_ruleName.empty() ? 1 : covered;
         cover.SetEnabled(true);
         Paint(cover);
         _effect = cover;
@@ -122,13 +122,14 @@ class AdvCommandFade : public CameraEffectCommand {
     }
 
   private:
-    // One cover at a time. True when the other kind was there.
-    bool RemoveOther(Object& camera) const {
+    // One cover at a time. A colour begins as strong as the mask that it takes over from.
+    float RemoveOther(Object& camera) const {
         ImageEffectBase* other = nullptr;
         if (_ruleName.empty()) other = camera.Get<RuleFade>();
         else other = camera.Get<ColorFade>();
+        const float covered = other && other->IsEnabled() && _ruleName.empty() ? other->strength : 0;
         if (other) camera.Remove(*other);
-        return other && _ruleName.empty();
+        return covered;
     }
     void Paint(ImageEffectBase& cover) const {
         if (auto* fade = dynamic_cast<ColorFade*>(&cover)) fade->color = _color;

@@ -18,6 +18,7 @@ class AdvAnimationPlayer : public AdvMovement {
 
     bool EnableSave = false;  // goes on after a load
     bool IsLoop() const override { return _clip->IsLoop(); }
+    const AdvAnimationData& Clip() const { return *_clip; }
 
     static void WriteSaveDataAll(Object& object, BinaryWriter& writer);
     static void ReadSaveDataAll(Object& object, BinaryReader& reader, const AdvAnimationSetting& animations);
