@@ -87,7 +87,21 @@ TEST_F(ActorRowsTest, ArtistsDoWhatTheirRowsSayAndComeBackWithASave) {
         EXPECT_TRUE(show.engine.GraphicManager().FindObject(other)) << other;
 }
 
-// Whatever draws the face.
+TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {{"Start", "Command\tArg1\tArg3\tAnim1\tText\n*Start\nCharacter\tTowa\tright\n\t\t\t\tHere\n"
+                                             "Character\tTowa\t\twalk_out\n\t\t\t\tGone\n"
+                                             "Character\tTowa\t\twalk_in\n\t\t\t\tBack\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    ASSERT_TRUE(ReadTo(show, "Gone"));
+    Steps(90);
+    EXPECT_EQ(Artist(show, "Towa")->View().Alpha(), 0);
+    ASSERT_TRUE(ReadTo(show, "Back"));
+    Steps(90);
+    EXPECT_EQ(Artist(show, "Towa")->View().Alpha(), 1);
+}
+
 TEST_F(ActorRowsTest, ADrawnArtistMovesAsTheSheetSaysOfThePattern) {
     Performance show(scenarios);
     show.engine.StartGame("Actors");
@@ -101,6 +115,7 @@ TEST_F(ActorRowsTest, ADrawnArtistMovesAsTheSheetSaysOfThePattern) {
     EXPECT_TRUE(isMoving());
 }
 
+// Whatever draws the face.
 TEST_F(ActorRowsTest, DrawnFacesBlinkAndSpeakAndComeToRest) {
     Scene& scene = world.CreateScene("Faces");
     StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);

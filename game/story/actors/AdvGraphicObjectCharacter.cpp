@@ -100,6 +100,11 @@ void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
         return MakeRoom();
     }
     if (gesture == "walk_in") {
+        if (std::exchange(_walksSince, -1) >= 0) {  // she has only been away
+            View().SetAlpha(1);
+            _isPlaced = false;
+            _stage->Enter(*this);
+        }
         motion->Play("walk_in", _side > 0);
         return motion->Arrive();
     }
