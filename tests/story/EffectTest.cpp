@@ -130,6 +130,21 @@ TEST_F(EffectTest, ARowTakesOverFromOneThatStillRuns) {
     }
 }
 
+TEST_F(EffectTest, WhoIsShakenOnTheWayArrivesAllTheSame) {
+    Performance show(trial);
+    const auto move = [](Object& picture) { AdvTweenPlayer::Play(picture, {"MoveAdd", "x=100 time=0.5", "", ""}); };
+    const auto shake = [](Object& picture) { AdvTweenPlayer::Play(picture, {"ShakePosition", "x=30 time=1", "", ""}); };
+    for (const bool isShakenFirst : {true, false}) {
+        Object& picture = BuildObject("<Panel/>", show.scene);
+        isShakenFirst ? shake(picture) : move(picture);
+        for (int i = 0; i < 5; ++i) world.Step(1 / 60.f);
+        isShakenFirst ? move(picture) : shake(picture);
+        for (int i = 0; i < 90; ++i) world.Step(1 / 60.f);
+        EXPECT_FALSE(picture.Get<AdvTweenPlayer>());
+        EXPECT_NEAR(picture.transform.LocalPosition().x * 100, 100, 0.1f);
+    }
+}
+
 // Whoever waits for an effect goes on when it is skipped, replaced by another one, or when its picture leaves.
 TEST_F(EffectTest, EveryWayOutIsTold) {
     Performance show(trial);

@@ -61,7 +61,7 @@ std::vector<AdvTweenPlayer::Track> AdvTweenPlayer::MakeTracks() const {
 
 AdvTweenPlayer::Track AdvTweenPlayer::MakeTrack(MovedValue::Kind kind, int part, float amount) const {
     const MovedValue value(GetObject(), kind, part);
-    const float now = value.Get(), way = amount - now;
+    const float now = RestOf(value), way = amount - now;
     switch (_data.Type()) {
         case ColorFrom: case MoveFrom: case ScaleFrom: return {value, now, amount, -way};
         case ColorTo: case MoveTo: case ScaleTo: return {value, now, now, way};
@@ -90,6 +90,29 @@ bool AdvTweenPlayer::ComesBack() const {
     return _data.IsPunch() || type >= ShakePosition || (type >= PunchPosition && type <= PunchScale);
 }
 
+// Where it would be if nothing trembled.
+float AdvTweenPlayer::RestOf(const MovedValue& value) const {
+    for (auto& component : GetObject().Components()) {
+        const auto* other = dynamic_cast<const AdvTweenPlayer*>(component.get());
+        if (!other || other == this || !other->ComesBack()) continue;
+        for (const Track& track : other->_tracks)
+            if (track.value == value) return track.from;
+    }
+    return value.Get();
+}
+
+// What trembles meanwhile does so about the new place, and stays there.
+void AdvTweenPlayer::TakeAlong() const {
+    if (ComesBack()) return;
+    for (auto& component : GetObject().Components()) {
+        auto* other = dynamic_cast<AdvTweenPlayer*>(component.get());
+        if (!other || !other->ComesBack()) continue;
+        for (const MovedValue& value : Values())
+            for (Track& track : other->_tracks)
+                if (track.value == value) track.before = track.from = value.Get();
+    }
+}
+
 float AdvTweenPlayer::Curve(float share, int track) const {
     if (ComesBack() && _data.Type() < ShakePosition)
         return 1.3f * std::exp(-5 * share) * std::sin(share * 6 * std::numbers::pi_v<float>);
@@ -111,6 +134,7 @@ void AdvTweenPlayer::Advance(float seconds) {
     const float round = std::max(Duration(), 0.001f);
     if (!IsLoop() && time >= round * float(_data.LoopCount())) {
         ApplyEnd();
+        TakeAlong();
         return Finish();
     }
     const float rounds = time / round, share = rounds - std::floor(rounds);
@@ -119,6 +143,7 @@ void AdvTweenPlayer::Advance(float seconds) {
         const Track& track = _tracks[i];
         track.value.Set(track.from + track.way * Curve(isBack ? 1 - share : share, int(i)));
     }
+    TakeAlong();
 }
 
 void AdvTweenPlayer::ApplyEnd() {

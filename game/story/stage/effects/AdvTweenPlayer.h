@@ -29,10 +29,13 @@ class AdvTweenPlayer : public AdvMovement {
 
     void Advance(float seconds) override;
     void ApplyEnd() override;
+    void OnSkip() override { TakeAlong(); }
     std::vector<MovedValue> Values() const override;
     std::vector<Track> MakeTracks() const;
     Track MakeTrack(MovedValue::Kind kind, int part, float amount) const;
     bool ComesBack() const;  // it trembles or swings about where it is
+    float RestOf(const MovedValue& value) const;
+    void TakeAlong() const;
     float Curve(float share, int track) const;
     float Duration() const;
     FIELDS(AdvTweenPlayer, ())
