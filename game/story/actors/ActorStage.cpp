@@ -44,7 +44,7 @@ Vec3 ActorStage::PlaceFor(const AdvGraphicObjectCharacter& actor, float aspect) 
     const auto found = std::ranges::find_if(_actors, [&](auto& other) { return other.Get() == &actor; });
     if (found == _actors.end()) return actor.Place();
     const size_t count = _actors.size(), index = size_t(found - _actors.begin());
-    constexpr float behind = 0.3f;  // who stands between two others
+    constexpr float behind = 0.08f;  // who stands between two others
     // A layer's own place from the back to the front is a matter of millimetres, but for those that the sheet brings near.
     constexpr float step = 0.3f;
     const bool isNear = actor.Ahead() >= step, isBetween = count > 2 && index % 2 == 1 && !isNear;
@@ -67,7 +67,10 @@ StageView ActorStage::ViewOf(size_t count, float neck, float aspect) {
     const float width = float(count - 1) * Spacing(count, aspect) + shoulders;
     StageView view;
     view.seen = std::max(least, width / aspect);
-    view.at = {0, neck + above + air * view.seen - view.seen / 2, 0};
+    // Many are seen from far away, down to their feet: those belong on the ground behind the text.
+    constexpr float ground = 0.88f;
+    const float top = neck + above, free = std::max(air, ground - top / view.seen);
+    view.at = {0, top + free * view.seen - view.seen / 2, 0};
     constexpr float away = 2.5f;  // heights: nearer, and those at the sides look bent
     view.eye = view.at - Vec3(0, 0, away * view.seen);
     return view;
