@@ -325,9 +325,10 @@ uint32_t GltfReader::ReadCorners(const Json& primitive, const Json& node, const 
             float sum = 0;
             for (size_t k = 0; k < 4; ++k) sum += std::max(weights[i * 4 + k], 0.f);
             for (size_t k = 0; k < 4; ++k) {
-                if (joints[i * 4 + k] >= float(jointCount)) Fail("a corner hangs on a bone that isn't there");
+                const float joint = joints[i * 4 + k];
+                if (joint < 0 || joint >= float(jointCount)) Fail("a corner hangs on a bone that isn't there");
                 shares[k] = {sum > 0 ? std::max(weights[i * 4 + k], 0.f) / sum : float(k == 0),
-                             uint16_t(firstJoint + uint32_t(joints[i * 4 + k]))};
+                             uint16_t(firstJoint + uint32_t(joint))};
             }
             std::ranges::sort(shares, std::greater());
         }

@@ -160,6 +160,7 @@ TEST(Model, DamagedFilesAreRefusedWithASentence) {
         {R"("children": [2])", R"("children": [2, 1])", "in a circle"},
         {R"("children": [2])", R"("children": [7])", "nodes is missing"},
         {R"("joints": [1, 2])", R"("joints": [1])", "a bone that isn't there"},
+        {R"("bufferView": 2, "componentType": 5121)", R"("bufferView": 3, "componentType": 5120)", "a bone that isn't there"},
         {R"("indices": 1)", R"("indices": 0)", "needs 1 numbers"},
         {R"("count": 3, "type": "VEC3"})", R"("count": 99999999, "type": "VEC3"})", "more data"},
         {R"("count": 3, "type": "VEC3"})", R"("count": 90, "type": "VEC3"})", "cut off"},
