@@ -90,13 +90,21 @@ TEST_F(ActorRowsTest, ArtistsDoWhatTheirRowsSayAndComeBackWithASave) {
 TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
     AdvImportScenarios episode = scenarios;
     episode.chapters[0].dataList = {{"Start", "Command\tArg1\tArg3\tAnim1\tText\n*Start\nCharacter\tTowa\tright\n\t\t\t\tHere\n"
-                                             "Character\tTowa\t\twalk_out\n\t\t\t\tGone\n"
+                                             "Character\tTowa\t\twalk_out\n\t\t\t\tGone\n\t\t\t\tStill gone\n"
                                              "Character\tTowa\t\twalk_in\n\t\t\t\tBack\n"}};
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "Gone"));
     Steps(90);
     EXPECT_EQ(Artist(show, "Towa")->View().Alpha(), 0);
+
+    ASSERT_TRUE(ReadTo(show, "Still gone"));
+    Performance loaded(episode);
+    loaded.engine.OpenLoadGame(show.engine.SaveManager().CurrentAutoSaveData());
+    world.StepUntil([&] { return loaded.engine.ScenarioPlayer().MainThread().IsPlaying(); });
+    ASSERT_TRUE(ReadTo(loaded, "Still gone"));
+    EXPECT_EQ(Artist(loaded, "Towa")->View().Alpha(), 0) << "nor does a save bring back who has left";
+
     ASSERT_TRUE(ReadTo(show, "Back"));
     Steps(90);
     EXPECT_EQ(Artist(show, "Towa")->View().Alpha(), 1);

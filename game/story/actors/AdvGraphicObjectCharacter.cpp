@@ -48,7 +48,7 @@ Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, float 
     if (!co_await _artist->Show(Wardrobe::ForStory(costume))) co_return false;
     _light = _stage->Light();
     _isPlaced = false;
-    _stage->Enter(*this);
+    if (!_walksSince) _stage->Enter(*this);
     // What rows have asked of her before her model was there.
     SetPose(_pose);
     View().Motion()->Arrive();
@@ -100,7 +100,7 @@ void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
         return MakeRoom();
     }
     if (gesture == "walk_in") {
-        if (std::exchange(_walksSince, -1) >= 0) {  // she has only been away
+        if (std::exchange(_walksSince, std::nullopt)) {  // she has only been away
             View().SetAlpha(1);
             _isPlaced = false;
             _stage->Enter(*this);
@@ -240,10 +240,10 @@ void AdvGraphicObjectCharacter::Step(float seconds) {
     if (!std::exchange(_isPlaced, true)) _place.Arrive(goal), _turn.Arrive(FindGaze().turn);
     else _place.Follow(goal, seconds, quick);
     Vec3 place = Place();
-    if (_walksSince >= 0) {
+    if (_walksSince) {
         // The animation comes from the side and arrives here: she begins here and goes on.
         constexpr float wayIn = 1.08f, fade = 0.4f, faster = 0.1f;
-        const float passed = float(World::Current().time.now - _walksSince), share = std::min(passed / fade, 1.f);
+        const float passed = float(World::Current().time.now - *_walksSince), share = std::min(passed / fade, 1.f);
         const float side = place.x < 0 ? -1.f : 1.f;
         place.x += side * (wayIn * share * share * (3 - 2 * share) + faster * passed);
         constexpr float gone = 1.25f;
@@ -261,6 +261,7 @@ void AdvGraphicObjectCharacter::Write(BinaryWriter& writer) const {
     writer.WriteBool(_isLipSyncOn);
     writer.WriteBool(_isSilhouette);
     writer.WriteInt(_cameras->IndexOf(_virtualCameras));
+    writer.WriteBool(_walksSince.has_value());
 }
 
 void AdvGraphicObjectCharacter::Read(BinaryReader& reader) {
@@ -270,6 +271,11 @@ void AdvGraphicObjectCharacter::Read(BinaryReader& reader) {
     SetSilhouetteEnable(reader.ReadBool());
     if (const int camera = reader.ReadInt(); camera >= 0)
         _cameras->ChangeCamera(std::to_string(camera), _virtualCameras, 0);
+    if (reader.Left() > 0 && reader.ReadBool()) {  // older records don't know who has left
+        constexpr double longAgo = 5;  // seconds
+        _walksSince = World::Current().time.now - longAgo;
+        MakeRoom();
+    }
     if (_artist->IsShown()) SetFace(_face);
 }
 

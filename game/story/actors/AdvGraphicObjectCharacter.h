@@ -109,7 +109,7 @@ class AdvGraphicObjectCharacter : public Component {
     bool _awaitsLine = false;     // the one before is still there
     bool _explains = false, _isOtherHand = false;
     int _lineLength = 0;          // of the page's text, as far as it was revealed
-    double _walksSince = -1;  // she leaves on foot
+    std::optional<double> _walksSince;  // she leaves on foot, or has left
 };
 
 }  // namespace game
