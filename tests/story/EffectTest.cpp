@@ -61,6 +61,19 @@ TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
     }
 }
 
+TEST_F(EffectTest, AWipeThatStillComesDoesNotCoverALoadedPage) {
+    Performance show(trial);
+    AdvScreenEffects& screen = *show.engine.EffectManager().Screen();
+    BinaryWriter writer;
+    screen.OnWrite(writer);
+    const std::string save = writer.Take();
+    screen.Wipe().StartWipe({"Iris"}, 2);
+    world.Step(1 / 60.f);
+    BinaryReader reader(save);
+    screen.OnRead(reader);
+    EXPECT_FALSE(screen.Wipe().IsCovering());
+}
+
 TEST_F(EffectTest, WhatSwaysWithoutEndGoesOnAfterALoad) {
     Performance saved(trial), loaded(trial);
     const AdvAnimationData& sway = *saved.engine.GraphicManager().Settings().Animation().FindData("Sway");

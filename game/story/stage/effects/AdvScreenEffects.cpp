@@ -74,6 +74,7 @@ void AdvScreenEffects::OnRead(BinaryReader& reader) {
     const Record record = ReadJson<Record>(reader.ReadText());
     if (record.cover) _fade->FadeOut(0, *record.cover);
     else _fade->FadeIn(0);
+    _wipe->Finish();  // one that still comes would cover the page that is loaded
     if (record.wipe) _wipe->StartWipe(*record.wipe, 0);
     else _wipe->StopWipe(0, 0);
     if (record.glass.name.empty()) _glass->StopImageEffect(0);

@@ -14,7 +14,7 @@ void WipeTransition::Update() {
     if (_pattern) _pattern->Update(_values, World::Current().time.delta);
 }
 
-// The wipe before comes to its end, and whoever waits for it goes on.
+// Whoever waits for it goes on.
 void WipeTransition::Finish() {
     while (_running.IsActive()) Tween(_running).Complete();  // one may begin the next
 }

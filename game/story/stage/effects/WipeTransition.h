@@ -20,6 +20,7 @@ class WipeTransition : public Graphic {
     // Each calls `end` once: also when the next one takes over. Times are kept, whoever skips.
     void StartWipe(const WipeLook& look, float seconds, std::function<void()> end = {});
     void StopWipe(float seconds, float waitTime, std::function<void()> end = {});
+    void Finish();  // what runs is over at once
 
     bool IsCovering() const { return _isCovering; }  // or about to
     const WipeLook& Look() const { return _look; }
@@ -29,7 +30,6 @@ class WipeTransition : public Graphic {
     void Update() override;
     bool IsSeen() const override { return bool(_pattern); }
     void Build(Mesh& mesh) override;
-    void Finish();
     void End();
     void Hide();
     FIELDS(WipeTransition, (Graphic))
