@@ -1,6 +1,7 @@
 // How faces move: expressions, eyes, blinks and lips.
 #include <gmock/gmock.h>
 
+#include "engine/core/Chance.h"
 #include "engine/core/World.h"
 #include "engine/scene/SceneBuilder.h"
 #include "game/characters/EyeBlink.h"
@@ -35,6 +36,8 @@ enum {
 
 class FaceTest : public testing::Test {
   protected:
+    FaceTest() { SeedChance(1); }  // eyes blink by chance
+
     World _world;
     Object* _object = nullptr;
     ShapedMesh* _mesh = nullptr;
