@@ -92,15 +92,18 @@ void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
     FigureMotion* motion = View().Motion();
     _keepAnimation = Lower(gesture) == "keep";
     _gesture = gesture;
+    // Whoever is still loading leaves and comes back, too.
+    const bool leaves = gesture == "walk_out", comes = gesture == "walk_in", wasAway = _walksSince.has_value();
+    if (leaves) _walksSince = World::Current().time.now;
+    if (comes) _walksSince.reset();
     if (!motion || gesture.empty()) return;
     if (_keepAnimation) return motion->SetEnd(false);
-    if (gesture == "walk_out") {
+    if (leaves) {
         motion->Play("walk_in", Place().x < 0);
-        _walksSince = World::Current().time.now;
         return MakeRoom();
     }
-    if (gesture == "walk_in") {
-        if (std::exchange(_walksSince, std::nullopt)) {  // she has only been away
+    if (comes) {
+        if (wasAway) {
             View().SetAlpha(1);
             _isPlaced = false;
             _stage->Enter(*this);
