@@ -69,7 +69,8 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Warnings.tsv:4: Voice: warning: The next voice cuts this one: nobody waits for its end",
                     "Warnings.tsv:5: PageCtrl: warning: The line is gone when its choices come: Next keeps it",
                     "Warnings.tsv:3: Arg6: warning: Without a time the story stops here in auto mode",
-                    "Warnings.tsv:14: Command: warning: The story stops here: no screen ends this wait"));
+                    "Warnings.tsv:14: Command: warning: The story stops here: no screen ends this wait",
+                    "Warnings.tsv:15: Command: warning: The story stops here: no screen ends this wait"));
     EXPECT_THAT(WithoutFolder(importer.MissingFiles()),
                 ElementsAre("Character.tsv:3: FileName: There is no file models/riku_ballet",
                             "Sound.tsv:2: FileName: There is no file ScenarioResources/Sound/SE/bell.wav"));

@@ -1,6 +1,6 @@
 // PageControl   PageCtrl as for a line: waits and turns the page without one; shows the choices if there are any
 // EndPage       turns the page
-// PauseScenario waits until the game goes on with the scenario
+// PauseScenario until the game calls AdvEngine::ResumeScenario: no screen does, and the importer warns
 // EndScenario, EndSceneGallery
 #include "game/story/script/AdvEngine.h"
 

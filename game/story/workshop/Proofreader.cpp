@@ -306,7 +306,7 @@ void Proofreader::WarnOfWaits(const AdvScenarioLabelData& label) {
     for (const auto& command : label.CommandList()) {
         if (command->Is("WaitInput") && command->RowData().ParseCellOptional(Arg6, -1.0f) <= 0)
             Warning(*command, "Without a time the story stops here in auto mode", Arg6);
-        if (command->Is("WaitCustom"))
+        if (command->Is("WaitCustom") || command->Is("PauseScenario"))
             Warning(*command, "The story stops here: no screen ends this wait", Command);
     }
 }
