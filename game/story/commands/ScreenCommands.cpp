@@ -16,6 +16,7 @@
 // ExCharacterMaterial who              1: as a silhouette
 //
 // ExFadeOut covers windows, too; FadeOut only the pictures. Time needs 1.5 s to cover all.
+#include "engine/model/ModelView.h"
 #include "engine/ui/Ui.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
@@ -177,7 +178,13 @@ class AdvCommandExImageEffect : public ScreenCommand {
         if (!picture || !picture->RenderObject()) return Vec2(0.5f);
         const Object& shown = picture->RenderObject()->GetObject();
         const CameraRoot* camera = engine.Cameras().FindCameraByLayer(shown.layer);
-        return camera ? camera->GetCamera().ToPixels(shown.transform.Position()) / Ui::Current().WindowSize() : Vec2(0.5f);
+        if (!camera) return Vec2(0.5f);
+        Vec3 middle = shown.transform.Position();
+        for (const ModelView* artist : shown.GetInChildren<ModelView>(true)) {
+            constexpr Vec3 face{0, 0.09f, 0};  // metres from where the head begins
+            middle = artist->GetObject().transform.ToWorld(Vec3(artist->See("Head", face).place, 0));
+        }
+        return camera->GetCamera().ToPixels(middle) / Ui::Current().WindowSize();
     }
 
     std::string _target;
