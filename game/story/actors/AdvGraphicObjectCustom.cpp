@@ -12,7 +12,10 @@ void AdvGraphicObjectCustom::ChangeResourceOnDraw(const AdvGraphicInfo& info, fl
     const AdvGraphicObject& object = ParentObject();
     if (CameraRoot* camera = object.Manager().Cameras().FindCameraByLayer(object.Layer()->GetObject().layer))
         _camera = camera->GetLetterBoxCamera();
-    if (!_character) _character = BuildObject("<StoryArtist/>", GetObject()).Get<AdvGraphicObjectCharacter>();
+    if (!_character) {
+        _character = BuildObject("<StoryArtist/>", GetObject()).Get<AdvGraphicObjectCharacter>();
+        _character->View().SetBlocks(false);  // fingers reach who stands behind her
+    }
     if (_camera) _camera->OnGameScreenSizeChange.Subscribe(this, [this](LetterBoxCamera&) { FillScreen(); });
     FillScreen();
     Appear(object.Name(), info.FileName, fadeTime);

@@ -27,7 +27,7 @@ struct AdvSelectionItem {
 
     // ---- As a picture that is tapped
     std::string spriteName;
-    bool isPolygon = true;  // its shape counts, not its rectangle
+    bool isPolygon = true;  // of the column Arg5; its rectangle counts either way
 
     void Write(BinaryWriter& writer) const;
     void Read(BinaryReader& reader, const AdvParamManager& params);

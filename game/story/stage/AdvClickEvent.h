@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/Control.h"
-#include "game/Game.h"
+#include "game/story/stage/AdvGraphicBase.h"
 
 namespace game {
 
@@ -13,6 +13,12 @@ class AdvClickEvent : public Control {
   private:
     bool StopsPointers() const override { return bool(Click); }
     bool TakesClicks() const override { return bool(Click); }
+    // An artist's picture is as large as the screen: what is seen of her counts.
+    bool Covers(Vec2 windowPoint) const override {
+        const auto* picture = GetObject().Get<AdvGraphicBase>();
+        if (!picture || !picture->StandsOnGround()) return Control::Covers(windowPoint);
+        return picture->Shown().Contains(ToRect(windowPoint));
+    }
     void OnClick(const Pointer&) override {
         if (const auto click = Click) click();  // it may take itself away
     }
