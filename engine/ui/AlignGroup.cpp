@@ -7,15 +7,15 @@ namespace engine {
 void AlignGroup::Arrange(const std::vector<Child>& children) {
     LineGroup::Arrange(children);  // how large they are, and their places across the line
     _arrangedEdge = StartEdge();
-    const float length = GetObject().transform.Size()[_along];
+    const float length = GetObject().transform.Size()[_axis];
     float distance = StartPadding();
     for (const Child& child : children) {
         Transform& transform = child.object->transform;
-        const float extent = transform.Size()[_along], scale = ScaleAt(distance, extent);
+        const float extent = transform.Size()[_axis], scale = ScaleAt(distance, extent);
         transform.SetLocalScale(scale);
         Vec2 place = transform.AnchoredPosition();
         const float corner = IsFromRightOrTop() ? length - distance - extent * scale : distance;
-        place[_along] = corner + extent * scale * transform.Pivot()[_along];
+        place[_axis] = corner + extent * scale * transform.Pivot()[_axis];
         transform.SetAnchoredPosition(place);
         distance += extent * scale + _spacing;
     }
@@ -27,14 +27,14 @@ void AlignGroup::LateUpdate() {
 }
 
 float AlignGroup::StartPadding() const {
-    if (_along == 0) return _reversed ? _padding.right : _padding.left;
+    if (_axis == 0) return _reversed ? _padding.right : _padding.left;
     return _reversed ? _padding.bottom : _padding.top;
 }
 
 float AlignGroup::StartEdge() const {
     const Transform& transform = GetObject().transform;
     const Box box = transform.Rect();
-    return transform.LocalPosition()[_along] + (IsFromRightOrTop() ? box.max : box.min)[_along];
+    return transform.LocalPosition()[_axis] + (IsFromRightOrTop() ? box.max : box.min)[_axis];
 }
 
 float AlignGroup::ScaleAt(float distance, float extent) const {
@@ -49,7 +49,7 @@ float AlignGroup::ScaleAt(float distance, float extent) const {
 float AlignGroup::ShrunkBy() const {
     float distance = StartPadding(), shrunk = 0;
     for (const Child& child : TakeChildren()) {
-        const float extent = _along == 0 ? WidthOf(child) : HeightOf(child, WidthOf(child));
+        const float extent = _axis == 0 ? WidthOf(child) : HeightOf(child, WidthOf(child));
         const float scale = ScaleAt(distance, extent);
         shrunk += extent * (1 - scale);
         distance += extent * scale + _spacing;
@@ -57,10 +57,10 @@ float AlignGroup::ShrunkBy() const {
     return shrunk;
 }
 
-float AlignGroup::PreferredWidth() const { return LineGroup::PreferredWidth() - (_along == 0 ? ShrunkBy() : 0); }
+float AlignGroup::PreferredWidth() const { return LineGroup::PreferredWidth() - (_axis == 0 ? ShrunkBy() : 0); }
 
 float AlignGroup::PreferredHeight(float width) const {
-    return LineGroup::PreferredHeight(width) - (_along == 1 ? ShrunkBy() : 0);
+    return LineGroup::PreferredHeight(width) - (_axis == 1 ? ShrunkBy() : 0);
 }
 
 }  // namespace engine

@@ -11,14 +11,14 @@ namespace engine {
 
 class AlignGroup : public LineGroup {
   protected:
-    explicit AlignGroup(int axis) : LineGroup(axis), _along(axis) {}
+    using LineGroup::LineGroup;
     void Arrange(const std::vector<Child>& children) override;
     float PreferredWidth() const override;
     float PreferredHeight(float width) const override;
 
   private:
     void LateUpdate() override;
-    bool IsFromRightOrTop() const { return (_along == 0) == _reversed; }
+    bool IsFromRightOrTop() const { return (_axis == 0) == _reversed; }
     float StartPadding() const;
     float StartEdge() const;  // in the coordinates of the parent
     float ScaleAt(float distance, float extent) const;
@@ -29,7 +29,6 @@ class AlignGroup : public LineGroup {
     Vec2 _scales{1};         // outside of it, and in its middle
     FIELDS(AlignGroup, (LineGroup), _reversed, _focus, _scales)
 
-    int _along;
     float _arrangedEdge = 0;
 };
 

@@ -108,6 +108,7 @@ class LineGroup : public LayoutGroup {
     float PreferredHeight(float width) const override;
     bool FitsAlong(int axis) const override { return axis == _axis; }
 
+    const int _axis;  // 0: a row, 1: a column
     float _spacing = 0;
     bool _stretch = true;  // children without a size across the line fill it
     FIELDS(LineGroup, (LayoutGroup), _spacing, _stretch)
@@ -115,7 +116,6 @@ class LineGroup : public LayoutGroup {
   private:
     // Their extents along the line in a group of this size.
     std::vector<float> Share(const std::vector<Child>& children, Vec2 size) const;
-    int _axis;
 };
 
 class Row : public LineGroup {
