@@ -167,7 +167,17 @@ Task<> SoundController::StopBgm() {
 Task<> SoundController::SetBgmSourceVolume(float volume) {
     const ScopeGuard turn = co_await _musicLock.Enter();
     _musicVolume = volume;
-    if (_music) _music->SetVolume(volume * VolumeBesideVoices(_sounds), 0.2);
+    FitMusicToVoices();
+}
+
+void SoundController::FitMusicToVoices() {
+    if (_music) _music->SetVolume(_musicVolume * VolumeBesideVoices(_sounds), 0.2);
+}
+
+Task<> SoundController::StepBackFor(PlayingSound voice) {
+    FitMusicToVoices();
+    co_await Until([&voice] { return !voice.IsPlaying(); });
+    FitMusicToVoices();
 }
 
 // ---- Voices ----------------------------------------------------------------------------------
@@ -181,14 +191,7 @@ Task<PlayingSound> SoundController::BeginVoice(std::string sheet, std::function<
         const std::shared_ptr<PooledSound> sound = Rent(cue.name, sheet);
         sound->isVoice = true;
         Begin(*sound, {loaded.Sheet(), &cue});
-        const auto fitMusic = [this] {
-            if (_music) _music->SetVolume(_musicVolume * VolumeBesideVoices(_sounds), 0.2);
-        };
-        fitMusic();
-        [](auto fitMusic, PlayingSound voice) -> Task<> {
-            co_await Until([&voice] { return !voice.IsPlaying(); });
-            fitMusic();
-        }(fitMusic, PlayingSound(sound));
+        StepBackFor(PlayingSound(sound));
         co_return PlayingSound(sound);
     }
     LogWarning("A voice is missing in the sheet ", sheet);

@@ -56,6 +56,8 @@ class SoundController {
     static void Begin(PooledSound& sound, std::shared_ptr<const Cue> cue);
 
     Task<> ChangeBgm(std::string cue, std::string sheet, float controlValue, int request);
+    void FitMusicToVoices();
+    Task<> StepBackFor(PlayingSound voice);  // the music does, until it has ended
     Task<PlayingSound> BeginVoice(std::string id);
     Task<PlayingSound> BeginVoice(std::string sheet, std::function<bool(const Cue&)> isWanted);
 
