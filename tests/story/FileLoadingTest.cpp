@@ -169,7 +169,7 @@ TEST_F(FileLoadingTest, AFileWantedWhileItIsDownloadedIsLoadedThen) {
 TEST_F(FileLoadingTest, EveryEpisodeFindsItsPictures) {
     std::set<std::string> names;
     ForEachEpisode([&](AdvDataManager& data) {
-        for (const IAssetFile* file : data.Settings().NamedFiles()) names.insert(file->FileName());
+        for (const auto& [path, file] : data.Settings().Files().AllFiles()) names.insert(file->FileName());
     });
     for (const std::string& name : names) {
         IAssetFile& file = *files.GetFileCreateIfMissing(name);

@@ -20,6 +20,8 @@ class AssetFileManager {
     // None for an empty path. Its setting data is that of the first who names it.
     IAssetFile* GetFileCreateIfMissing(const std::string& path, const IAssetFileSettingData* data = nullptr);
 
+    const auto& AllFiles() const { return _files; }  // that anybody has named, by path
+
     // Loads it for a user, who then holds it. The first kind is for what is needed now.
     virtual void Load(IAssetFile& file, const void* user) { file.AddReference(user); }
     virtual void Preload(IAssetFile& file, const void* user) { file.AddReference(user); }

@@ -54,9 +54,7 @@ void AdvSettingDataManager::BootInit(std::vector<std::unique_ptr<const StringGri
 }
 
 IAssetFile* AdvSettingDataManager::GetFile(const std::string& path, const IAssetFileSettingData* data) {
-    IAssetFile* file = _files->GetFileCreateIfMissing(path, data);
-    if (file) _namedFiles.insert(file);
-    return file;
+    return _files->GetFileCreateIfMissing(path, data);
 }
 
 AdvGraphicInfoPtr AdvSettingDataManager::ReadGraphicInfo(BinaryReader& reader) {

@@ -29,7 +29,6 @@ class AdvSettingDataManager {
 
     // Reads the sheets of one chapter, then lets each kind find its files and links. They stay here.
     void BootInit(std::vector<std::unique_ptr<const StringGrid>> sheets);
-    const std::set<IAssetFile*>& NamedFiles() const { return _namedFiles; }  // all that the sheets name
 
     // All other sheets are scenarios or macros.
     static bool IsSettingSheet(std::string_view sheetName);
@@ -74,7 +73,6 @@ class AdvSettingDataManager {
     AdvLipSynchSetting _lipSynch;
     AdvParticleSetting _particle;
     std::vector<std::unique_ptr<const StringGrid>> _sheets;
-    std::set<IAssetFile*> _namedFiles;
 };
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "game/story/sheets/RecordVersion.h"
 
-
 namespace game {
 
 namespace {

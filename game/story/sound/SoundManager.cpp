@@ -164,7 +164,7 @@ void SoundManager::OnWrite(BinaryWriter& writer) {
 }
 
 void SoundManager::OnRead(BinaryReader& reader) {
-    ReadVersion(reader, 0);
+    ReadVersion(reader);
     std::vector<std::string> names(reader.ReadCount());
     for (std::string& name : names) name = reader.ReadText();
     for (const std::string& name : names) reader.ReadBuffer([&] { ReadGroup(reader, name); });
@@ -175,7 +175,7 @@ void SoundManager::ReadGroup(BinaryReader& reader, const std::string& name) {
     for (int labels = reader.ReadCount(); labels > 0; --labels) {
         const std::string label = reader.ReadText();
         reader.ReadBuffer([&] {
-            ReadVersion(reader, 0);
+            ReadVersion(reader);
             for (int sounds = reader.ReadCount(); sounds > 0; --sounds) {
                 if (!reader.ReadBool()) continue;
                 reader.ReadBuffer([&] {
