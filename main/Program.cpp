@@ -29,6 +29,7 @@
 
 using namespace engine;
 namespace fs = std::filesystem;
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -55,12 +56,31 @@ fs::path DataFolderFor(const Options& options) {
     return DataFolder();
 }
 
+// Beside everything else: at its first start it makes a key, which takes longer than all that comes before the title.
+std::future<std::unique_ptr<demo::Server>> StartDemoServer(const Options& options) {
+    return std::async(std::launch::async, [&options] {
+        auto server = std::make_unique<demo::Server>(demo::Server::Options{
+            .data = DataFolder() / "demo-server",
+            .content = RootFolder() / "build/content",
+            .clock = [later = std::chrono::days(options.days)] { return DateTime::Now() + later; },
+            .seed = options.seed});
+        server->Start();
+        for (const std::string& fault : options.faults) server->SetFault(fault);
+        return server;
+    });
+}
+
 }  // namespace
 
 Program::Program(const Options& options)
-    : _options(options), _dataFolder(DataFolderFor(options)), _screen(ScreenFor(options)), _ui(_world) {
+    : _options(options),
+      _dataFolder(DataFolderFor(options)),
+      _startingServer(options.server.empty() ? StartDemoServer(options) : decltype(_startingServer)()),
+      _screen(ScreenFor(options)),
+      _ui(_world) {
     if (_options.seed) SeedChance(*_options.seed);
-    if (options.server.empty()) StartDemoServer();
+    const bool beginsWithTitle = !options.headless && options.scene.empty() && options.tour.empty();
+    if (options.server.empty() && !beginsWithTitle) TakeDemoServer();
     game::PlayerPrefsKeys::Open();
     _world.buildScene = BuildScene;
     BrowserPage::Install();
@@ -70,21 +90,21 @@ Program::Program(const Options& options)
 
 Program::~Program() = default;
 
-void Program::StartDemoServer() {
+Task<> Program::AwaitDemoServer() {
+    if (!_startingServer.valid()) _startingServer = StartDemoServer(_options);
+    co_await Until(
+        [this] { return !_startingServer.valid() || _startingServer.wait_for(0s) == std::future_status::ready; });
+    if (_startingServer.valid()) TakeDemoServer();  // nobody else has done so meanwhile
+}
+
+void Program::TakeDemoServer() {
     try {
-        _demoServer = std::make_unique<demo::Server>(demo::Server::Options{
-            .data = DataFolder() / "demo-server",
-            .content = RootFolder() / "build/content",
-            .clock = [later = std::chrono::days(_options.days)] { return DateTime::Now() + later; },
-            .seed = _options.seed});
-        _demoServer->Start();
+        _demoServer = _startingServer.get();
+        game::RuntimeBuildConfig::Load(_demoServer->DeploymentFile());
     } catch (const std::exception& error) {  // a full disk, for one: the title offers to try again
         LogError("The demo world can't be reached: ", error.what());
         _demoServer = nullptr;
-        return;
     }
-    for (const std::string& fault : _options.faults) _demoServer->SetFault(fault);
-    game::RuntimeBuildConfig::Load(_demoServer->DeploymentFile());
 }
 
 std::shared_ptr<Audio> Program::OpenAudio() {
@@ -99,7 +119,8 @@ void Program::BindServices() {
     services.BindInstance(OpenAudio());
     game::Installer::InstallAll(services);
 
-    if (_options.server.empty()) services.Get<game::GameServiceLocator>().startServer = [this] { StartDemoServer(); };
+    if (_options.server.empty())
+        services.Get<game::GameServiceLocator>().startServer = [this] { return AwaitDemoServer(); };
     services.Get<Adverts>().standIn = SponsorClip::Make;
     game::SoundController& sounds = services.Get<game::SoundController>();
     _ui.playSound = [&sounds](const std::string& cue) {

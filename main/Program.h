@@ -1,6 +1,7 @@
 // The game as a process: its window, its sound, its server, and the loop that steps the world.
 #pragma once
 
+#include <future>
 #include <memory>
 
 #include "demo/server/Server.h"
@@ -22,7 +23,8 @@ class Program {
     int Run();
 
   private:
-    void StartDemoServer();
+    engine::Task<> AwaitDemoServer();
+    void TakeDemoServer();
     void BindServices();
     std::shared_ptr<engine::Audio> OpenAudio();
     void Begin();
@@ -32,6 +34,7 @@ class Program {
 
     const Options& _options;
     engine::FolderHold _dataFolder;
+    std::future<std::unique_ptr<demo::Server>> _startingServer;
     std::unique_ptr<demo::Server> _demoServer;
     std::unique_ptr<Recording> _recording;
     engine::Screen _screen;

@@ -9,13 +9,13 @@ out vec2 vUv;
 
 void main() {
     vUv = mix(_Area.xy, _Area.zw, vec2(gl_VertexID & 1, gl_VertexID >> 1));
-    gl_Position = vec4(vUv * 2.0 - 1.0, 0.0, 1.0);
+    gl_Position = vec4(vUv * 2.0 - 1.0, 1.0, 1.0);  // behind everything that is there
 }
 
 #else
 
 uniform sampler2D _Colors;  // alpha: how much sun a pixel has that a shadow can take
-uniform sampler2D _Depth;   // 1: nothing is there
+uniform sampler2D _Depth;   // 1: nothing is there, and nothing is drawn
 uniform vec4 _Pixel;        // a line's width in the picture; what turns depth into centimetres
 uniform vec4 _Towards;      // in the picture: the light from behind, the sun
 uniform vec4 _Behind;
@@ -48,7 +48,7 @@ void main() {
 #ifdef _ENABLE_SILHOUETTE
     color = mix(color, _SilhouetteColor.rgb, _EnableSilhouette.x);
 #endif
-    result = far < _Pixel.z ? vec4(color, 1.0) : vec4(0.0);
+    result = vec4(color, 1.0);
 }
 
 #endif

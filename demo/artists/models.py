@@ -13,7 +13,7 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 OUT = HERE + '/models/'
 
 BOTH = 'glb kit rig person artist styles hair'.split()
-SOURCES = dict(head=BOTH + 'head moves poses wear'.split(), dress=BOTH + 'cloth costume body'.split(), held=BOTH + 'held head moves poses props wear'.split())
+SOURCES = dict(head=BOTH + 'head moves poses wear'.split(), dress=BOTH + 'fabric cloth costume body'.split(), held=BOTH + 'held head moves poses props wear'.split())
 EVERYDAY = ('school', 'everyday')  # beside what they wear on stage
 
 

@@ -225,8 +225,8 @@ def numbers(key, part):
     """A part of a pose as a row of numbers, so that two of them can be mixed."""
     if key in 'LR':
         *vectors, shape, lift = (*part, 0) if len(part) == 5 else part
-        curl, spread, away, bend = rig.HANDS[shape]
-        return np.concatenate([*map(A, vectors), curl, spread, [away, bend, lift]]).astype(float)
+        curl, spread, away, shut = rig.HANDS[shape]
+        return np.concatenate([*map(A, vectors), curl, spread, [away, shut, lift]]).astype(float)
     return np.concatenate([np.ravel(v) for v in part]).astype(float)
 
 

@@ -28,7 +28,7 @@ unsigned Framebuffer(unsigned colors, unsigned depth) {
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, colors, 0);
-    if (depth) glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, depth, 0);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, depth, 0);
     return framebuffer;
 }
 
@@ -48,6 +48,7 @@ FigurePicture::FigurePicture(Vec2 size, float sharpness) : _sharpness(sharpness)
     _size = glm::max(glm::round(size * sharpness), Vec2(1));
     _colors = std::make_shared<Layer>(_size, GL_RGBA8);
     _depth = std::make_shared<Layer>(_size, GL_DEPTH_COMPONENT16);
+    _mask = std::make_shared<Layer>(_size, GL_DEPTH_COMPONENT16);
 }
 
 FigurePicture::~FigurePicture() {
@@ -94,7 +95,7 @@ unsigned FigurePicture::Handle() const {
 void FigurePicture::Make() const {
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(_size.x), int(_size.y));
     _colorsFramebuffer = Framebuffer(_colors->Handle(), _depth->Handle());
-    _framebuffer = Framebuffer(_handle, 0);
+    _framebuffer = Framebuffer(_handle, _mask->Handle());
     _vertexArray = _corners = _paints = _triangles = 0;
     _model = nullptr;
     _isNew = _figure != nullptr;
@@ -180,11 +181,18 @@ void FigurePicture::DrawLines() const {
                                  Vec2(0.25f, 1) * shadowLength * centimetre));
     _finish.Set("_Behind", _light.behind);
     _finish.Set("_Air", _light.tint);
+    // The depth test leaves out what is empty. It needs a copy: what is read can't be tested at the same time.
+    const int width = int(_size.x), height = int(_size.y);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, _colorsFramebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, _framebuffer);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_DEPTH_BUFFER_BIT, GL_NEAREST);
     glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
-    glDisable(GL_DEPTH_TEST);
+    glDepthFunc(GL_GREATER);
+    glDepthMask(false);
     glClear(GL_COLOR_BUFFER_BIT);
     Program::Get(_finish, 0).Use(_finish, nullptr);
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+    glDisable(GL_DEPTH_TEST);
 }
 
 }  // namespace engine

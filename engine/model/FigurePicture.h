@@ -56,7 +56,7 @@ class FigurePicture : public Texture {
 
     mutable std::vector<Material> _materials;  // of the model's parts
     mutable Material _finish;
-    std::shared_ptr<Layer> _colors, _depth;
+    std::shared_ptr<Layer> _colors, _depth, _mask;
     mutable unsigned _colorsFramebuffer = 0, _framebuffer = 0;
     mutable unsigned _vertexArray = 0, _corners = 0, _paints = 0, _triangles = 0;
     mutable const Model* _model = nullptr;  // whose corners the buffers hold

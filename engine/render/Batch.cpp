@@ -147,10 +147,12 @@ std::span<Batch::State::Run> Batch::State::RunsOf(Part part) {
 
 void Batch::State::Measure(Run& run) const {
     run.contents = 0;
+    run.isClear = true;
     run.area = {Vec2(std::numeric_limits<float>::max()), Vec2(std::numeric_limits<float>::lowest())};
     for (uint32_t i = run.firstIndex; i < run.indexEnd; ++i) {
         const Vertex& vertex = vertices[indices[i]];
         run.contents |= ContentsOf(vertex);
+        run.isClear &= vertex.color.a == 0;
         run.area = {glm::min(run.area.min, Vec2(vertex.position)), glm::max(run.area.max, Vec2(vertex.position))};
     }
 }
@@ -171,7 +173,10 @@ void Batch::State::Arrange() {
     for (uint32_t i = 0; i < draws.size(); ++i) {
         size_t count = 0;
         const uint32_t end = draws[i].firstIndex + draws[i].indexCount;
+        const Material& material = *draws[i].material;
+        const bool mayBeLeftOut = material.Shader() == "Standard" && material.blend != Blend::Replace;
         for (; run != runs.end() && run->firstIndex < end; ++run) {
+            if (run->isClear && mayBeLeftOut) continue;
             auto touches = [&](const Run* other) {
                 const Box &a = run->area, &b = other->area;
                 return a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;

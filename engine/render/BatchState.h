@@ -24,6 +24,7 @@ struct Batch::State {
         uint32_t firstIndex = 0, indexEnd = 0;
         unsigned contents = 0;
         Box area{};
+        bool isClear = false;  // nothing of it shows
         bool operator==(const Run&) const = default;
     };
     // What is drawn at once: runs of one kind. Texts come after all boxes that they don't touch.

@@ -23,8 +23,7 @@ const RenderTexturePtr& SmallPicture() {
     static auto& picture = *new RenderTexturePtr;
     const glm::ivec2 size(TargetSize({}) * renderScale);
     if (renderScale >= 1) picture = nullptr;
-    else if (!picture || glm::ivec2(picture->Size()) != size)
-        picture = std::make_shared<RenderTexture>(size.x, size.y, true);
+    else if (!picture || glm::ivec2(picture->Size()) != size) picture = std::make_shared<RenderTexture>(size.x, size.y);
     return picture;
 }
 
@@ -47,20 +46,16 @@ Box Open(const View& view) {
     return area;
 }
 
-void SetBlend(const Material& material) {
-    if (material.blend == Blend::Replace) glDisable(GL_BLEND);
+void SetBlend(Blend blend) {
+    if (blend == Blend::Replace) glDisable(GL_BLEND);
     else glEnable(GL_BLEND);
-    switch (material.blend) {
+    switch (blend) {
         case Blend::Replace: break;
         case Blend::Normal: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); break;
         case Blend::Additive: glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE); break;
         case Blend::Multiply: glBlendFuncSeparate(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE); break;
         case Blend::Screen: glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR); break;
     }
-    if (material.testsDepth || material.writesDepth) glEnable(GL_DEPTH_TEST);
-    else glDisable(GL_DEPTH_TEST);
-    glDepthFunc(material.testsDepth ? GL_LEQUAL : GL_ALWAYS);
-    glDepthMask(material.writesDepth);
 }
 
 // An upright box stays one under this matrix, so the card's own clipping will do.
@@ -68,9 +63,18 @@ bool IsUpright(const Mat4& matrix) {
     return matrix[0][1] == 0 && matrix[1][0] == 0 && matrix[0][3] == 0 && matrix[1][3] == 0 && matrix[3][3] == 1;
 }
 
+// Whether an upright view shows nothing of what is round or soft about the clip.
+bool IsPlain(const Clip& clip, const Mat4& matrix) {
+    const float edge = std::max(clip.radius, clip.softness);
+    const Vec2 scale(matrix[0][0], matrix[1][1]), middle(matrix[3]);
+    const Vec2 a = (-1.0f - middle) / scale, b = (1.0f - middle) / scale;
+    const Vec2 before = glm::min(a, b) - clip.area.min, behind = clip.area.max - glm::max(a, b);
+    return edge == 0 || std::min({before.x, before.y, behind.x, behind.y}) >= edge;
+}
+
 // Clips on the card. False if the shader must do it.
 bool Cut(const std::optional<Clip>& clip, const Mat4& matrix, const Box& target) {
-    if (clip && (clip->radius > 0 || clip->softness > 0 || !IsUpright(matrix))) {
+    if (clip && !(IsUpright(matrix) && IsPlain(*clip, matrix))) {
         glDisable(GL_SCISSOR_TEST);
         return false;
     }
@@ -119,14 +123,26 @@ bool NeedsCopies(const Batch::State& state, const Batch::State::Layer& layer, co
     return false;
 }
 
+// Whether nothing shines through: it isn't mixed with what lies behind it then.
+bool IsSolid(const Batch::State& state, const Batch::State::Layer& layer, const LargePicture* picture,
+             const Color& tint) {
+    const Material& material = *state.draws[layer.draw].material;
+    if (material.Shader() != "Standard" || material.blend != Blend::Normal || tint.a < 1) return false;
+    if (layer.contents && !(layer.contents == HasPictures && picture && picture->IsSolid())) return false;
+    const std::span corners(&state.arranged[layer.firstIndex], layer.indexCount);
+    return std::ranges::all_of(corners, [&](uint32_t corner) {
+        return state.vertices[corner].color.a == 255 && !state.vertices[corner].glow;
+    });
+}
+
 void DrawOne(Batch::State::Draw& draw, const Batch::State::Layer& layer, const Material& material, const Texture* picture,
-             const View& view, const Box& target, const Color& tint, unsigned sampler = 0) {
+             const View& view, const Box& target, const Color& tint, unsigned sampler = 0, bool isSolid = false) {
     bool isCut = Cut(draw.clip, view.matrix, target);
     const unsigned contents = layer.contents | (isCut ? 0u : unsigned(HasClip));
     const Program*& program = draw.programs[contents];
     if (!program) program = &Program::Get(material, contents);
     program->Use(material, picture, sampler);
-    SetBlend(material);
+    SetBlend(isSolid && isCut ? Blend::Replace : material.blend);
     glUniformMatrix4fv(program->matrix, 1, false, &view.matrix[0][0]);
     glUniform4f(program->tint, tint.r, tint.g, tint.b, tint.a);
     if (!isCut) {
@@ -178,7 +194,8 @@ void DrawNow(Batch::State& state, const View& view, const Color& tint) {
         if (draw.context != state.context) draw.context = state.context, draw.programs = {};
         const auto* large = dynamic_cast<const LargePicture*>(draw.texture.get());
         const bool isPlain = large && !NeedsCopies(state, layer, *large, view, target);
-        DrawOne(draw, layer, *draw.material, draw.texture.get(), view, target, tint, isPlain ? PlainSampler() : 0);
+        DrawOne(draw, layer, *draw.material, draw.texture.get(), view, target, tint, isPlain ? PlainSampler() : 0,
+                IsSolid(state, layer, large, tint));
     }
 }
 

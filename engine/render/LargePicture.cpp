@@ -29,8 +29,15 @@ std::vector<Box> FindFilled(const Image& image) {
     return filled;
 }
 
+bool HasOnlySolid(const Image& image) {
+    for (size_t i = 3; i < image.pixels.size(); i += 4)
+        if (image.pixels[i] != 255) return false;
+    return true;
+}
+
 }  // namespace
 
-LargePicture::LargePicture(PictureLevels levels) : LargePicture(FindFilled(levels[0]), std::move(levels)) {}
+LargePicture::LargePicture(PictureLevels levels)
+    : LargePicture(FindFilled(levels[0]), HasOnlySolid(levels[0]), std::move(levels)) {}
 
 }  // namespace engine

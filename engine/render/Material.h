@@ -40,7 +40,6 @@ class Material {
         : blend(blend), _shader(std::move(shader)) {}
 
     Blend blend;
-    bool testsDepth = false, writesDepth = false;
 
     const std::string& Shader() const { return _shader; }
     void Set(PropertyId property, const Vec4& value);

@@ -33,6 +33,7 @@ using SpritePtr = std::shared_ptr<const Sprite>;
 class Pictures {
   public:
     // Returns at once; the texture arrives in a later Update. An address that fails is logged once.
+    // "a + b" is a single picture: b lies over a, which is solid and as large. Cheaper than to draw both each frame.
     static SpritePtr Load(std::string_view address);
 
     // Every frame: takes at most `budget` pixels of decoded pictures to the graphics card; a large one takes several

@@ -144,6 +144,8 @@ void Screen::State::OpenWindow() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    // Without a depth buffer, a processor that draws leaves out what solid things hide.
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
     if (!options.width || !options.height) {
         SDL_Rect desktop{0, 0, designWidth, designHeight};
@@ -455,7 +457,7 @@ void gl::Forget(void (*remove)(GLsizei, const GLuint*), unsigned name, int conte
 unsigned gl::WindowFramebuffer() {
     if (!currentState || currentState->window) return 0;
     auto& picture = currentState->headlessPicture;
-    if (!picture) picture = std::make_shared<RenderTexture>(currentState->width, currentState->height, true);
+    if (!picture) picture = std::make_shared<RenderTexture>(currentState->width, currentState->height);
     return picture->Framebuffer();
 }
 

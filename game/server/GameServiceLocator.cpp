@@ -63,7 +63,7 @@ Task<std::optional<Document>> GameServiceLocator::FetchJsonAsync(std::string url
 
 Task<ServiceStatus> GameServiceLocator::RetrieveInfoAsync() {
     auto& config = RuntimeBuildConfig::Instance();
-    if (config.serverUrl.empty() && startServer) startServer();
+    if (config.serverUrl.empty() && startServer) co_await startServer();
     if (config.serverUrl.empty()) {
         AppLog::Error("no server is named in the deployment file");
         co_return ServiceStatus{.Error = true};

@@ -23,7 +23,7 @@ class GameServiceLocator : public Tracked {
     Inject<GameServer> server;
 
     // Asked as long as the deployment names no server: who starts one himself may try again.
-    std::function<void()> startServer;
+    std::function<Task<>()> startServer;
 
     // Reads entrypoint.json, then serverinformation.json; tells the game server's address when all is well.
     Task<ServiceStatus> RetrieveInfoAsync();

@@ -94,7 +94,11 @@ TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
                                              "Character\tTowa\t\twalk_in\n\t\t\t\tBack\n"}};
     Performance show(episode);
     show.engine.StartGame();
+    const auto aside = [&] { return Artist(show, "Towa")->View().See("Head").place.x; };
+    ASSERT_TRUE(ReadTo(show, "Here"));
+    const float before = aside();
     ASSERT_TRUE(ReadTo(show, "Gone"));
+    EXPECT_GT(aside(), before) << "out on her own side";
     Steps(90);
     EXPECT_EQ(Artist(show, "Towa")->View().Alpha(), 0);
 

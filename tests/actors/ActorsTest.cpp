@@ -1,14 +1,18 @@
 // Artists on the stage of a story: where they stand, what rows ask of them.
 #include <gmock/gmock.h>
 
+#include "engine/content/Content.h"
 #include "engine/core/Workers.h"
 #include "engine/core/World.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Ui.h"
+#include "game/sound/SoundAssetManager.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/actors/AdvGraphicObjectCharacter.h"
+#include "game/story/files/AssetFileManager.h"
 #include "game/story/sheets/StringGrid.h"
+#include "tests/audio/Recordings.h"
 
 using namespace game;
 using testing::AllOf;
@@ -19,12 +23,19 @@ namespace {
 
 class ActorsTest : public testing::Test {
   protected:
-    ActorsTest() {
-        StoryInstaller::InstallAll(_scene.container, StoryStaging::Silent);
+    explicit ActorsTest(StoryStaging staging = StoryStaging::Silent) {
+        _world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Silent));
+        _world.services.Bind<Http>();
+        _world.services.Bind<Content>();
+        _world.services.Bind<SoundAssetManager>();
+        if (staging == StoryStaging::Full) _world.services.Get<Content>(), _world.services.Get<SoundAssetManager>();
+        StoryInstaller::InstallAll(_scene.container, staging);
         _canvas = &BuildObject("<Canvas/>", _scene);
     }
     AdvGraphicObjectCharacter& Enter(const std::string& label, float side, float ahead = 0) {
         auto* actor = BuildObject("<StoryArtist/>", *_canvas).Get<AdvGraphicObjectCharacter>();
+        for (const char* bone : {"Head", "hips", "skirt41"})  // objects of these names follow them
+            actor->GetObject().GetInChildren<ModelView>(true).front()->GetObject().AddChild(bone);
         std::string model = label;
         model[0] = char(std::tolower(model[0]));
         actor->Show(label, side, ahead, model + "_school");
@@ -139,7 +150,7 @@ TEST_F(ActorsTest, CamerasOfAnArtistTakeTheViewAndGiveItBack) {
     const float between = camera.View(0.5625f).seen;
     Steps(1);
     const float close = camera.View(0.5625f).seen;
-    EXPECT_THAT(between, AllOf(Gt(close), Lt(all)));
+    EXPECT_THAT(between, AllOf(Gt(close * 1.2f), Lt(all)));
     EXPECT_LT(close, all * 0.6f);
     Row(koharu, "Cam1=9");
     Steps(2);
@@ -148,4 +159,71 @@ TEST_F(ActorsTest, CamerasOfAnArtistTakeTheViewAndGiveItBack) {
     koharu.GetObject().Destroy();
     Steps(2);
     EXPECT_GT(camera.View(0.5625f).seen, close) << "she is gone, and her camera";
+}
+
+struct HeardActorsTest : ActorsTest {
+    HeardActorsTest() : ActorsTest(StoryStaging::Full) {
+        recordings.files["sound/story_a.json"] =
+            R"({"name": "story_a", "cues": [{"id": 1, "name": "a_1", "file": "1.wav", "category": "SYSTEM_VOICE"}]})";
+        recordings.Add("sound/story_a/1.wav", 8000, 9, [](double t) { return 0.5 * std::sin(t * 6000); });
+    }
+    Recordings recordings;
+};
+
+TEST_F(HeardActorsTest, WhoSpeaksIsSeenToSpeakLooksThereAndStandsInTheLightOfThePlace) {
+    AdvGraphicObjectCharacter &koharu = Enter("Koharu", -2), &riku = Enter("Riku", 2);
+    ActorStage& stage = _scene.container.Get<ActorStage>();
+    const Color before = koharu.View().light.behind;
+    stage.LightFrom("bus/night");
+    Workers::Finish();
+    Row(koharu, "Eye=Riku");
+    const Transform& head = koharu.View().GetObject().Find("Head")->transform;
+    const auto nose = [&] { return -Vec3(head.WorldFrame()[2]).x; };  // heads look along -z
+    Steps(2);
+    EXPECT_GT(nose(), 0.5f) << "she looks at him";
+    const auto& light = koharu.View().light;
+    EXPECT_LT(std::min({light.tint.r, light.tint.g, light.tint.b}), 0.98f);
+    EXPECT_GT(std::abs(light.behind.r - before.r) + std::abs(light.behind.b - before.b), 0.05f);
+
+    const auto mouth = [&] {
+        float open = 0;
+        for (const char* vowel : {"mouth_a", "mouth_i", "mouth_u", "mouth_e", "mouth_o"}) open += Shape(koharu, vowel);
+        return open;
+    };
+    EXPECT_LT(mouth(), 5);
+    SoundManager& sound = _scene.container.Get<SoundManager>();
+    sound.PlayVoice("Koharu", *_scene.container.Get<AssetFileManager>().GetFileCreateIfMissing("Sound/Voice/a_1.wav"));
+    Steps(1);
+    EXPECT_TRUE(sound.IsPlayingCharacterVoice("Koharu"));
+    EXPECT_GT(mouth(), 20);
+
+    Row(koharu, "Eye=down");
+    Steps(1);
+    EXPECT_GT(Shape(koharu, "lid_half"), 30);
+    Row(riku, "Cam1=0");
+    Steps(2);
+    EXPECT_GT(koharu.Place().z, riku.Place().z + 0.2f) << "nobody stands before the face that is seen close";
+}
+
+TEST_F(ActorsTest, ATouchedArtistAlwaysAnswersAndNeverTwiceTheSameWay) {
+    AdvGraphicObjectCharacter& noa = Enter("Noa", 0);
+    std::string last;
+    for (int i = 0; i < 100; ++i) {
+        noa.GetObject().GetInChildren<Artist>().front()->React();
+        EXPECT_NE(Doing(noa), "");
+        EXPECT_NE(Doing(noa), last);
+        last = Doing(noa);
+    }
+}
+
+TEST_F(ActorsTest, SkirtsSwingBehindWhoMoves) {
+    AdvGraphicObjectCharacter& noa = Enter("Noa", 0);
+    const auto frame = [&](const char* bone) { return noa.View().GetObject().Find(bone)->transform.WorldFrame(); };
+    const auto hem = [&] { return Vec3((glm::inverse(frame("hips")) * frame("skirt41"))[3]); };
+    Steps(1);
+    const Vec3 atRest = hem();
+    float furthest = 0;
+    Row(noa, "Anim1=cheer");
+    for (int i = 0; i < 45; ++i) Steps(0.03f), furthest = std::max(furthest, glm::distance(hem(), atRest));
+    EXPECT_GT(furthest, 0.001f) << "metres";
 }

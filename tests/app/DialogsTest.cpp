@@ -44,7 +44,10 @@ TEST_F(DialogsTest, QueuedDialogsTakeTurnsAndUrgentOnesComeAtOnce) {
     Seconds(0.3);
     TapButton("button1");  // too early: it may have been meant for what was there before
     Seconds(0.4);
+    Tap({5, 5});  // beside it
+    Seconds(0.1);
     EXPECT_THAT(Questions(), ElementsAre("first"));
+    EXPECT_FALSE(first.IsDone());
 
     // Even in front of what blocks all input.
     const ScopeGuard block = screens().BlockInput();

@@ -138,6 +138,23 @@ TEST_F(ServerTest, DrawsFollowTheRatesThatTheyShow) {
     }
 }
 
+TEST_F(ServerTest, WhatIsLimitedComesToAnEnd) {
+    auto client = Player();
+    client.Post("api/tutorials/1000");
+    const std::string tickets = std::to_string(client.Owns("ITEM_TICKET_LIVE"));
+    const auto start = client.Post(
+        "api/game/play", "{'musicLevelId':'m002_level_1','deckNo':1,'supporterId':90000001,'liveTicket':{'before':" +
+                             tickets + ",'after':" + tickets + "}}");
+    const std::string play = "{'playId':" + std::to_string(start["playId"].UInt());
+    EXPECT_EQ(client.Post("api/game/retire", play + "}").status, 200);
+    EXPECT_EQ(client.Post("api/game/finish", play + ",'rank':'S','score':1,'combo':1}").Error(), "OUT_OF_TERM");
+    for (int i = 0; i < 6; ++i) PlayLive(client, "S", 500000, 1, "m002_level_1");
+    const std::string ticket = "{'exchangeProductId':'EXCHANGE_DD_0006','exchangeCount':2}";
+    EXPECT_EQ(client.Post("api/exchange", ticket).status, 200);
+    EXPECT_EQ(client.Post("api/exchange", ticket).status, 200);
+    EXPECT_EQ(client.Post("api/exchange", ticket).Error(), "OUT_OF_TERM") << "five a month";
+}
+
 TEST_F(ServerTest, ADrawIsPaidWithFreeOrbsFirst) {
     auto client = Player();
     auto reply = client.Post("api/gachas/GACHA_002_D2/play", "{'playCount': 1}");

@@ -51,6 +51,7 @@ TEST_F(PlayTest, AChartGivesItsExactScore) {
     EXPECT_EQ(_play->LifeManager.Life, 230);  // by the skill
     At(2.05f);
     Tap(1.5f);  // great, with the skill
+    EXPECT_EQ(_play->ScoreManager.Combo(), 2);
     At(3.3f);  // a miss
     EXPECT_EQ(_play->LifeManager.Life, 150);
     At(3.9f);
@@ -158,6 +159,12 @@ TEST_F(PlayTest, TheNearestEarliestNoteTakesThePress) {
     At(2.1f);
     Press(2.2f, 2);
     EXPECT_EQ(Judged(), Words{"5 Miss Fast"});
+
+    Restart();
+    Begin(Taps({{4, 0}, {4.2f, 0}}));
+    At(2.08f);
+    Tap(0.5f);  // nearer to the second one, but the first comes first
+    EXPECT_EQ(Judged().at(0).substr(0, 2), "4 ");
 }
 
 TEST_F(PlayTest, ATouchBetweenFramesIsJudgedByItsOwnMoment) {

@@ -82,7 +82,7 @@ class PlayerTest : public testing::Test {
       "exchanges": [{"id": "shop", "item_id": "COIN"}],
       "exchangeProducts": [{"exchange_product_id": "product", "exchange_id": "shop", "need_count": 2, "object_id": "c5"}],
       "texts": [{"id": "UI_TEXT_M03_05_14", "ja": "Deck {0}"}, {"id": "UI_TEXT_DEFAULT_DECK_NAME", "ja": "Deck {0}"}],
-      "errorCodes": [{"id": "NO", "retryable": false}]
+      "errorCodes": [{"id": "NO", "retryable": false}, {"id": "BUSY", "retryable": true}]
     })json";
 
     LocalServer _server{[this](const LocalServer::Call& call) {

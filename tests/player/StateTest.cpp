@@ -54,7 +54,8 @@ TEST_F(PlayerTest, AnswersChangeWhatTheyNameAndNothingElse) {
 
 TEST_F(PlayerTest, RulesOfSongsPowerAndPayment) {
     PlayerHas(
-        "'properties':{'freeOrb':30,'paidOrb':100},'characters':[{'characterId':'a','rank':1}],"
+        "'properties':{'freeOrb':30,'paidOrb':100},'items':[{'itemId':'COIN','count':7}],"
+        "'characters':[{'characterId':'a','rank':1}],"
         "'music':[{'musicLevelId':'m-2','clearedCount':1,'highScore':5000,'maxCombo':140,'bestRank':'A'},"
         "{'musicLevelId':'m-1','bestRank':'C','perfectCount':1}]");
     EXPECT_FALSE(_player.IsMusicLevelLocked("m", GameLevel::Level_1));  // the first is open whatever its row says
@@ -73,6 +74,8 @@ TEST_F(PlayerTest, RulesOfSongsPowerAndPayment) {
     EXPECT_EQ(_player.GetItemCount("orb"), 130u);
     EXPECT_EQ(_player.BuildOrbSpend(20).at(1).count.Difference(), 0u);
     EXPECT_TRUE(_player.BuildOrbSpend(131).empty());
+    EXPECT_TRUE(_player.BuildItemSpend("COIN", 8).empty());
+    EXPECT_EQ(_player.BuildItemSpend("COIN", 7).size(), 1u) << "the last one, too";
     EXPECT_TRUE(_player.BuildPaidOrbSpend(101).empty());
     EXPECT_EQ(_player.BuildPaidOrbSpend(100).at(0).count.after, 0u);
 }
@@ -138,6 +141,16 @@ TEST_F(PlayerTest, ALiveIsReportedThoughItsGameHasEnded) {
         EXPECT_EQ(_server.Calls().size(), calls.size());
     }
     EXPECT_TRUE(_screens.log.empty());
+
+    Refuses("BUSY");
+    PlayerPrefsKeys::SetString(PlayerPrefsKeys::INGAME_REPORT, kept);
+    _screens.onDialog = [&](auto) {
+        EXPECT_EQ(report(), kept) << "a busy server gets it later";
+        Says("{'music':{'musicLevelId':'m-1'}}");
+    };
+    Await(lives.FinishInterruptedLiveAsync());
+    EXPECT_EQ(_screens.log.size(), 1u);
+    EXPECT_EQ(report(), "");
 }
 
 TEST_F(PlayerTest, AnEpisodeIsReportedAgainWhenTheServerDidNotAnswer) {
@@ -186,12 +199,14 @@ TEST_F(PlayerTest, MissionsAndOrdersFollowTheirRewards) {
         "{'missionId':'unknown','progress':99}]}");
     ASSERT_TRUE(Await(missions.GetMissionsAsync("daily", false)));
     EXPECT_EQ(badge.missions.daily, 1);
+    int shown = -1;
+    Get<HomeApiService>().BadgeChanged.Subscribe([&] { shown = badge.missions.daily; });
     Says(
         "{'missions':[{'missionId':'daily5','progress':5,'receivedAt':'now'},{'missionId':'other','"
         "receivedAt':'now'}]}");
     ASSERT_TRUE(Await(missions.ReceiveMissionRewardAsync("daily5", false)));
     EXPECT_EQ(missions.Missions.size(), 1u);
-    EXPECT_EQ(badge.missions.daily, 0);
+    EXPECT_EQ(shown, 0);
     ASSERT_TRUE(Await(missions.ReceiveMissionRewardAsync("daily5", true)));
     EXPECT_EQ(missions.Missions.size(), 3u);
     EXPECT_EQ(Events(), std::vector<std::string>{"af_mission mission_id=daily5"});

@@ -222,6 +222,21 @@ TEST_F(Render, PicturesArriveByAddress) {
     ExpectPixel(99, 1, blue);
 }
 
+TEST_F(Render, APictureMayLieOverAnother) {
+    SetAssetReader([](std::string_view path) -> std::optional<std::string> {
+        if (path == "pictures/below.png") return Png(500, 300, red);
+        if (path == "pictures/above.png") return Png(500, 300, {0, 0, 1, 0.2f});
+        return {};
+    });
+    const SpritePtr both = Pictures::Load("pictures/below + pictures/above");
+    Pictures::Finish();
+    SetAssetReader(nullptr);
+    _mesh.AddSprite({{0, 0}, {100, 100}}, *both);
+    _batch.Add(_mesh, both->texture);
+    Draw(_batch, _view);
+    ExpectPixel(50, 50, {0.8f, 0, 0.2f});
+}
+
 TEST_F(Render, LargePicturesReachTheCardInSlices) {
     SetAssetReader([](std::string_view path) -> std::optional<std::string> {
         if (path == "pictures/slices.png" || path == "pictures/whole.png") return Png(500, 300, green);

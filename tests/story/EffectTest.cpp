@@ -61,6 +61,21 @@ TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
     }
 }
 
+TEST_F(EffectTest, ImageEffectsComeSlowly) {
+    Performance show(trial);
+    show.engine.StartGame("Effects");
+    std::set<const ImageEffectBase*> known;
+    for (int frame = 0; frame < 6'000 && !show.engine.IsEndScenario(); ++frame) {
+        show.rehearsal.Tap();
+        if (frame % 240 == 239) show.engine.UiManager().OnPointerDown();
+        world.Step(1 / 60.f);
+        for (const auto& root : show.scene.Roots())
+            for (const ImageEffectBase* effect : root->GetInChildren<ImageEffectBase>())
+                if (!effect->IsCover() && known.insert(effect).second) EXPECT_LT(effect->strength, 0.2f);
+    }
+    EXPECT_FALSE(known.empty());
+}
+
 TEST_F(EffectTest, AWipeThatStillComesDoesNotCoverALoadedPage) {
     Performance show(trial);
     AdvScreenEffects& screen = *show.engine.EffectManager().Screen();

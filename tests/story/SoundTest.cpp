@@ -24,7 +24,9 @@ class SoundTest : public testing::Test {
             {"id": 2, "name": "a_2", "file": "2.wav", "category": "SYSTEM_VOICE"}]})";
         for (const char* file : {"sound/story_a/1.wav", "sound/story_a/2.wav"})
             recordings.Add(file, 8000, 1, [](double t) { return 0.5 * std::sin(t * 3000); });
-        world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Silent));
+        world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Rendered, [this](auto samples) {
+            if (!samples.empty()) level = samples[samples.size() - 2];
+        }));
         world.services.Bind<SoundAssetManager>();
         world.services.Get<SoundAssetManager>();
         StoryInstaller::InstallAll(episode, StoryStaging::Full);
@@ -37,6 +39,7 @@ class SoundTest : public testing::Test {
         return *episode.Get<AssetFileManager>().GetFileCreateIfMissing("Sound/Voice/" + name + ".wav");
     }
 
+    float level = 0;  // of the last sample
     World world;
     Content& content = (world.services.Bind<Http>(), world.services.Bind<Content>(), world.services.Get<Content>());
     Recordings recordings;  // instead of that content
@@ -66,6 +69,19 @@ TEST_F(SoundTest, AVoiceEndsTheOneBeforeUnlessItJoins) {
     sound.PlayVoice("Riku", File("nobody_has_it"));
     Step(0.3);
     EXPECT_FALSE(sound.IsPlayingVoice());
+}
+
+TEST_F(SoundTest, MusicStepsBackForVoices) {
+    recordings.Add("sound/story_a/1.wav", 8000, 4, [](double) { return 0.4; });
+    recordings.Add("sound/story_a/2.wav", 8000, 1, [](double) { return 0.0; });
+    sound.PlayBgm(File("a_1"));
+    Step(0.5);
+    EXPECT_NEAR(level, 0.4f, 0.02f);
+    sound.PlayVoice("Koharu", File("a_2"));
+    Step(0.5);
+    EXPECT_NEAR(level, 0.2f, 0.02f);
+    Step(1.2);
+    EXPECT_NEAR(level, 0.4f, 0.02f);
 }
 
 TEST_F(SoundTest, AViewBringsItsMusic) {

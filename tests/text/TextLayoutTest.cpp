@@ -145,9 +145,9 @@ TEST(TextLayoutTest, RubiesStandAboveTheirCharactersAndAppearWithThem) {
     // One that is wider makes room around what it explains.
     layout.Set("あ<ruby=ああああああ>い</ruby>う", style, area);
     EXPECT_NEAR(layout.Characters()[2].left - layout.Characters()[0].right, 6 * 20, 1);
-    layout.Set("a <em=・>b c</em>", style, area);
+    layout.Set("a <em=・>b c</em> d", style, area);
     EXPECT_EQ(Above(layout, 10).size(), 2u) << "a mark over each letter, none over a space";
-    EXPECT_NEAR(layout.Size().x, TextLayout::Measure("a b c", style).x, 0.5f) << "marks leave words as they are";
+    EXPECT_NEAR(layout.Size().x, TextLayout::Measure("a b c d", style).x, 0.5f) << "marks leave words as they are";
     for (const char* odd : {"</ruby>a</em>", "a<ruby=b></ruby>", "<ruby=b>a", "<ruby=b><ruby=c>a</ruby>"})
         layout.Set(odd, style, area), Above(layout, 10);
 }

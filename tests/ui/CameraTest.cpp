@@ -108,23 +108,6 @@ TEST_F(CameraTest, EffectsChangeItsPictureOneAfterTheOther) {
     EXPECT_EQ(At(25, 50), "red");
 }
 
-TEST_F(CameraTest, WhatIsNearerCoversWithoutPerspectiveToo) {
-    const auto solid = [] {
-        Material material;
-        material.testsDepth = material.writesDepth = true;
-        return std::make_shared<const Material>(material);
-    }();
-    Mesh near, far;
-    near.AddBox({{-1, -1}, {1, 1}}, {.color = {1, 0, 0, 1}});
-    far.AddBox({{-1, -1}, {1, 1}}, {.color = {0, 1, 0, 1}});
-    Batch batch;
-    batch.Add(near, nullptr, solid, glm::translate(Mat4(1), Vec3(0, 0, -1)));
-    batch.Add(far, nullptr, solid, glm::translate(Mat4(1), Vec3(0, 0, 1)));
-    Eye("").Drawing.Subscribe([&](const View& view) { Draw(batch, view); });
-    Show();
-    EXPECT_EQ(At(50, 50), "red");
-}
-
 TEST_F(CameraTest, FingersMeetWhatTheCamerasShow) {
     Object& back = Box("#FF0000", {0, 0, 0});
     Object& front = Box("#00FF00", {1, 0, 0});

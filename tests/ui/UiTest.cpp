@@ -386,6 +386,12 @@ TEST_F(UiTest, SlidersFollowTheFingerInSteps) {
     EXPECT_EQ(values, (std::vector<float>{2, 0, -2, 1}));
 }
 
+TEST_F(UiTest, ASlidersKnobStaysUnderTheFinger) {
+    Build(R"(<Slider name="slider" width="800" max="100"/>)");
+    Down({300, 480}), Move({362, 480});  // three quarters of the way that the knob has
+    EXPECT_NEAR(Get<Slider>("slider").Value(), 75, 1);
+}
+
 TEST_F(UiTest, ADragBelongsToTheScrollViewAndIsNoClick) {
     Build(R"(<ScrollView name="view" size="1000 1000" spacing="0">
                <Button name="first" height="800"/><Slider name="slider" height="100"/><Object height="1100"/></ScrollView>)");
@@ -398,6 +404,14 @@ TEST_F(UiTest, ADragBelongsToTheScrollViewAndIsNoClick) {
     EXPECT_EQ(Said(), Words{});
     world.StepUntil([&] { return !view.IsScrolling(); });
     EXPECT_GT(view.Position().y, 250);  // it runs on
+
+    view.SetNormalizedPosition({0, 0});
+    Down(start);
+    for (int i = 1; i <= 8; ++i) Move(start + Vec2(0, i * 12));
+    Up(start + Vec2(0, 96));
+    const float atRelease = view.Position().y;
+    world.StepUntil([&] { return !view.IsScrolling(); });
+    EXPECT_GT(view.Position().y, atRelease + 50) << "after a slower swipe, too";
 
     view.SetNormalizedPosition({0, 1});
     EXPECT_EQ(view.Position(), Vec2(0, 1000));

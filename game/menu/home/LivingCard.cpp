@@ -48,8 +48,8 @@ void LivingCard::SetIsModel(bool isModel) {
 }
 
 void LivingCard::ShowPlace(const std::string& place) {
-    for (const auto& [layer, file] : {std::pair(_far, "/far"), {_middle, "/middle"}, {_near, "/near"}})
-        layer->SetAddress(place.empty() ? "" : place + file);
+    _behind->SetAddress(place.empty() ? "" : Join(place, "/far + ", place, "/middle"));
+    _before->SetAddress(place.empty() ? "" : place + "/near");
 }
 
 void LivingCard::Speak(std::string_view words) {

@@ -20,9 +20,9 @@ class LivingCard : public Component {
   private:
     Ref<CardPortrait> _portrait;
     Ref<Object> _place;
-    Ref<Picture> _far, _middle, _near;  // what lies behind her, around her and right before the eye
+    Ref<Picture> _behind, _before;  // what there is of the place
     Ref<Artist> _artist;
-    FIELDS(LivingCard, (), _portrait, _place, _far, _middle, _near, _artist)
+    FIELDS(LivingCard, (), _portrait, _place, _behind, _before, _artist)
 
     Task<> ShowModel(std::string cardId, std::string picture);
     void ShowPicture(const std::string& picture);
