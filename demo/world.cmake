@@ -32,8 +32,8 @@ add_sound(voices "Voices" ${voices} sounds/sheets.py)
 get_property(sound DIRECTORY PROPERTY sound)
 add_custom_target(demo_sound ALL DEPENDS ${sound})
 
-file(GLOB master_sources CONFIGURE_DEPENDS master/*.py master/schema.txt master/tables/* artists/*.json
-     music/songs.json sounds/voices.txt ../assets/data/Master_AssetTutorial.json)
+file(GLOB master_sources CONFIGURE_DEPENDS master/*.py master/schema.txt master/tables/* artists/cast/artists.json
+     artists/photographs/cards.json music/songs.json sounds/voices.txt ../assets/data/Master_AssetTutorial.json)
 add_custom_command(
   OUTPUT ${CONTENT}/master.stamp
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/master/build.py ${CONTENT}
@@ -43,7 +43,7 @@ add_custom_command(
 add_custom_target(demo_master ALL DEPENDS ${CONTENT}/master.stamp)
 
 # Finished photographs lie in the repository. Only those are drawn again whose artist, dress, pose or place changed.
-file(GLOB artist_sources CONFIGURE_DEPENDS artists/*.py artists/*.cpp artists/*.json)
+file(GLOB artist_sources CONFIGURE_DEPENDS artists/*.py artists/*/*.py artists/*/*.cpp artists/cast/artists.json)
 add_custom_command(
   OUTPUT ${CONTENT}/artists.stamp
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/artists/build.py --into ${CONTENT}

@@ -24,7 +24,7 @@ def fingerprint():
     """Of everything that pictures are made from."""
     total = hashlib.sha1()
     artists = HERE.parent / "artists"
-    photographs = [artists / "artists.json", *artists.glob("pictures/*/*.jpg")]
+    photographs = [artists / "cast" / "artists.json", *artists.glob("pictures/*/*.jpg")]
     for path in sorted([p for p in HERE.rglob("*") if p.suffix in (".py", ".json")] + photographs):
         total.update(path.name.encode() + path.read_bytes())
     return total.hexdigest()

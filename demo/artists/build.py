@@ -12,23 +12,39 @@ shapes of all that is on it. So a change of one costume draws only those again o
 import argparse, ast, hashlib, json, os, shutil, sys
 from pathlib import Path
 
-os.environ.update(OMP_WAIT_POLICY='PASSIVE', OPENBLAS_NUM_THREADS='1')  # several pictures at once: nobody waits by running
+os.environ.update(
+    OMP_WAIT_POLICY='PASSIVE', OPENBLAS_NUM_THREADS='1'
+)  # several pictures at once: nobody waits by running
 
 sys.dont_write_bytecode = True
 HERE = Path(__file__).resolve().parent
 PICTURES, RECORD = HERE / 'pictures', HERE / 'pictures' / 'made.json'
 HEIGHTS = HERE.parent / 'master' / 'tables' / 'characters.table'
+DRAWN_BY = 'ground drawing people clothes cast places photographs'.split()
 NEEDS = 'g++ libembree-dev libmeshoptimizer2d fonts-mplus python3-numpy python3-scipy python3-pil'
-ELSEWHERE = {'glb.py', 'held.py', 'models.py', 'moves.py', 'sheets.py', 'build.py'}  # make no pictures of the game
 JOBS = 3
+# Programs that a picture depends on beside the shapes that it shows.
+PLACES = [
+    'ground/records.py',
+    'drawing/developing.py',
+    'drawing/pictures.py',
+    'drawing/tracing.py',
+    'drawing/tracing.cpp',
+]
+DRAWING = [*PLACES, 'ground/meshes.py', 'drawing/figures.py', 'drawing/figures.cpp']
 
 
 def sources():
     """One mark for everything that could change a picture."""
     total = hashlib.sha1()
-    for path in sorted([*HERE.glob('*.py'), *HERE.glob('*.cpp'), HERE / 'artists.json', HEIGHTS]):
-        if path.name not in ELSEWHERE:
-            total.update(path.name.encode() + path.read_bytes())
+    files = [
+        path
+        for folder in DRAWN_BY
+        for path in (HERE / folder).iterdir()
+        if path.suffix in ('.py', '.cpp') or path.name == 'artists.json'
+    ]
+    for path in sorted([*files, HEIGHTS]):
+        total.update(path.name.encode() + path.read_bytes())
     return total.hexdigest()
 
 
@@ -54,13 +70,22 @@ class Jobs:
     """All that needs the drawing packages."""
 
     def __init__(self):
-        import album, artist, camera, place, places, scenery, studio
+        from cast.artists import ARTISTS
+        from photographs import album, camera, portraits
+        from places import scenery, sets
 
-        self.album, self.camera, self.scenery, self.studio, self.artists = album, camera, scenery, studio, artist.ARTISTS
-        self.place, self.places = place, places
+        self.album, self.camera, self.portraits, self.artists = album, camera, portraits, ARTISTS
+        self.scenery, self.sets = scenery, sets
         # Home shows the artist of a card where and in which light the card was taken.
-        grounds = dict.fromkeys([*places.STORIES, *(row['place'] for id, row in album.CARDS.items() if id.startswith('card_'))])
-        self.names = [*album.CARDS, *(f'cover {n}' for n in album.COVERS), *(f'artist {n}' for n in self.artists), *(f'place {n}' for n in grounds)]
+        grounds = dict.fromkeys(
+            [*sets.STORIES, *(row['place'] for id, row in album.CARDS.items() if id.startswith('card_'))]
+        )
+        self.names = [
+            *album.CARDS,
+            *(f'cover {n}' for n in album.COVERS),
+            *(f'artist {n}' for n in self.artists),
+            *(f'place {n}' for n in grounds),
+        ]
 
     # Of what: a mark for texts, and some sums over all corners that change with any of them.
     def mark(self, name):
@@ -76,30 +101,40 @@ class Jobs:
 
         def shapes(place):
             for part in place.parts:
-                add(part[0][:, :3], part[0][:, 6:9])
+                add(part.corners[:, :3], part.corners[:, 6:])
 
         if kind in ('', 'cover'):
             row = self.row(name)
-            cam = self.camera.Camera(row['who'][0][4] if row['who'] else (0, 0, 60), row['view'])
-            cast = self.camera.people(row['who'], cam.eye)
-            scene, light = self.camera.scenery(row, cam, (), 1)
+            lens = self.camera.camera_at(row['who'][0]['at'] if row['who'] else (0, 0, 60), **row['view'])
+            cast = self.camera.people(row['who'], lens.eye)
             for meshes, _ in cast:
                 for m in meshes:
-                    add(m.pos, m.lit)
-            shapes(scene)
-            text = repr([(k, v) for k, v in row.items() if k != 'who']) + repr(light)
-            text += program('camera.py', 'kit.py', 'effects.py', 'place.py', 'sky.py', 'raster.cpp', 'trace.cpp')
+                    add(m.points, m.lit)
+            shapes(self.camera.scenery(row, lens, (), 1))
+            place, light = row['place'].split('/')
+            text = repr([(k, v) for k, v in row.items() if k != 'who']) + repr(self.scenery.weather(place, light))
+            text += program('photographs/camera.py', 'photographs/effects.py', 'places/sky.py', *DRAWING)
         elif kind == 'artist':
-            for mood in self.studio.MOODS:
-                for m in self.studio.person(what, None, self.studio.REST[what], self.studio.MOODS[mood]):
-                    add(m.pos, m.lit)
-            text = program('studio.py', 'kit.py', 'raster.cpp')
+            for mood in self.portraits.MOODS:
+                for m in self.portraits.person(what, None, self.portraits.REST[what], self.portraits.MOODS[mood]):
+                    add(m.points, m.lit)
+            text = program(
+                'photographs/portraits.py',
+                'ground/meshes.py',
+                'ground/records.py',
+                'drawing/figures.py',
+                'drawing/figures.cpp',
+            )
         else:
             place, light = what.split('/')
-            t = self.places.PLACES[place]
-            shapes(self.scenery.build(t, t['eye'], t['at'], t['fov'], 1))
-            text = repr(self.places.STORIES.get(what, {})) + repr(self.scenery.weather(place, light)) + program('scenery.py', 'place.py', 'sky.py', 'trace.cpp')
-        return [hashlib.sha1(text.replace(str(HERE), '').encode()).hexdigest()[:16], *(round(float(v), 1) for v in sums)]
+            rows = self.sets.PLACES[place]
+            shapes(self.scenery.furnished(rows, self.scenery.Camera(rows['eye'], rows['at'], rows['fov']), 1))
+            text = repr(self.sets.STORIES.get(what, {})) + repr(self.scenery.weather(place, light))
+            text += program('places/scenery.py', 'places/sky.py', *PLACES)
+        return [
+            hashlib.sha1(text.replace(str(HERE), '').encode()).hexdigest()[:16],
+            *(round(float(v), 1) for v in sums),
+        ]
 
     def row(self, name):
         kind, _, what = name.rpartition(' ')
@@ -110,10 +145,12 @@ class Jobs:
         return {'': self.card, 'cover': self.cover, 'artist': self.artist, 'place': self.scene}[kind](what)
 
     def card(self, id):
+        from people.head import FACES
+
         row = self.album.CARDS[id]
         shot = self.camera.Photograph(row, 1024, 1536, 2, 0.5, 7)
         im = shot.develop()
-        mouth = {'a': 'calm'}.get(self.studio.FACES[row['who'][0][3]]['mouth'], 'a')
+        mouth = 'calm' if FACES[row['who'][0]['face']]['mouth'] == 'a' else 'a'
         file = f'card/{id}_'
         return [
             photo(file + 'full', im),
@@ -129,8 +166,9 @@ class Jobs:
 
     def artist(self, who):
         import numpy as np
+        from scipy.ndimage import gaussian_filter, maximum_filter
 
-        s, id = self.studio, self.artists[who]['id']
+        s, id = self.portraits, self.artists[who]['id']
         out = [photo(f'character/{id}_icon', s.portrait(who, self.artists[who]['unit']), 92)]
         part = s.face_at(who)
         for mood in s.MOODS:
@@ -142,20 +180,27 @@ class Jobs:
             old = whole[y0:y1, x0:x1]
             for move, change in (('blink', dict(eye='shut')), ('talk', dict(mouth='i' if mood == 'smile' else 'a'))):
                 new = s.figure(who, mood, part=part, **change)
-                a = self.camera.gaussian_filter(self.camera.maximum_filter((np.abs(new - old)[..., :3].max(-1) > 0.03) * 1.0, 7), 1.5)
+                a = gaussian_filter(maximum_filter((np.abs(new - old)[..., :3].max(-1) > 0.03) * 1.0, 7), 1.5)
                 im = np.zeros((h, w, 4))
-                im[y0:y1, x0:x1] = np.dstack([new[..., :3], np.clip(a * 1.6, 0, 1) * new[..., 3]]) * (a > 0.01)[..., None]
+                im[y0:y1, x0:x1] = (
+                    np.dstack([new[..., :3], np.clip(a * 1.6, 0, 1) * new[..., 3]]) * (a > 0.01)[..., None]
+                )
                 out.append(patch(f'{file}_{move}', im))
         return out
 
     def scene(self, what):
         out = []
         for wide, (w, h) in (('', (720, 1280)), ('wide/', (1280, 720))):
-            layers, light = self.scenery.empty(what, w, h, 9)
+            layers, light = self.scenery.empty_place(what, w, h, 9)
             file = f'place/{what}/{wide}'
-            out += [photo(file + 'far', layers[0][..., :3]), cutout(file + 'middle', layers[1]), cutout(file + 'near', layers[2])]
+            out += [
+                photo(file + 'far', layers[0][..., :3]),
+                cutout(file + 'middle', layers[1]),
+                cutout(file + 'near', layers[2]),
+            ]
             if not wide:
-                lamp = {k: [round(float(x), 3) for x in light[k]] for k in ('sun', 'lit', 'amb', 'rim', 'rim2')}
+                fields = dict(sun=light.sun, lit=light.lit, amb=light.shade, rim=light.rim, rim2=light.rim2)
+                lamp = {name: [round(float(x), 3) for x in value] for name, value in fields.items()}
                 target = PICTURES / f'place/{what}/light.json'
                 target.write_text(json.dumps(lamp) + '\n')
                 out.append(f'place/{what}/light.json')
@@ -282,7 +327,10 @@ def main():
                 refresh(made)
                 seen.write_text(sources())
             except (ImportError, FileNotFoundError) as fault:
-                print(f'{HERE}: the artists changed, but their pictures stay as they are ({fault}). To draw them: apt install {NEEDS}', file=sys.stderr)
+                print(
+                    f'{HERE}: the artists changed, but their pictures stay as they are ({fault}). To draw them: apt install {NEEDS}',
+                    file=sys.stderr,
+                )
         copy(made, options.into)
 
 

@@ -12,48 +12,56 @@ sys.dont_write_bytecode = True
 HERE = os.path.dirname(os.path.abspath(__file__))
 OUT = HERE + '/models/'
 
-BOTH = 'glb kit rig person artist styles hair'.split()
-SOURCES = dict(head=BOTH + 'head moves poses wear'.split(), dress=BOTH + 'fabric cloth costume body'.split(), held=BOTH + 'held head moves poses props wear'.split())
+BOTH = 'export/glb ground/curves ground/meshes people/skeleton cast/person cast/artists people/hairstyles people/hair'.split()
+SOURCES = dict(
+    head=BOTH + 'people/head export/moves people/poses clothes/headwear'.split(),
+    dress=BOTH + 'clothes/fabric clothes/garments clothes/costumes people/body'.split(),
+    held=BOTH + 'export/held people/head export/moves people/poses cast/props clothes/headwear'.split(),
+)
 EVERYDAY = ('school', 'everyday')  # beside what they wear on stage
 
 
 def cards():
     """What the artists of the cards wear; a dress in colours of its own has a model of its own."""
-    import album
+    from photographs import album
 
     out = {}
     for card, row in album.CARDS.items():
-        who, dress, pose, face, *_ = row['who'][0]
-        more = next((x for x in row['who'][0] if isinstance(x, dict)), {})
-        colours = more.get('colours')
+        who, dress, colours = (row['who'][0].get(name) for name in ('name', 'wears', 'colours'))
         if card.startswith('card_'):
-            out[card] = dict(model=who, dress=dress + (f'_{card[5:]}' if colours else ''), place=row['place'], sewn=(dress, colours))
+            out[card] = dict(
+                model=who, dress=dress + (f'_{card[5:]}' if colours else ''), place=row['place'], sewn=(dress, colours)
+            )
     return out
 
 
 def rows():
     """File: what it is made of, and the mark of all that it depends on."""
-    import held
+    from export import held
 
-    artists = json.load(open(HERE + '/artists.json'))['artists']
+    artists = json.load(open(HERE + '/cast/artists.json'))['artists']
     text = lambda names: ''.join(open(f'{HERE}/{n}.py').read() for n in names)
     worn = cards()
     common = {kind: text(names) for kind, names in SOURCES.items()}
     for a in artists:
         who = a['name'].split()[0].lower()
-        sewn = {d: (d, None) for d in (a['look']['stage'], *EVERYDAY)} | {c['dress']: c['sewn'] for c in worn.values() if c['model'] == who}
+        sewn = {d: (d, None) for d in (a['look']['stage'], *EVERYDAY)} | {
+            c['dress']: c['sewn'] for c in worn.values() if c['model'] == who
+        }
         for dress, how in {None: None, **sewn}.items():
             mark = hashlib.sha1((common['dress' if dress else 'head'] + json.dumps([a, how])).encode()).hexdigest()[:16]
             yield f'{who}_{dress}' if dress else who, who, how, mark
         if who in held.WHO:
-            yield f'{who}_held', who, 'held', hashlib.sha1((common['held'] + json.dumps([a, held.WHO[who]])).encode()).hexdigest()[:16]
+            yield f'{who}_held', who, 'held', hashlib.sha1(
+                (common['held'] + json.dumps([a, held.WHO[who]])).encode()
+            ).hexdigest()[:16]
 
 
 def make(who, how, path):
     import warnings
 
     warnings.simplefilter('ignore')
-    import glb, held
+    from export import glb, held
 
     part = f'{path}.part{os.getpid()}'
     if how == 'held':
@@ -69,8 +77,17 @@ def main(words):
     os.makedirs(OUT, exist_ok=True)
     record = OUT + 'made.json'
     made = json.load(open(record)) if os.path.exists(record) else {}
-    json.dump({k: {n: c[n] for n in ('model', 'dress', 'place')} for k, c in cards().items()}, open(OUT + 'cards.json', 'w'), indent=0)
-    new = [r for r in rows() if (not words or any(w in r[0] for w in words)) and not (made.get(r[0]) == r[3] and os.path.exists(f'{OUT}{r[0]}.glb'))]
+    json.dump(
+        {k: {n: c[n] for n in ('model', 'dress', 'place')} for k, c in cards().items()},
+        open(OUT + 'cards.json', 'w'),
+        indent=0,
+    )
+    new = [
+        r
+        for r in rows()
+        if (not words or any(w in r[0] for w in words))
+        and not (made.get(r[0]) == r[3] and os.path.exists(f'{OUT}{r[0]}.glb'))
+    ]
     with ProcessPoolExecutor(os.cpu_count() // 2) as pool:
         jobs = [(r, pool.submit(make, r[1], r[2], f'{OUT}{r[0]}.glb')) for r in new]
         for (name, _, _, mark), job in jobs:

@@ -140,7 +140,7 @@ def build(out):
     tables, schema, texts = read_tables(HERE / "tables"), read_schema(), Texts()
     expand(tables, HERE.parent, out)
     document, mistakes = convert(schema, tables, texts)
-    art = json.loads((HERE.parent / "artists/artists.json").read_text("utf-8"))
+    art = json.loads((HERE.parent / "artists/cast/artists.json").read_text("utf-8"))
     client = client_tables(tables, art, texts.key)
     document["texts"] = texts.rows()
     guide = (HERE.parent.parent / "assets/data/Master_AssetTutorial.json").read_text("utf-8")

@@ -21,8 +21,8 @@ FIRST_LIVE_SONG = ("MUSIC_TUT_001", "m001")
 
 
 def expand(tables, demo, content):
-    art = json.loads((demo / "artists/artists.json").read_text("utf-8"))
-    cards = json.loads((demo / "artists/cards.json").read_text("utf-8"))
+    art = json.loads((demo / "artists/cast/artists.json").read_text("utf-8"))
+    cards = json.loads((demo / "artists/photographs/cards.json").read_text("utf-8"))
     expand_artists(tables, art, cards)
     expand_cards(tables, art, cards)
     expand_orders(tables, art)
@@ -40,7 +40,7 @@ def expand_artists(tables, art, cards):
     artists = {artist["id"]: artist for artist in art["artists"]}
     profiles = {row["id"]: row for row in tables["characters"]}
     if set(artists) != set(profiles):
-        raise TableError(f"characters.table and demo/artists/artists.json differ: {sorted(set(artists) ^ set(profiles))}")
+        raise TableError(f"characters.table and demo/artists/cast/artists.json differ: {sorted(set(artists) ^ set(profiles))}")
     for unit in art["units"]:
         add(tables, "units", id=unit["id"], name=unit["name"])
     for kind in art["types"]:
@@ -55,7 +55,7 @@ def expand_artists(tables, art, cards):
         stars = [card["id"] for card in own if card["rarity"] == "SR"]
         lent = [card["id"] for card in own if card["rarity"] == "R" and card["id"] not in owned]
         if not lent or len(stars) < sum(voice["comes_with"] == "card" for voice in voices):
-            raise TableError(f"{artist['name']} lacks cards in demo/artists/cards.json: an R that no player begins with, "
+            raise TableError(f"{artist['name']} lacks cards in demo/artists/photographs/cards.json: an R that no player begins with, "
                              "or an SR for each voice that comes with one")
         profiles[id].update(name=artist["name"], rank_id="artist", rank_reward_id=f"rewards_{id}",
                             status_base_id="bonus_base", status_rank_id="bonus_rank", sort_order=number,

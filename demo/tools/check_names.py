@@ -75,7 +75,7 @@ def main():
         if not any((pictures / f"{name}{ending}").exists() for ending in (".png", ".jpg")):
             missing.setdefault(name, where)
     for name, where in missing.items():
-        print(f"{where}: there is no picture 'pictures/{name}'; demo/art/draw/catalogue.py and demo/artists/album.py list all", file=sys.stderr)
+        print(f"{where}: there is no picture 'pictures/{name}'; demo/art/draw/catalogue.py and demo/artists/photographs/album.py list all", file=sys.stderr)
     table = assets / "data/TextTable.json"
     unnamed = unnamed_texts(table, sources)
     for key in unnamed:

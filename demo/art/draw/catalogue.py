@@ -10,7 +10,7 @@ HERE = Path(__file__).resolve().parent.parent
 
 @cache
 def recipes():
-    world = json.loads((HERE.parent / "artists" / "artists.json").read_text())
+    world = json.loads((HERE.parent / "artists" / "cast" / "artists.json").read_text())
     units = {unit["id"]: unit for unit in world["units"]}
     book = {}
     for artist in world["artists"]:

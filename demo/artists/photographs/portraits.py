@@ -1,0 +1,65 @@
+"""Artists alone: portraits, and figures cut out for whatever stands behind them."""
+import numpy as np
+
+from cast.artists import UNITS
+from cast.person import person, studio_photo
+from drawing.figures import draw_figures
+from ground.colours import hexcode, rgb
+from ground.records import Camera, Light
+from ground.vectors import mix, rotation
+
+# How each of them stands, and the faces of both moods.
+REST = dict(
+    koharu='wave', noa='peace', riku='fist', reika='offer', sei='hip', towa='stand',
+    ren='hip', itsuki='sticks', yuzu='stand', shizuku='heart', nagi='hip', io='listen',
+)  # fmt: skip
+MOODS = dict(normal='neutral', smile='happy')
+CALM = dict(reika='soft', sei='soft', io='soft', ren='grin')
+DISTANCE, TURN = 520, rotation(y=-10)
+WHITE = np.ones(3)
+
+
+def figure(name, mood='normal', w=900, h=1600, samples=2, part=(0, 0, 1, 1), **change):
+    """The whole artist in the stage dress, RGBA."""
+    face = CALM.get(name, 'neutral') if mood == 'normal' else MOODS[mood]
+    light = Light(
+        sun=TURN @ (0.55, 0.65, 0.75),
+        face_sun=TURN @ (0.12, 0.42, 1),
+        shade=(0.98, 0.93, 1.0),
+        rim=(0.35, 0.30, 0.35),
+        rim2=(0.3, 0.3, 0.4),
+        rim_width=0.002,
+    )
+    meshes = person(name, None, REST[name], face, **change)
+    return draw_figures(meshes, camera_for(name), light, w, h, samples, 0.0009, head=(0, 10, 0), fold=0.45, part=part)
+
+
+def camera_for(name):
+    """Whatever the face does, the figure stays where it is."""
+    points = np.vstack([mesh.points for mesh in person(name, None, REST[name])])
+    low, high = points.min(0), points.max(0)
+    at = np.array([(low[0] + high[0]) / 4, mix(low[1], high[1], 0.52), 0])
+    shown = (high[1] - low[1]) * 1.055  # with room above the head: screens cut there
+    return Camera(at + DISTANCE * TURN @ (0, 0.02, 1), at, 2 * np.degrees(np.arctan(shown / 2 / DISTANCE)))
+
+
+def face_at(name, w=900, h=1600):
+    """Left, top, right and bottom of the face in that picture, in shares."""
+    size = np.array([w // 6, h // 6])
+    calm, moved = (
+        figure(name, 'normal', *size, 1, **change) for change in ({}, dict(eye='wide', mouth='smile', size=0.5))
+    )
+    y, x = np.nonzero((np.abs(moved - calm)[..., :3].max(-1) > 0.05) & (calm[..., 3] > 0.5))
+    low, high = np.percentile(np.stack([x, y], 1), [1, 99], axis=0)
+    room = (high - low) * 0.6 + 2
+    return (*np.clip((low - room) / size, 0, 1), *np.clip((high + room) / size, 0, 1))
+
+
+def portrait(name, unit, size=256, samples=3):
+    """Head and shoulders before the unit's colours."""
+    colour = rgb(UNITS[unit][0])
+    top, low = (hexcode(mix(colour, WHITE, share)) for share in (0.72, 0.2))
+    meshes = person(name, None, 'stand', 'happy')
+    return np.clip(
+        studio_photo(meshes, size, size, (0, 7.2, 0), -14, 0, 4.3, top=top, low=low, samples=samples, ink=0.0014), 0, 1
+    )

@@ -1,0 +1,923 @@
+"""The places of stories and cards, each a table; the lights, a row each; what stories call.
+
+far, mid, back: rows of thing, place, turn, details; back is only seen in mirrors. near: the place is one in the window,
+-1 to 1 to the right and upwards, and a distance. outside: how far away the weather begins. eye, at, fov: the camera of upright windows; wide: that of wide ones.
+
+A light: sun (from where, colour, strength), sky (how much of its light falls in), rest and fill (what further reflections add),
+haze (colour, distance), air (sunbeams), wet (puddles), rain, snow, lamps (0: off), exposure, dome (the sky's picture, see sky.py).
+"""
+from cast.artists import UNITS
+from places.outdoors import bush, city, crowd, grass, hills, leaves, tree
+from places.place import Place
+from places.signs import poster
+from places.things import (
+    amp,
+    bulbs,
+    bunting,
+    cable,
+    case,
+    chair,
+    confetti,
+    curtain,
+    drums,
+    ground,
+    guitar,
+    keys,
+    ladder,
+    moonlamp,
+    pendant,
+    piano,
+    picture,
+    plant,
+    rafters,
+    shelf,
+    sign,
+    sofa,
+    speaker,
+    stand,
+    stool,
+    streetlamp,
+    table,
+    truss,
+    window,
+)
+from places.town import (
+    beams,
+    blade,
+    counter,
+    desk,
+    fans,
+    farlight,
+    fence,
+    floor_lamp,
+    floorstage,
+    house,
+    lantern,
+    ledwall,
+    pipes,
+    poles,
+    rack,
+    rays,
+    road,
+    room,
+    shelter,
+    stop,
+    swallow,
+    tank,
+    tools,
+    tram,
+    tubes,
+    vending,
+)
+
+BUS = dict(
+    eye=(30, 112, 470),
+    at=(-6, 172, 0),
+    fov=50,
+    wide=((30, 125, 520), (20, 168, 0), 40),
+    far=[
+        (ground, (0, -2, 0), 0, dict(colour='#98c078', w=9000, d=12000)),
+        (hills, (0, 0, 0), 0, dict(z=-9500, h=1500, colour='#7ab0a0')),
+        (hills, (2500, -100, 0), 0, dict(z=-7000, h=800, colour='#6aa868', seed=4)),
+        (city, (-1500, 0, -3000), 0, dict(rows=2, w=3600, z=-1500, h=330, lit=0.25)),
+        (ground, (-240, 0.6, -40), 0, dict(colour='#c8b8a0', w=380, d=330, pattern='tiles', size=45, mirror=0.04)),
+        (road, (330, 0, 0)),
+        (poles, (560, 0, -260)),
+        (tree, (-620, 0, -900), 0, dict(h=620, r=230)),
+        (tree, (700, 0, -1500), 0, dict(h=560, r=210, seed=3)),
+        (tree, (-900, 0, -1700), 0, dict(h=640, r=230, seed=5)),
+    ],
+    mid=[
+        (shelter, (-96, 0, -150), 16),
+        (stop, (96, 0, -60), -8),
+        (bush, (-330, 0, -210), 10, dict(w=260, h=90, flowers='#ff9ac0')),
+        (grass, (-60, 0, -300), 0, dict(w=700, d=160, h=26, flowers='#fff0a0')),
+        (streetlamp, (40, 0, -260), 180, dict(h=430)),
+        (pendant, (-96, 0, -130), 0, dict(y=188, top=226, r=12, power=1.6)),
+    ],
+    near=[
+        (grass, (-1.05, -1.22, 200), 0, dict(w=70, d=26, h=30, n=420, flowers='#ffb0d0')),
+        (grass, (1.1, -1.28, 200), 0, dict(w=60, d=26, h=26, n=300, seed=4)),
+        (leaves, (-1.0, 0.98, 240), 0, dict(o=(0, 0, 0), r=50, n=900, size=4.2, colour='#6ab858')),
+    ],
+)
+
+ROOF = dict(
+    eye=(20, 128, 455),
+    at=(0, 168, 0),
+    fov=46,
+    wide=((0, 135, 560), (0, 175, 0), 38),
+    far=[
+        (hills, (0, -700, -3000), 0, dict(h=1500, colour='#7a9ac0')),
+        (city, (0, -330, -300), 0, dict(lit=0.4, h=430, emit=1.5, rows=4)),
+        (ground, (0, -900, 0), 0, dict(w=9000, d=9000, colour='#8088b0')),
+    ],
+    mid=[
+        (ground, (0, 0, 0), 0, dict(w=520, d=330, colour='#c8a890', pattern='planks', size=17, mirror=0.05)),
+        (fence, (0, 24, -300), 0, dict(w=1040)),
+        (Place.box, (0, 0, 0), 0, dict(x0=-520, x1=520, y0=0, y1=24, z0=-312, z1=-288, colour='#d8d0d8')),
+        (tank, (-330, 0, -170)),
+        (case, (120, 0, -140), -14, dict(w=84, text='ROOF CLUB')),
+        (plant, (196, 0, -190), 0, dict(h=150)),
+        (plant, (-150, 0, -235), 0, dict(h=120, pot='#5a8ab0', seed=5)),
+        (amp, (34, 0, -185), 6, dict(cloth='#8a5a4a', trim='#e8b76a')),
+        (chair, (-90, 0, -130), 40, dict(seat='#3f8a7a')),
+        (bulbs, (0, 0, 0), 0, dict(a=(-420, 385, -250), b=(210, 300, -240), n=11)),
+        (bulbs, (0, 0, 0), 0, dict(a=(210, 300, -240), b=(330, 420, 60), n=6)),
+        (Place.tube, (210, 0, -240), 0, dict(path=[(0, 0, 0), (0, 302, 0)], r=3, colour='#6a5a60')),
+    ],
+    near=[
+        (leaves, (-1.15, -1.12, 240), 0, dict(o=(0, 0, 0), r=40, n=700, size=3.6, colour='#5aa878', seed=6)),
+        (leaves, (-1.15, -1.12, 240), 0, dict(o=(0, 0, 0), r=42, n=60, size=3.2, colour='#ffa0c0', seed=7)),
+        (leaves, (1.05, 1.0, 260), 0, dict(o=(0, 0, 0), r=44, n=700, size=3.6, colour='#5aa878')),
+    ],
+)
+
+HALL = dict(  # from the hall
+    eye=(-30, 40, 560),
+    at=(0, 176, 0),
+    fov=41,
+    wide=((0, 60, 640), (0, 165, 0), 38),
+    far=[
+        (ground, (0, -130, 0), 0, dict(colour='#1c1838')),
+        (Place.box, (0, 0, 0), 0, dict(x0=-900, x1=900, y0=-130, y1=900, z0=-660, z1=-640, colour='#2a2450')),
+        (ledwall, (0, 0, -470)),
+        (curtain, (-680, 0, -400), 8, dict(w=300, h=560, colour='#5a2a78', fold=30)),
+        (curtain, (390, 0, -360), -8, dict(w=300, h=560, colour='#5a2a78', fold=30)),
+    ],
+    mid=[
+        (floorstage, (0, 0, 0)),
+        (truss, (0, 30, -60), 0, dict(w=900, y=400)),
+        (beams, (0, 0, -50), 0, dict(n=7)),
+        (speaker, (-330, 0, -20), 16, dict(w=110, h=230, d=80)),
+        (speaker, (330, 0, -20), -16, dict(w=110, h=230, d=80)),
+        (amp, (-180, 0, -190), 10, dict(w=90, h=84)),
+        (keys, (190, 0, -170), -18),
+        (drums, (0, 0, -290)),
+        (confetti, (0, 0, -60)),
+    ],
+    near=[(fans, (0, -0.80, 235)), (confetti, (0, -0.4, 240), 0, dict(w=300, h=150, d=100, n=60, size=2.0))],
+)
+
+SETUP = dict(  # the same hall on the day before: the lamps hang low, nothing is where it belongs
+    eye=(20, 116, 440),
+    at=(0, 148, 0),
+    fov=48,
+    wide=((30, 118, 520), (0, 142, 0), 40),
+    far=[
+        (
+            room,
+            (0, 0, -60),
+            0,
+            dict(
+                w=1500,
+                d=1000,
+                h=420,
+                walls='#7a86a8',
+                floor='#8a8494',
+                top='#5a6484',
+                skirt=None,
+                mirror=0.12,
+                pattern='planks',
+                size=30,
+            ),
+        ),
+        (curtain, (-420, 0, -520), 0, dict(w=340, h=400, colour='#8a3a5a', fold=30)),
+        (curtain, (560, 0, -520), 0, dict(w=300, h=400, colour='#8a3a5a', fold=30)),
+        *[(tubes, (x, 130, 0), 0, dict(n=4, gap=190, z=60)) for x in (-210, 210)],
+    ],
+    mid=[
+        (truss, (0, 0, -210), 0, dict(w=1100, y=236, colour='#c8ccd8')),
+        *[
+            (pendant, (x, 0, -196), 0, dict(y=216, r=13, top=236, colour='#2a2c40', power=0.2))
+            for x in (-330, -220, -110, 110, 220, 330)
+        ],
+        (ladder, (-138, 0, -190), 76),
+        (drums, (20, 0, -330)),
+        (keys, (200, 0, -150), -24),
+        (case, (290, 0, -250), 8, dict(w=90, h=70, text='TOUR 7')),
+        (case, (300, 70, -250), -6, dict(w=70, h=40, colour='#c8503a')),
+        (case, (-330, 0, -210), 20, dict(w=80, h=60, colour='#3a6a9a')),
+        (amp, (-110, 0, -250), 14, dict(w=84, h=80)),
+        (cable, (0, 0, 0), 0, dict(pts=[(-230, -60), (-120, 30), (10, -40), (90, 40), (190, -100)])),
+        (cable, (0, 0, 0), 0, dict(pts=[(-330, -160), (-190, -20), (-60, 60), (60, -30), (300, -200)])),
+    ],
+    near=[
+        (case, (-0.95, -1.35, 240), 14, dict(w=60, h=50, colour='#2a2c48')),
+        (amp, (1.0, -1.45, 240), 200, dict(w=60, h=54)),
+    ],
+)
+
+STAGE = dict(  # from the stage
+    eye=(30, 118, 430),
+    at=(0, 160, 0),
+    fov=48,
+    wide=((0, 125, 520), (0, 160, 0), 40),
+    far=[
+        (ground, (0, -130, 0), 0, dict(colour='#2a2450')),
+        (
+            Place.box,
+            (0, 0, -2200),
+            0,
+            dict(x0=-2400, x1=2400, y0=-130, y1=2600, z0=-20, z1=0, colour='#2e2858', pattern='ribs', size=90),
+        ),
+        (crowd, (0, -130, -260), 0, dict(rows=20, n=34, gap=62, step_=11, colour='#5a4488', power=1.2)),
+        (
+            beams,
+            (0, 260, -1500),
+            0,
+            dict(
+                n=13,
+                w=2600,
+                power=16,
+                beam=0.016,
+                to=(0, 0, 900),
+                fan=0.75,
+                colours=('#FFB43D', '#FF5C8A', '#7B6BFF', '#3aa0ff'),
+            ),
+        ),
+        (
+            beams,
+            (0, -60, -1650),
+            0,
+            dict(
+                n=8,
+                w=2000,
+                y=0,
+                power=20,
+                beam=0.02,
+                to=(0, 1500, 300),
+                fan=-0.5,
+                wide=8,
+                colours=('#FF5C8A', '#9B6BFF', '#3aa0ff'),
+            ),
+        ),
+    ],
+    mid=[
+        (floorstage, (0, 0, -270), 0, dict(d=-900)),
+        (
+            Place.box,
+            (0, 0, -138),
+            0,
+            dict(x0=-560, x1=560, y0=0, y1=4, z0=0, z1=5, colour='#FF8AC0', emit=4, lights=0.4),
+        ),
+        (amp, (-150, 0, -60), 200, dict(w=74, h=40)),
+        (amp, (150, 0, -60), 160, dict(w=74, h=40)),
+        (
+            beams,
+            (0, 0, 60),
+            0,
+            dict(n=3, w=500, y=520, to=(0, 0, -160), beam=0.012, power=10, colours=('#ffe4c0', '#ffd0e8')),
+        ),
+    ],
+    near=[(confetti, (0, -0.6, 230), 0, dict(w=300, h=200, d=100, n=60, size=2.0))],
+)
+
+MIRRORS = dict(
+    eye=(70, 122, 400),
+    at=(-10, 148, 0),
+    fov=48,
+    wide=((90, 125, 420), (0, 138, 0), 44),
+    far=[
+        (
+            room,
+            (0, 0, 0),
+            0,
+            dict(
+                w=760,
+                d=560,
+                walls='#f4f0f0',
+                floor='#d4b494',
+                top='#f4f2f4',
+                mirror=0.16,
+                left=[(200, 330, 70, 240), (360, 490, 70, 240), (520, 650, 70, 240), (680, 810, 70, 240)],
+            ),
+        ),
+        (
+            Place.box,
+            (0, 0, 0),
+            0,
+            dict(x0=-330, x1=330, y0=16, y1=232, z0=-279, z1=-277, colour='#e8f4f4', mirror=0.86, blur=0.0, vary=0),
+        ),
+        (
+            Place.tube,
+            (0, 0, 0),
+            0,
+            dict(path=[(-330, 96, -262), (330, 96, -262)], r=2.6, colour='#c88a58', side=(0, 1, 0)),
+        ),
+        *[
+            (Place.box, (x, 0, 0), 0, dict(x0=-1.5, x1=1.5, y0=16, y1=232, z0=-277, z1=-275.5, colour='#c8b8b0'))
+            for x in (-330, -110, 110, 330)
+        ],
+        (tubes, (0, 20, -60), 90, dict(n=3, gap=200, z=200, power=0.5)),
+    ],
+    mid=[
+        (bunting, (0, 0, -120), 0, dict(a=(-380, 292, 0), b=(40, 286, 0))),
+        (bunting, (0, 0, -120), 0, dict(a=(40, 286, 0), b=(380, 294, 60))),
+        (speaker, (-215, 0, -215), 24, dict(w=52, h=100)),
+        (speaker, (235, 0, -215), -24, dict(w=52, h=100)),
+        (plant, (290, 0, -150), 0, dict(h=140)),
+        (case, (-290, 0, -80), 60, dict(w=60, h=34, colour='#FF8AB0', text='P.P.')),
+        (stool, (180, 0, -170), 0, dict(h=44, seat='#FFC43D')),
+    ],
+    near=[(plant, (-1.0, -1.55, 230), 0, dict(h=100, n=12, seed=4))],
+    back=[(sofa, (60, 0, 560), 180, dict(colour='#e88aa0')), (shelf, (-60, 0, 660), 180, dict(w=170, h=170))],
+)
+
+CAFE = dict(
+    eye=(-56, 118, 440),
+    at=(0, 146, 0),
+    fov=46,
+    wide=((-30, 122, 520), (0, 140, 0), 40),
+    far=[
+        (
+            room,
+            (0, 0, -40),
+            0,
+            dict(
+                w=820,
+                d=560,
+                h=310,
+                walls='#8a5a60',
+                floor='#a06a44',
+                top='#6a4450',
+                skirt='#5a3024',
+                mirror=0.2,
+                holes=[(560, 740, 80, 236)],
+            ),
+        ),
+        (
+            Place.box,
+            (0, 0, 0),
+            0,
+            dict(x0=-410, x1=410, y0=0, y1=98, z0=-320, z1=-316, colour='#6a3a28', pattern='planks', size=24),
+        ),
+        (Place.box, (0, 0, 0), 0, dict(x0=-410, x1=410, y0=98, y1=103, z0=-320, z1=-311, colour='#a8643c')),
+        (window, (150, 0, -318), 0, dict(w=180, h=156, y=80, colour='#5a3024', nx=3)),
+        (city, (300, -100, 500), 0, dict(w=3600, h=600, lit=0.5, emit=1.4, colours=('#3a3a78', '#2e2e68', '#282858'))),
+        (shelf, (-250, 108, -318), 0, dict(w=176, h=146, rows=3, kind='bottles', colour='#a8643c')),
+        (Place.lamp, (-160, 268, -270), 0, dict(at=(0, 0, 0), colour='#ffb868', power=1.3, r=30)),
+        *[
+            (picture, (x, 0, -318), 0, dict(texture=poster(t, *UNITS['u02'], i), w=44, h=60, y=y, frame='#e8b76a'))
+            for i, (x, y, t) in enumerate(((-40, 112, 'LAST\nTRAM'), (-330, 130, 'BLUE\nPLUM')))
+        ],
+        (sign, (10, 0, -314), 0, dict(text='Velvet Hour', colour='#ff9ad0', w=180, h=50, y=212, power=0.9)),
+    ],
+    mid=[
+        (rafters, (0, 0, 0), 0, dict(w=820, h=310)),
+        (counter, (-260, 0, -200), 8, dict(w=270)),
+        *[(stool, (x, 0, z)) for x, z in ((-330, -120), (-255, -132), (-180, -142))],
+        (piano, (120, 0, -250), -10),
+        (stand, (20, 0, -70), 0, dict(h=128)),
+        *[
+            (pendant, (x, 0, z), 0, dict(y=y, power=3.2))
+            for x, z, y in ((-300, -170, 214), (-190, -190, 222), (110, -170, 226), (290, -120, 205))
+        ],
+        (table, (270, 0, -80), 0, dict(r=34)),
+        (chair, (330, 0, -110), -60, {}),
+        (plant, (330, 0, -260), 0, dict(h=150, leaf='#3f7a5a')),
+    ],
+    near=[(pendant, (0.72, 0.70, 250), 0, dict(y=0, top=90, power=1.0, r=13))],
+)
+
+WORKSHOP = dict(
+    outside=1000,
+    eye=(60, 96, 430),
+    at=(0, 146, 0),
+    fov=48,
+    wide=((50, 100, 520), (0, 140, 0), 40),
+    far=[
+        (
+            room,
+            (0, 0, -20),
+            0,
+            dict(
+                w=860,
+                d=600,
+                h=380,
+                walls='#d0b8a8',
+                pattern='tiles',
+                size=80,
+                floor='#b0a8a0',
+                mirror=0.06,
+                top='#6a5a60',
+                skirt=None,
+                holes=[(90, 300, 130, 320), (560, 770, 130, 320)],
+                left=[(300, 480, 130, 320), (560, 740, 130, 320)],
+            ),
+        ),
+        (
+            Place.box,
+            (0, 0, 0),
+            0,
+            dict(x0=-130, x1=130, y0=0, y1=380, z0=-320, z1=-319, colour='#c8907a', pattern='bricks', size=26),
+        ),
+        *[(window, (x, 0, -320), 0, dict(w=210, h=190, y=130, colour='#4a5a60', nx=5, ny=4)) for x in (-340, 130)],
+        (swallow, (0, 0, -319), 0, dict(w=250, y=150)),
+        (city, (0, -150, 900), 0, dict(w=5000, h=420, rows=2)),
+    ],
+    mid=[
+        (
+            Place.quad,
+            (0, 0, 0),
+            0,
+            dict(corners=[(-170, 1, -210), (170, 1, -210), (190, 1, 90), (-190, 1, 90)], colour='#3a5a78', vary=0.4),
+        ),
+        (rafters, (0, 0, 0), 0, dict(w=860, h=380, t=20)),
+        (drums, (-20, 0, -160), 6),
+        (amp, (-165, 0, -150), 24, dict(w=78, h=74)),
+        (amp, (-168, 74, -152), 22, dict(w=74, h=44, cloth='#8a3a34')),
+        (amp, (170, 0, -140), -22, dict(w=84, h=96, trim='#FFD23D')),
+        (guitar, (118, 0, -70), -20, dict(colour='#FFD23D')),
+        (tools, (-428, 0, 60), 90),
+        (shelf, (260, 0, -312), 0, dict(w=140, h=118, rows=3, colour='#6a4a3a')),
+        (cable, (0, 0, 0), 0, dict(pts=[(-160, -130), (-110, -40), (-20, -60), (60, 20), (150, -120)])),
+        (case, (-290, 0, -60), 50, dict(w=90, text='IRON SWALLOW')),
+        (pendant, (0, 0, -90), 0, dict(y=296, r=24, colour='#3a4a50', top=380, power=1.6)),
+    ],
+    near=[(amp, (-0.95, -1.45, 240), 150, dict(w=66, h=60)), (guitar, (0.98, -1.5, 240), -30, dict(colour='#3a6ab0'))],
+)
+
+STUDIO = dict(
+    outside=900,
+    eye=(-50, 120, 400),
+    at=(0, 138, 0),
+    fov=46,
+    wide=((-40, 122, 460), (0, 132, 0), 40),
+    far=[
+        (
+            room,
+            (0, 0, -20),
+            0,
+            dict(
+                w=640,
+                d=520,
+                h=290,
+                walls='#4a4486',
+                floor='#4a4070',
+                top='#3a3670',
+                skirt='#6a62a8',
+                holes=[(90, 550, 66, 258)],
+            ),
+        ),
+        (window, (-230, 0, -282), 0, dict(w=460, h=192, y=66, nx=3, ny=1, colour='#6a62a8', drops=22.0)),
+        (city, (0, -420, 300), 0, dict(w=4600, h=620, lit=0.42, emit=2.2, colours=('#34408a', '#2a3478', '#222c68'))),
+        *[
+            (sign, (x, y, -1150), 0, dict(text=t, colour=c, w=330, h=110, y=0, emit=5))
+            for x, y, t, c in (
+                (-330, 60, 'ラーメン', '#FF7AD9'),
+                (330, 170, 'MOON', '#7CE8E0'),
+                (-60, 250, 'RADIO', '#FFC43D'),
+            )
+        ],
+    ],
+    mid=[
+        (moonlamp, (64, 238, -130)),
+        (desk, (70, 0, -160), -6),
+        (chair, (40, 0, -80), 160, dict(seat='#9B6BFF', colour='#2a2848')),
+        (keys, (-190, 0, -140), 28),
+        (plant, (236, 0, -210), 0, dict(h=130, leaf='#3f8a8a')),
+        (shelf, (-318, 0, -40), 90, dict(w=150, h=130, rows=4, kind='records', colour='#5a4a88')),
+        (
+            Place.tube,
+            (0, 0, 0),
+            0,
+            dict(path=[(-300, 278, -270), (300, 278, -270)], r=2, colour='#FF7AD9', side=(0, 1, 0), emit=5, lights=0.5),
+        ),
+        (Place.lamp, (0, 262, -235), 0, dict(at=(0, 0, 0), colour='#FF7AD9', power=1.1, r=60)),
+        (Place.lamp, (-150, 240, 160), 0, dict(at=(0, 0, 0), colour='#a8a0ff', power=1.2, r=40)),
+        (floor_lamp, (-110, 0, -200)),
+        (bulbs, (0, 0, -262), 0, dict(a=(-300, 268, 0), b=(300, 268, 0), n=13, sag=16, r=3, power=0.16)),
+        *[
+            (picture, (-318, 0, z), 90, dict(texture=poster(t, *UNITS[u], i), w=60, h=84, y=150))
+            for i, (z, t, u) in enumerate(((-160, 'NEON\nTIDE', 'u04'), (110, '100\nNIGHTS', 'u04')))
+        ],
+    ],
+    near=[(bulbs, (0, 0.94, 240), 0, dict(a=(-170, 6, 0), b=(170, -4, 0), n=9, sag=12, r=3.2, power=0.05))],
+)
+
+SHOPS = [  # name, its light, wall, window
+    ('KAEDE RECORDS', '#27C4F4', '#5a4a80', '#ffd08a'),
+    ('ラーメン', '#FF9A4A', '#7a4a60', '#ffb060'),
+    ('ARCADE', '#FF5C8A', '#4a5a8a', '#c8a8ff'),
+    ('カラオケ', '#FFC43D', '#6a4a78', '#ffe0a8'),
+    ('TEA HOUSE', '#7CE8E0', '#4a5a80', '#ffc878'),
+    ('BOOKS', '#FF7AD9', '#7a5a70', '#ffd8a0'),
+]
+BLADES = [  # x, z, text, colour, from which height, how long
+    (-176, -130, 'カフェ', '#e83a8a', 290, 104),
+    (176, -150, 'LIVE', '#2a8ad8', 270, 140),
+    (-172, -420, '音楽堂', '#8a4ae0', 300, 120),
+    (172, -470, 'ゲーム', '#e8803a', 310, 120),
+    (-170, -720, 'SING', '#2ab088', 280, 140),
+    (170, -800, '夜市', '#e83a5a', 300, 90),
+]
+NEON = dict(
+    eye=(30, 112, 450),
+    at=(0, 176, 0),
+    fov=50,
+    wide=((20, 115, 520), (0, 160, 0), 44),
+    far=[
+        (ground, (0, 0, 0), 0, dict(colour='#6a6a88', pattern='tiles', size=60, mirror=0.3)),
+        (city, (0, 0, -400), 0, dict(w=5000, h=900, lit=0.5, emit=1.6, colours=('#3a3a80', '#2e2e70', '#282860'))),
+        *[
+            (
+                house,
+                (-210 - 12 * (i % 2), 0, -340 - 270 * i),
+                90,
+                dict(w=262, seed=i, name=n, tint=c, colour=w, shop=s, h=700 + 130 * (i % 3)),
+            )
+            for i, (n, c, w, s) in enumerate(SHOPS[:3])
+        ],
+        *[
+            (
+                house,
+                (210 + 10 * (i % 2), 0, -600 - 270 * i),
+                -90,
+                dict(w=262, seed=i + 5, name=n, tint=c, colour=w, shop=s, h=760 + 110 * (i % 3), awn='#3a7a9a'),
+            )
+            for i, (n, c, w, s) in enumerate(SHOPS[3:])
+        ],
+    ],
+    mid=[
+        (
+            house,
+            (-216, 0, -70),
+            90,
+            dict(w=262, seed=11, name='喫茶 NOCTURNE', tint='#FF7AD9', colour='#6a4a80', awn='#8a3a78'),
+        ),
+        (house, (-222, 0, 192), 90, dict(w=262, seed=21, name='GUITARS', tint='#FFC43D', colour='#5a5088')),
+        (house, (-222, 0, 454), 90, dict(w=262, seed=22, colour='#5a5088')),
+        (
+            house,
+            (222, 0, -68),
+            -90,
+            dict(w=262, seed=23, name='花 FLOWERS', tint='#FF8AB0', colour='#7a5078', shop='#ffd8b0'),
+        ),
+        (house, (222, 0, 194), -90, dict(w=262, seed=24, colour='#5a5088')),
+        (
+            house,
+            (216, 0, -330),
+            -90,
+            dict(w=262, seed=12, name='LIVE 音楽', tint='#27C4F4', colour='#54508a', awn='#3a6ab0'),
+        ),
+        *[(blade, (x, 0, z), 0, dict(text=t, colour=c, y=y, h=h)) for x, z, t, c, y, h in BLADES],
+        (vending, (-178, 0, -60), 70),
+        (streetlamp, (160, 0, -220), 180, dict(h=330, power=3)),
+        *[
+            (
+                lantern,
+                (x, 372 - 0.0011 * x * x + 40 * i, -260 - 330 * i),
+                0,
+                dict(r=15, colour=('#ff7a5a', '#ffb060')[(j + i) % 2]),
+            )
+            for i in range(3)
+            for j, x in enumerate(range(-150, 160, 60))
+        ],
+        *[
+            (
+                Place.tube,
+                (0, 0, 0),
+                0,
+                dict(path=[(-220, y, z), (-60, y - 40, z), (60, y - 40, z), (220, y, z)], r=1.1, colour='#2a2438'),
+            )
+            for y, z in ((470, -90), (560, -280), (520, -420))
+        ],
+    ],
+    near=[(lantern, (-0.80, 0.62, 250)), (lantern, (0.86, 0.74, 280), 0, dict(colour='#ffb060', text='夜'))],
+)
+
+CORRIDOR = dict(
+    eye=(22, 116, 430),
+    at=(0, 142, 0),
+    fov=48,
+    wide=((40, 118, 420), (0, 136, 0), 44),
+    far=[
+        (
+            room,
+            (0, 0, -500),
+            0,
+            dict(
+                w=330,
+                d=1000,
+                h=290,
+                walls='#8a9ab8',
+                floor='#7a8298',
+                top='#6a7290',
+                pattern=None,
+                skirt='#5a6484',
+                mirror=0.22,
+                blur=0.1,
+                holes=[(95, 235, 0, 216)],
+            ),
+        ),
+        *[
+            (Place.box, (0, 0, 0), 0, dict(x0=x, x1=x + 2, y0=9, y1=y, z0=-1000, z1=700, colour=c, vary=0.08))
+            for x, y, c in (
+                (-165, 96, '#3f8a98'),
+                (163, 96, '#3f8a98'),
+                (-165.5, 101, '#f4e4b8'),
+                (163.5, 101, '#f4e4b8'),
+            )
+        ],
+        (pipes, (0, 0, 0)),
+        (tubes, (30, 0, -60), 0, dict(n=4, gap=250)),
+        (farlight, (0, 0, -1300)),
+        (sign, (0, 0, -994), 0, dict(text='STAGE', colour='#7CE8A0', w=120, h=34, y=226)),
+        *[
+            (picture, (-163, 0, z), 90, dict(texture=poster(t, *UNITS[u], i), w=66, h=92, y=100, frame='#3a3a58'))
+            for i, (z, t, u) in enumerate(
+                (
+                    (-90, 'PRISM\nPARADE', 'u01'),
+                    (-200, 'VELVET\nHOUR', 'u02'),
+                    (-310, 'IRON\nSWALLOW', 'u03'),
+                    (-420, 'NEON\nTIDE', 'u04'),
+                )
+            )
+        ],
+    ],
+    mid=[
+        (case, (-112, 0, -130), 4, dict(w=76, h=70, text='TOUR 7')),
+        (case, (-116, 70, -132), 10, dict(w=60, h=38, colour='#7a2a48')),
+        (rack, (118, 0, -170), 90),
+        (case, (118, 0, -330), 0, dict(w=66, h=90)),
+        (amp, (112, 0, -30), -50, dict(w=56, h=54)),
+        (cable, (0, 0, 0), 0, dict(pts=[(-90, -90), (-30, -200), (40, -420), (20, -900)])),
+        (guitar, (-116, 0, -50), 50, dict(colour='#27C4F4')),
+    ],
+    near=[(case, (-0.95, -1.30, 240), 12, dict(w=60, h=50, colour='#2a2c48'))],
+)
+
+TRAM = dict(
+    eye=(16, 126, 330),
+    at=(0, 130, 0),
+    fov=50,
+    wide=((10, 126, 350), (0, 126, 0), 46),
+    far=[
+        (ground, (0, -60, 0), 0, dict(colour='#2a2c58')),
+        *[
+            (
+                city,
+                (s * 1500, -60, 0),
+                -90 * s,
+                dict(w=4200, z=-300, rows=2, h=420, lit=0.45, emit=2.0, colours=('#3a3f88', '#2c3070')),
+            )
+            for s in (-1, 1)
+        ],
+        (city, (0, -60, 0), 0, dict(w=4000, z=-2600, rows=2, h=460, lit=0.5, emit=2.2, colours=('#3a3f88', '#2c3070'))),
+        (tram, (0, 0, 0)),
+    ],
+    mid=[],
+    near=[],
+)
+
+GALA = dict(  # all four units' colours
+    eye=(0, 118, 430),
+    at=(0, 150, 0),
+    fov=48,
+    wide=((0, 110, 520), (0, 120, 0), 40),
+    far=[
+        (Place.box, (0, 0, 0), 0, dict(x0=-900, x1=900, y0=-130, y1=900, z0=-460, z1=-440, colour='#2a2450')),
+        (rays, (0, 0, -330)),
+    ],
+    mid=[
+        (floorstage, (0, 0, -60)),
+        (
+            Place.box,
+            (0, 0, 0),
+            0,
+            dict(x0=-220, x1=220, y0=0, y1=34, z0=-140, z1=14, colour='#4a3f80', mirror=0.25, blur=0.08),
+        ),
+        (
+            Place.box,
+            (0, 0, 0),
+            0,
+            dict(x0=-220, x1=220, y0=31, y1=34, z0=14, z1=16, colour='#FFC43D', emit=3, lights=0.4),
+        ),
+        (truss, (0, -20, -160), 0, dict(w=900, y=330)),
+        (beams, (0, -110, -150), 0, dict(n=8, w=620, beam=0.05)),
+    ],
+    near=[],
+)
+
+PLACES = dict(
+    gala=GALA,
+    bus=BUS,
+    hall=HALL,
+    setup=SETUP,
+    stage=STAGE,
+    mirrors=MIRRORS,
+    roof=ROOF,
+    cafe=CAFE,
+    workshop=WORKSHOP,
+    studio=STUDIO,
+    neon=NEON,
+    corridor=CORRIDOR,
+    tram=TRAM,
+)
+
+NIGHT = [(0, '#0c1236'), (0.5, '#1c2560'), (0.85, '#3a3f8a'), (1, '#5a5aa8')]
+
+DUSK = [(0, '#2b2a6b'), (0.45, '#6a4aa8'), (0.7, '#d0689a'), (0.88, '#ff9a72'), (1, '#ffd890')]
+
+LIGHTS = dict(
+    day=dict(
+        sun=((0.55, 0.9, 0.55), '#fff2d8', 2.5),
+        sky=0.66,
+        fill=0.25,
+        haze=('#b8dcf4', 14000),
+        exposure=0.85,
+        lamps=0,
+        dome=dict(
+            colours=[(0, '#2a78dc'), (0.5, '#52a4f0'), (0.85, '#a4daf8'), (1, '#e0f4fc')],
+            clouds=19,
+            dark='#a4bcf0',
+            streaks=0.3,
+            bright=1.35,
+            seed=10,
+        ),
+    ),
+    sunset=dict(
+        sun=((0.75, 0.30, -0.5), '#ffbe80', 4.5),
+        sky=(0.75, 0.72, 1.1),
+        fill=0.25,
+        rest='#7a6ab0',
+        haze=('#ff9a80', 11000),
+        exposure=0.95,
+        dome=dict(
+            colours=DUSK, sun=(9, 12, 2.2, '#ffb060'), clouds=17, lit='#ffc8a4', dark='#94589e', streaks=0.5, seed=4
+        ),
+    ),
+    rain=dict(
+        sun=((0.1, 1, 0.3), '#c8d4e8', 0.45),
+        spread=0.7,
+        sky=1.1,
+        fill=0.3,
+        haze=('#8a9cc0', 3800),
+        exposure=1.1,
+        wet=0.7,
+        rain=1,
+        lamps=1.6,
+        dome=dict(
+            colours=[(0, '#5a6a94'), (0.6, '#7a8cb4'), (1, '#a8b8d4')],
+            clouds=26,
+            lit='#8c9cc0',
+            dark='#5c6a94',
+            streaks=0.5,
+        ),
+    ),
+    night=dict(
+        sun=((-0.5, 0.7, 0.4), '#8aa0ff', 0.35),
+        sky=1.0,
+        fill=0.2,
+        rest='#4a4a90',
+        haze=('#3a3f8a', 12000),
+        exposure=1.5,
+        dome=dict(
+            colours=NIGHT,
+            moon=(-7, 21, 2.2, '#c8d0ff'),
+            stars=7000,
+            bright=0.62,
+            clouds=9,
+            lit='#5a64a8',
+            dark='#262e6a',
+        ),
+    ),
+    dawn=dict(
+        sun=((-0.6, 0.30, -0.5), '#ffd0b0', 3.4),
+        sky=(0.9, 0.86, 1.1),
+        fill=0.3,
+        rest='#9a90d0',
+        haze=('#ffc8c0', 11000),
+        exposure=1.0,
+        lamps=0.3,
+        dome=dict(
+            colours=[(0, '#4a66c8'), (0.5, '#9a94e4'), (0.8, '#ffb8c0'), (1, '#fff0c8')],
+            sun=(-9, 8, 2.0, '#ffd8a0'),
+            clouds=15,
+            lit='#ffdccc',
+            dark='#a890cc',
+            streaks=0.6,
+            seed=7,
+        ),
+    ),
+    aurora=dict(
+        sun=((0.2, 0.9, -0.2), '#7cf0d0', 0.5),
+        sky=1.1,
+        fill=0.25,
+        rest='#4a6a98',
+        haze=('#2a5a88', 12000),
+        exposure=1.5,
+        dome=dict(colours=NIGHT, stars=7000, bright=0.8, aurora=('#5cf0c0', '#9a7aff')),
+    ),
+    show=dict(
+        sky=0.1,
+        fill=0.25,
+        rest='#6a4a98',
+        haze=('#5a3a8a', 6000),
+        exposure=1.0,
+        dome=dict(colours=[(0, '#1a1438'), (1, '#2a2050')]),
+    ),
+    morning=dict(
+        sun=((-0.8, 0.55, 0.15), '#fff6ea', 7.0),
+        sky=1.1,
+        fill=0.8,
+        rest='#ccd4ec',
+        exposure=1.2,
+        air=0.002,
+        lamps=0.4,
+        dome=dict(colours=[(0, '#5aa8f0'), (1, '#e0f4fc')], clouds=8, dark='#a8bce8'),
+    ),
+    gold=dict(
+        sun=((-0.80, 0.50, 0.22), '#ffe0b4', 8.0),
+        sky=1.6,
+        fill=1.2,
+        rest='#c8b0b0',
+        exposure=1.5,
+        air=0.02,
+        dome=dict(colours=DUSK, clouds=10, lit='#ffd0a0', dark='#b06a9a'),
+    ),
+    velvet=dict(
+        sky=1.0, fill=1.0, rest='#c89a88', exposure=1.7, haze=('#6a3a68', 9000), dome=dict(colours=NIGHT, stars=200)
+    ),
+    lamps=dict(
+        sky=0.8, fill=0.5, rest='#a86050', exposure=1.0, haze=('#5a3058', 9000), dome=dict(colours=NIGHT, stars=200)
+    ),
+    four=dict(
+        sky=1.5,
+        fill=1.0,
+        rest='#7a72d0',
+        exposure=2.0,
+        haze=('#3a4a9a', 3600),
+        dome=dict(colours=[(0, '#141c50'), (1, '#4a5aa8')], clouds=8, lit='#4a5a98', dark='#2a3470'),
+    ),
+    snow=dict(
+        sky=1.4,
+        fill=0.9,
+        rest='#7a80d0',
+        exposure=1.6,
+        snow=0.9,
+        haze=('#5a6ab0', 3600),
+        dome=dict(colours=[(0, '#1c2458'), (1, '#6a76b8')], clouds=12, lit='#6a78b8', dark='#3a4480'),
+    ),
+    neon=dict(
+        sky=1.0,
+        fill=0.4,
+        rest='#6a50a8',
+        exposure=0.95,
+        wet=0.6,
+        haze=('#7a4ab8', 2300),
+        dome=dict(colours=NIGHT, clouds=8, lit='#5a54a8', dark='#2a2868', stars=150),
+    ),
+    tubes=dict(sky=0.3, fill=0.5, rest='#8a96c0', exposure=0.9, haze=('#8a8ac0', 6000), dome=dict(colours=NIGHT)),
+)
+LIGHTS.update(stick=LIGHTS['night'], sticks=LIGHTS['night'])
+
+RAIN = dict(view=((-40, 128, 370), (26, 140, 0), 40), blur=(0.0045, 0.0015, 0.003))
+
+BLUE = ('#3a8aff', '#5aa8ff', '#2a70f0')
+DARK = dict(without=('beams', 'confetti'), weather=dict(exposure=1.1))
+
+# The pictures that stories call. view: another camera for upright windows, without: what isn't there then, change: what is
+# different about a thing.
+STORIES = {
+    'gala/show': {},
+    **{f'bus/{n}': {} for n in ('day', 'sunset')},
+    'bus/rain': RAIN,
+    'hall/show': {},
+    'setup/tubes': dict(weather=dict(lamps=2, exposure=1.2)),
+    'stage/show': {},
+    # A light stick far back, and then everybody's.
+    'stage/night': dict(DARK, change=dict(box=dict(emit=0), crowd=dict(lit=()))),
+    'stage/stick': dict(DARK, change=dict(box=dict(emit=0), crowd=dict(lit=((12, 17),), sticks=BLUE))),
+    'stage/sticks': dict(DARK, weather=dict(exposure=2.2), change=dict(box=dict(emit=0), crowd=dict(sticks=BLUE))),
+    'mirrors/morning': {},
+    **{f'roof/{n}': {} for n in ('day', 'sunset', 'night')},
+    'cafe/velvet': dict(without=('stand',)),  # an artist stands there
+    **{f'workshop/{n}': {} for n in ('gold', 'snow')},
+    'workshop/four': dict(weather=dict(lamps=4, snow=0.9, rest='#8a70a0')),
+    **{f'studio/{n}': {} for n in ('four', 'snow')},
+    'neon/day': dict(
+        change=dict(
+            city=dict(lit=0.1, emit=0, colours=('#a8b4d8', '#94a4cc')), ground=dict(colour='#c8c0c0', mirror=0.08)
+        ),
+        weather=dict(sky=2.6, fill=1.6, rest='#d0c8d8'),
+    ),
+    **{f'neon/{n}': {} for n in ('night', 'neon', 'snow')},
+    'corridor/tubes': {},
+    'corridor/night': dict(
+        without=('tubes', 'sign'),
+        change=dict(farlight=dict(colour='#4a90ff', light='#5a9aff')),
+        weather=dict(exposure=1.1),
+    ),
+    'tram/day': dict(
+        change=dict(
+            city=dict(lit=0, emit=0, colours=('#a8b8dc', '#90a4d0')),
+            ground=dict(colour='#98c078'),
+            tram=dict(to='KAEDE HILL  かえで丘'),
+        ),
+        weather=dict(sky=2.8, fill=2.8, rest='#f0ece4', exposure=1.0),
+    ),
+    'tram/rain': dict(weather=dict(rain=0, wet=0)),  # it rains outside
+    'tram/lamps': {},
+}
