@@ -1,277 +1,370 @@
-// A small software renderer that shades as the game's engine would: two tones, cast shadows, rim light.
-#include <algorithm>
-#include <cmath>
-#include <cstring>
+// People as the game's engine would draw them. After the shadows were measured, the picture is drawn in three passes:
+// surfaces with their ink, creases, rims.
 #include <vector>
-using namespace std;
-enum { PX, PY, PZ, NX, NY, NZ, LR, LG, LB, SR, SG, SB, U, V, BIAS, GLOSS, K };  // one corner
-enum { UNLIT, CULL, PULL, TEX, ALPHA, RECV, CAST, SOFT, NORIM, HAIR, SKIN, MK };      // one mesh
-struct Tex {
-  int w, h;
-  const float* p;
+
+#include "vectors.h"
+
+namespace {
+
+// The records of ground/records.py, field by field.
+struct Light {
+    Vec sun, faceSun, lit, shade;
+    float edge;
+    Vec gloss, rims[2];
+    float rimHeight, rimWidth;
 };
-static float step(float a, float b, float x) {
-  x = min(1.f, max(0.f, (x - a) / (b - a)));
-  return x * x * (3 - 2 * x);
+enum Receives { Nothing, Hair, All, Locks };
+enum Casts { OnHair = 1, OnAll = 2 };
+struct Material {
+    float unlit, alpha, pull, receives, casts, soft, rim, hair;
+    float hull, skin, texture;  // drawn as ink behind its mesh; the skin's red; -1: none
+};
+
+struct Corner {
+    Vec place, normal, lit, shade;
+    float u, v, bias, gloss;
+};
+
+struct Frame {
+    float view[4][4];  // from places to the picture, -1 to 1
+    Vec head, body;    // what the shadows lie round
+    float headReach, bodyReach, fold;
+    float height, scale;  // of the whole picture in pixels; pixels of a centimetre at a distance of one
+};
+
+struct Figures {
+    const Corner* corners;
+    const int (*triangles)[3];
+    const int* materialOf;
+    int count;
+    const Material* materials;
+    const Texture* textures;
+
+    const Material& MaterialOf(int triangle) const { return materials[materialOf[triangle]]; }
+};
+
+// Calls visit(x, y, shares of the three corners) for each pixel of these rows whose middle lies in the triangle.
+template <class Visit>
+void EachPixel(const Vec (&corner)[3], int width, int firstRow, int lastRow, Visit visit) {
+    const auto [a, b, c] = corner;
+    const float area = (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y);
+    if (std::fabs(area) < 1e-9f) return;
+    const int left = std::max(0.f, floorf(std::min({a.x, b.x, c.x})));
+    const int right = std::min(width - 1.f, ceilf(std::max({a.x, b.x, c.x})));
+    const int top = std::max<float>(firstRow, floorf(std::min({a.y, b.y, c.y})));
+    const int bottom = std::min<float>(lastRow, ceilf(std::max({a.y, b.y, c.y})));
+    for (int row = top; row <= bottom; row++)
+        for (int column = left; column <= right; column++) {
+            const float x = column + .5f, y = row + .5f;
+            const float ofA = ((b.x - x) * (c.y - y) - (c.x - x) * (b.y - y)) / area;
+            const float ofB = ((c.x - x) * (a.y - y) - (a.x - x) * (c.y - y)) / area;
+            const float ofC = 1 - ofA - ofB;
+            if (ofA >= 0 && ofB >= 0 && ofC >= 0) visit(column, row, ofA, ofB, ofC);
+        }
 }
 
-// light: dir(3) col(3) ambient tint(3) threshold, rim col(3), rim dir(2), rim width px, gloss col(3)
-extern "C" void draw(int W, int H, const float* M, const float* eye, int nv, const float* v, int nt, const int* t, const int* id,
-                     const float* mats, const int* tw, const int* th, const float** tp, const float* light,
-                     const float* sdir /*2 x 9: right, up, dir*/, float* out, float* zb, float* rimk) {
-  const int S = 2048;
-  vector<float> sm[2];  // shadow maps: 0 hair only, 1 everything
-  float cx = light[20], cy = light[21], cz = light[22], ext[2] = {light[31], light[32]};
-  for (int k = 0; k < 2; k++) {
-    sm[k].assign(S * S, -1e9f);
-    const float* R = sdir + 9 * k;
-    float sc = S / (2 * ext[k]);
-    for (int i = 0; i < nt; i++) {
-      const float* m = mats + MK * id[i];
-      int c = (int)m[CAST];
-      if (!(c & (1 << k))) continue;
-      float q[3][3];
-      for (int j = 0; j < 3; j++) {
-        const float* p = v + K * t[3 * i + j];
-        float d[3] = {p[0] - cx, p[1] - cy, p[2] - cz};
-        if (k == 0) {
-          d[0] = p[0] - light[23];
-          d[1] = p[1] - light[24];
-          d[2] = p[2] - light[25];
-        }
-        for (int a = 0; a < 3; a++) q[j][a] = d[0] * R[3 * a] + d[1] * R[3 * a + 1] + d[2] * R[3 * a + 2];
-        q[j][0] = (q[j][0] + ext[k]) * sc;
-        q[j][1] = (q[j][1] + ext[k]) * sc;
-      }
-      float ar = (q[1][0] - q[0][0]) * (q[2][1] - q[0][1]) - (q[2][0] - q[0][0]) * (q[1][1] - q[0][1]);
-      if (fabs(ar) < 1e-9) continue;
-      int x0 = max(0.f, floorf(min({q[0][0], q[1][0], q[2][0]}))), x1 = min(S - 1.f, ceilf(max({q[0][0], q[1][0], q[2][0]})));
-      int y0 = max(0.f, floorf(min({q[0][1], q[1][1], q[2][1]}))), y1 = min(S - 1.f, ceilf(max({q[0][1], q[1][1], q[2][1]})));
-      for (int y = y0; y <= y1; y++)
-        for (int x = x0; x <= x1; x++) {
-          float px = x + .5f, py = y + .5f;
-          float a = ((q[1][0] - px) * (q[2][1] - py) - (q[2][0] - px) * (q[1][1] - py)) / ar,
-                b = ((q[2][0] - px) * (q[0][1] - py) - (q[0][0] - px) * (q[2][1] - py)) / ar, c = 1 - a - b;
-          if (a < 0 || b < 0 || c < 0) continue;
-          float z = a * q[0][2] + b * q[1][2] + c * q[2][2];
-          if (z > sm[k][y * S + x]) sm[k][y * S + x] = z;
-        }
+// How near to the light the first surface is, all round a place.
+class Shadows {
+  public:
+    Shadows(const Figures& figures, Casts kind, Vec sun, Vec middle, float reach)
+        : _towards(Unit(sun)),
+          _right(Unit(Cross({0, 1, .01f}, _towards))),
+          _up(Cross(_towards, _right)),
+          _middle(middle),
+          _scale(Size / (2 * reach)),
+          _nearest((size_t)Size * Size, -1e9f) {
+        for (int i = 0; i < figures.count; i++)
+            if ((int)figures.MaterialOf(i).casts & kind) Add(figures, figures.triangles[i]);
     }
-  }
-  auto shadow = [&](int k, const float* f, float n, float off, float bias) {
-    float p[3] = {f[0] + f[NX] * n * off, f[1] + f[NY] * n * off, f[2] + f[NZ] * n * off};
-    const float* R = sdir + 9 * k;
-    float d[3] = {p[0] - cx, p[1] - cy, p[2] - cz}, q[3];
-    if (k == 0) {
-      d[0] = p[0] - light[23];
-      d[1] = p[1] - light[24];
-      d[2] = p[2] - light[25];
-    }
-    for (int a = 0; a < 3; a++) q[a] = d[0] * R[3 * a] + d[1] * R[3 * a + 1] + d[2] * R[3 * a + 2];
-    float sc = S / (2 * ext[k]), x = (q[0] + ext[k]) * sc - .5f, y = (q[1] + ext[k]) * sc - .5f;
-    int xi = floorf(x), yi = floorf(y);
-    if (xi < 1 || yi < 1 || xi > S - 3 || yi > S - 3) return 1.f;
-    float s = 0, fx = x - xi, fy = y - yi;
-    for (int j = -1; j < 3; j++)
-      for (int i = -1; i < 3; i++) {
-        float wx = i == -1 ? 1 - fx : i == 2 ? fx : 1, wy = j == -1 ? 1 - fy : j == 2 ? fy : 1;
-        s += wx * wy * (sm[k][(yi + j) * S + xi + i] < q[2] + bias ? 1 : 0);
-      }
-    return step(.3f, .7f, s / 9);
-  };
-  vector<float> sv(nv * 4);
-  for (int i = 0; i < nv; i++)
-    for (int r = 0; r < 4; r++) {
-      const float* p = v + K * i;
-      sv[4 * i + r] = M[4 * r] * p[0] + M[4 * r + 1] * p[1] + M[4 * r + 2] * p[2] + M[4 * r + 3];
-    }
-  const int BH = 16, NB = (H + BH - 1) / BH;
-#pragma omp parallel for schedule(dynamic) num_threads(3)
-  for (int band = 0; band < NB; band++) {
-    int b0 = band * BH, b1 = min(H, b0 + BH) - 1;
-    for (int i = 0; i < nt; i++) {
-      const float* m = mats + MK * id[i];
-      float s[3][3];
-      bool bad = false;
-      for (int j = 0; j < 3; j++) {
-        const float* q = &sv[4 * t[3 * i + j]];
-        if (q[3] < 1) {
-          bad = true;
-          break;
-        }
-        s[j][0] = (q[0] / q[3] * .5f + .5f) * W;
-        s[j][1] = (.5f - q[1] / q[3] * .5f) * H;
-        s[j][2] = 1 / q[3];
-      }
-      if (bad) continue;
-      float lo = min({s[0][1], s[1][1], s[2][1]}), hi = max({s[0][1], s[1][1], s[2][1]});
-      if (hi < b0 || lo > b1 + 1) continue;
-      float ar = (s[1][0] - s[0][0]) * (s[2][1] - s[0][1]) - (s[2][0] - s[0][0]) * (s[1][1] - s[0][1]);
-      if (fabs(ar) < 1e-9) continue;
-      if (m[CULL] && ar < 0) continue;  // hull: keep what faces away
-      int x0 = max(0.f, floorf(min({s[0][0], s[1][0], s[2][0]}))), x1 = min(W - 1.f, ceilf(max({s[0][0], s[1][0], s[2][0]})));
-      int y0 = max((float)b0, floorf(lo)), y1 = min((float)b1, ceilf(hi));
-      const float *A = v + K * t[3 * i], *B = v + K * t[3 * i + 1], *C = v + K * t[3 * i + 2];
-      for (int y = y0; y <= y1; y++)
-        for (int x = x0; x <= x1; x++) {
-          float px = x + .5f, py = y + .5f;
-          float a = ((s[1][0] - px) * (s[2][1] - py) - (s[2][0] - px) * (s[1][1] - py)) / ar,
-                b = ((s[2][0] - px) * (s[0][1] - py) - (s[0][0] - px) * (s[2][1] - py)) / ar, c = 1 - a - b;
-          if (a < 0 || b < 0 || c < 0) continue;
-          a *= s[0][2];
-          b *= s[1][2];
-          c *= s[2][2];
-          float iw = a + b + c, w = 1 / iw, z = w - m[PULL];
-          size_t o = (size_t)y * W + x;
-          if (z >= zb[o]) continue;
-          a *= w;
-          b *= w;
-          c *= w;
-          float f[K];
-          for (int k = 0; k < K; k++) f[k] = a * A[k] + b * B[k] + c * C[k];
-          float al = m[ALPHA], col[3] = {f[LR], f[LG], f[LB]};
-          if (m[TEX] >= 0) {
-            int q = m[TEX], w_ = tw[q], h_ = th[q];
-            const float* T = tp[q];
-            float tx = min(w_ - 1.001f, max(0.f, f[U] * w_ - .5f)), ty = min(h_ - 1.001f, max(0.f, f[V] * h_ - .5f));
-            int xi = tx, yi = ty;
-            float fx = tx - xi, fy = ty - yi;
-            float r[4];
-            for (int k = 0; k < 4; k++)
-              r[k] = (T[4 * (yi * w_ + xi) + k] * (1 - fx) + T[4 * (yi * w_ + xi + 1) + k] * fx) * (1 - fy) +
-                     (T[4 * ((yi + 1) * w_ + xi) + k] * (1 - fx) + T[4 * ((yi + 1) * w_ + xi + 1) + k] * fx) * fy;
-            for (int k = 0; k < 3; k++) {
-              col[k] *= r[k];
-              f[SR + k] *= r[k];
-            }
-            al *= r[3];
-            if (al < .02f) continue;
-          }
-          if (!m[UNLIT]) {
-            float n = 1 / sqrtf(f[NX] * f[NX] + f[NY] * f[NY] + f[NZ] * f[NZ] + 1e-9f);
-            float d = (f[NX] * light[0] + f[NY] * light[1] + f[NZ] * light[2]) * n * .5f + .5f + f[BIAS];
-            float st = 0;  // strands: the edges of shadow and gloss run along the hair
-            if (m[HAIR]) {
-              float u = f[U];
-              st = sinf(u * 3.1f) * .5f + sinf(u * 7.3f + 1) * .3f + sinf(u * 13.7f + 2) * .2f;
-              d += .035f * st;
-            }
-            float cloth = m[HAIR] || m[SKIN] || m[RECV] == 1 || light[33] <= 0 ? 0 : sinf(f[PX] * .33f + 1.8f * sinf(f[PY] * .24f + f[PZ] * .2f)) * sinf(f[PY] * .19f - f[PX] * .16f + 1);
-            d += .035f * cloth;  // photographs show that cloth isn't even
-            float k = step(light[9] - m[SOFT], light[9] + m[SOFT], d);
-            if (m[RECV] == 1) k = min(k, shadow(0, f, n, 0, .25f));
-            if (m[RECV] == 2) k = min(k, shadow(1, f, n, 1.3f, .7f));
-            if (m[RECV] == 3) k = min(k, shadow(0, f, n, .5f, .5f));
-            // form within both tones: what faces the light is a little brighter, what turns far away deeper; red glows at skin's edge
-            float up = .96f + .07f * step(light[9], .95f, d), deep = .16f * step(light[9] - .08f, light[9] - .36f, d);
-            float edge = m[RECV] == 1 || m[SKIN] ? .04f * step(light[9] - .10f, light[9], d) * step(light[9] + .08f, light[9], d) : 0;
-            for (int q = 0; q < 3; q++) {
-              float L = col[q] * light[3 + q] * (m[HAIR] ? up + .05f * st : up + .04f * cloth);
-              float Sd = f[SR + q] * light[6 + q] * (1 - deep * (q == 2 ? .5f : 1)) + edge * (q == 0 ? 1 : -.6f);
-              col[q] = Sd + (L - Sd) * k;
-            }
-            float g = step(.46f, .54f, f[GLOSS] + (f[GLOSS] > .02f ? .30f * st : 0)) * (.35f + .65f * k);
-            for (int q = 0; q < 3; q++) col[q] += (min(1.f, col[q] * 1.25f + .25f * light[17 + q]) - col[q]) * g * .85f;  // keeps the hair's colour
-            if (m[HAIR]) {
-              float u = f[U] * .9f + 40, w = u - floorf(u), h = sinf(floorf(u) * 12.9f) * 43.7f;
-              h -= floorf(h);  // a few fine drawn lines
-              float a0 = .15f + .5f * h, q0 = (f[V] - a0) / (.25f + .3f * h);
-              float th = h < .5f && q0 > 0 && q0 < 1 ? .07f * sinf(3.1416f * q0) : 0;
-              float ln = th > 0 ? step(th, th * .4f, fabs(w - .5f)) : 0;
-              for (int q = 0; q < 3; q++) col[q] += (f[SR + q] * light[6 + q] * .93f - col[q]) * ln * .75f;
-            }
-          } else
-            for (int q = 0; q < 3; q++) col[q] *= .8f * light[3 + q] + .2f * light[6 + q];
-          for (int q = 0; q < 3; q++) out[4 * o + q] = out[4 * o + q] * (1 - al) + col[q] * al;
-          out[4 * o + 3] = max(out[4 * o + 3], al);
-          if (al > .5f) {
-            zb[o] = z;
-            rimk[o] = m[NORIM] ? 0 : 1;
-          }
-        }
-    }
-  }
-  // creases: what lies close behind an edge is darker and warmer, as if light didn't reach it
-  float fold = light[33], near = light[34];
-  if (fold > 0) {
-    vector<float> dark((size_t)W * H);
-#pragma omp parallel for num_threads(3)
-    for (int y = 0; y < H; y++)
-      for (int x = 0; x < W; x++) {
-        size_t o = (size_t)y * W + x;
-        if (zb[o] > 9e5f || !rimk[o]) continue;
-        float k = 0;
-        auto deep = [&](int X, int Y) { return zb[o] - zb[(size_t)min(H - 1, max(0, Y)) * W + min(W - 1, max(0, X))]; };
-        for (int j = 0; j < 14; j++) {  // opposite places together: a slope alone is no crease
-          float r = near / zb[o] * (.15f + .85f * j / 14), a = j * 2.4f + (x * 7 + y * 13) % 11 * .57f;
-          int u = r * cosf(a), v = r * sinf(a);
-          float d = max(deep(x + u, y + v), -3.f) + max(deep(x - u, y - v), -3.f);
-          k += step(.15f, 1.5f, d) * step(10, 3, d);
-        }
-        dark[o] = fold * k / 14;
-      }
-#pragma omp parallel for num_threads(3)
-    for (int y = 2; y < H - 2; y++)
-      for (int x = 2; x < W - 2; x++) {
-        size_t o = (size_t)y * W + x;
-        if (zb[o] > 9e5f || !rimk[o]) continue;
-        float k = 0;
-        for (int j = -2; j < 3; j++)
-          for (int i = -2; i < 3; i++) k += dark[o + (long)j * W + i] / 25;
-        out[4 * o] *= 1 - .6f * k;
-        out[4 * o + 1] *= 1 - k;
-        out[4 * o + 2] *= 1 - .75f * k;
-      }
-  }
-  // rim: a pixel whose neighbour towards the back light is far behind it; two lights
-  float rw = light[15];
-  for (int n = 0; n < 2 && rw > 0; n++) {
-    const float *rc = light + (n ? 26 : 10), *rd = light + (n ? 29 : 13);
-    if (rc[0] + rc[1] + rc[2] <= 0) continue;
-#pragma omp parallel for num_threads(3)
-    for (int y = 0; y < H; y++)
-      for (int x = 0; x < W; x++) {
-        size_t o = (size_t)y * W + x;
-        if (rimk[o] <= 0) continue;
-        float k = 0;
-        for (int j = 1; j <= 4; j++) {
-          int X = min(W - 1, max(0, (int)(x + rd[0] * rw * j / 4))), Y = min(H - 1, max(0, (int)(y - rd[1] * rw * j / 4)));
-          float d = zb[(size_t)Y * W + X] - zb[o];
-          k = max(k, step(light[16], light[16] * 2, d) * (1.15f - j * .25f));
-        }
-        for (int q = 0; q < 3; q++) out[4 * o + q] += rc[q] * k * (.35f + .65f * out[4 * o + q]);
-      }
-  }
-}
 
-// Which triangles can be seen from any side: those that stand in front somewhere in one of the pictures, or so little behind
-// that a surface that is drawn nearer than it is could come before the other one.
-extern "C" void seen(int nt, const float* p, const int* t, int views, int S, float centimetres, unsigned char* out) {
-#pragma omp parallel for schedule(dynamic) num_threads(3)
-  for (int k = 0; k < views; k++) {
-    float up = 1 - (2 * k + 1.f) / views, a = k * 2.39996f, r = sqrtf(1 - up * up);  // evenly over the sphere
-    float f[3] = {r * cosf(a), up, r * sinf(a)}, x[3] = {f[2] / r, 0, -f[0] / r};
-    float y[3] = {f[1] * x[2], f[2] * x[0] - f[0] * x[2], -f[1] * x[0]};
-    vector<float> z(S * S, -1e9f);
-    auto each = [&](int i, auto visit) {  // pixel of a triangle: its place in z, how near it is
-      float q[3][3], c = S / centimetres;
-      for (int j = 0; j < 3; j++) {
-        const float* v = p + 3 * t[3 * i + j];
-        q[j][0] = (v[0] * x[0] + v[1] * x[1] + v[2] * x[2]) * c + S / 2;
-        q[j][1] = (v[0] * y[0] + v[1] * y[1] + v[2] * y[2]) * c + S / 2;
-        q[j][2] = v[0] * f[0] + v[1] * f[1] + v[2] * f[2];
-      }
-      float ar = (q[1][0] - q[0][0]) * (q[2][1] - q[0][1]) - (q[2][0] - q[0][0]) * (q[1][1] - q[0][1]);
-      if (fabs(ar) < 1e-6) return;
-      for (int Y = max(0.f, min({q[0][1], q[1][1], q[2][1]})); Y <= min(S - 1.f, max({q[0][1], q[1][1], q[2][1]})); Y++)
-        for (int X = max(0.f, min({q[0][0], q[1][0], q[2][0]})); X <= min(S - 1.f, max({q[0][0], q[1][0], q[2][0]})); X++) {
-          float u = ((q[1][0] - X) * (q[2][1] - Y) - (q[2][0] - X) * (q[1][1] - Y)) / ar,
-                v = ((q[2][0] - X) * (q[0][1] - Y) - (q[0][0] - X) * (q[2][1] - Y)) / ar, w = 1 - u - v;
-          if (u >= 0 && v >= 0 && w >= 0) visit(z[Y * S + X], u * q[0][2] + v * q[1][2] + w * q[2][2]);
+    // 1 where light falls, 0 in shadow. above: how far over the place it is looked for, so that no surface shades itself.
+    float LightAt(Vec place, float above) const {
+        const Vec seen = Seen(place);
+        const float x = seen.x - .5f, y = seen.y - .5f;
+        const int column = floorf(x), row = floorf(y);
+        if (column < 1 || row < 1 || column > Size - 3 || row > Size - 3) return 1;
+        const float columns[4] = {1 - (x - column), 1, 1, x - column}, rows[4] = {1 - (y - row), 1, 1, y - row};
+        float light = 0;
+        for (int j = 0; j < 4; j++)
+            for (int i = 0; i < 4; i++)
+                if (_nearest[(row + j - 1) * Size + column + i - 1] < seen.z + above) light += columns[i] * rows[j];
+        return Smoothstep(.3f, .7f, light / 9);
+    }
+
+  private:
+    static constexpr int Size = 2048;
+
+    Vec Seen(Vec place) const {
+        const Vec way = place - _middle;
+        return {Dot(way, _right) * _scale + Size / 2, Dot(way, _up) * _scale + Size / 2, Dot(way, _towards)};
+    }
+
+    void Add(const Figures& figures, const int (&triangle)[3]) {
+        Vec seen[3];
+        for (int i = 0; i < 3; i++) seen[i] = Seen(figures.corners[triangle[i]].place);
+        EachPixel(seen, Size, 0, Size - 1, [&](int x, int y, float a, float b, float c) {
+            float& nearest = _nearest[y * Size + x];
+            nearest = std::max(nearest, a * seen[0].z + b * seen[1].z + c * seen[2].z);
+        });
+    }
+
+    Vec _towards, _right, _up, _middle;
+    float _scale;
+    std::vector<float> _nearest;
+};
+
+// A surface in two tones.
+class Shading {
+  public:
+    Shading(const Figures& figures, const Light& light, const Frame& frame)
+        : _light(light),
+          _sun(Unit(light.sun)),
+          _uneven(frame.fold > 0),
+          _hair(figures, OnHair, light.faceSun, frame.head, frame.headReach),
+          _all(figures, OnAll, light.sun, frame.body, frame.bodyReach) {}
+
+    Vec Colour(const Corner& at, const Material& material) const {
+        if (material.unlit) return at.lit * (_light.lit * .8f + _light.shade * .2f);
+        const bool face = (int)material.receives == Hair;
+        const float strands = material.hair ? Strands(at.u) : 0;
+        const float weave = material.hair || material.skin || face || !_uneven ? 0 : Weave(at.place);
+        const float size = 1 / sqrtf(Dot(at.normal, at.normal) + 1e-9f);
+        const float facing = Dot(at.normal, _sun) * size * .5f + .5f + at.bias + .035f * (strands + weave);
+        const float edge = _light.edge;
+        const float light = std::min(Smoothstep(edge - material.soft, edge + material.soft, facing),
+                                     Shadow(at, at.normal * size, material));
+
+        // Form within both tones: what faces the light is a little brighter, what turns far away deeper.
+        const float brighter = .96f + .07f * Smoothstep(edge, .95f, facing) + .05f * strands + .04f * weave;
+        const float deeper = .16f * Smoothstep(edge - .08f, edge - .36f, facing);
+        Vec shade = at.shade * _light.shade * Vec{1 - deeper, 1 - deeper, 1 - deeper * .5f};
+        if (face || material.skin)  // red glows at the edge of skin
+            shade += Vec{1, -.6f, -.6f} *
+                     (.04f * Smoothstep(edge - .10f, edge, facing) * Smoothstep(edge + .08f, edge, facing));
+        Vec colour = Mix(shade, at.lit * _light.lit * brighter, light);
+
+        const float gloss =
+            Smoothstep(.46f, .54f, at.gloss + (at.gloss > .02f ? .30f * strands : 0)) * (.35f + .65f * light);
+        colour = Mix(colour, Shining(colour), gloss * .85f);
+        if (material.hair) colour = Mix(colour, at.shade * _light.shade * .93f, .75f * DrawnHair(at.u, at.v));
+        return colour;
+    }
+
+  private:
+    float Shadow(const Corner& at, Vec normal, const Material& material) const {
+        switch ((int)material.receives) {
+            case Hair: return _hair.LightAt(at.place, .25f);
+            case All: return _all.LightAt(at.place + normal * 1.3f, .7f);
+            case Locks: return _hair.LightAt(at.place + normal * .5f, .5f);
+            default: return 1;
         }
+    }
+
+    // The edges of shadow and gloss run along the hair.
+    static float Strands(float u) {
+        return sinf(u * 3.1f) * .5f + sinf(u * 7.3f + 1) * .3f + sinf(u * 13.7f + 2) * .2f;
+    }
+
+    // Photographs show that cloth isn't even.
+    static float Weave(Vec at) {
+        return sinf(at.x * .33f + 1.8f * sinf(at.y * .24f + at.z * .2f)) * sinf(at.y * .19f - at.x * .16f + 1);
+    }
+
+    // Brighter, but still of the surface's own colour.
+    Vec Shining(Vec colour) const {
+        colour = colour * 1.25f + _light.gloss * .25f;
+        return {std::min(colour.x, 1.f), std::min(colour.y, 1.f), std::min(colour.z, 1.f)};
+    }
+
+    // How much one of a few fine lines covers this place of a lock; each begins and ends somewhere else.
+    static float DrawnHair(float u, float v) {
+        u = u * .9f + 40;
+        const float column = floorf(u);
+        float chance = sinf(column * 12.9f) * 43.7f;
+        chance -= floorf(chance);
+        const float along = (v - (.15f + .5f * chance)) / (.25f + .3f * chance);
+        if (chance >= .5f || along <= 0 || along >= 1) return 0;
+        const float width = .07f * sinf(3.1416f * along);
+        return Smoothstep(width, width * .4f, std::fabs(u - column - .5f));
+    }
+
+    const Light& _light;
+    Vec _sun;
+    bool _uneven;
+    Shadows _hair, _all;
+};
+
+struct Picture {
+    Picture(int width, int height, float* colours)
+        : width(width),
+          height(height),
+          colours((Pixel*)colours),
+          depth((size_t)width * height, Empty),
+          rim((size_t)width * height) {}
+
+    struct Pixel {
+        Vec colour;
+        float cover;
     };
-    for (int i = 0; i < nt; i++) each(i, [](float& front, float d) { front = max(front, d); });
-    for (int i = 0; i < nt; i++)
-      if (!out[i]) each(i, [&](float front, float d) { out[i] |= d > front - 0.9f; });
-  }
+    static constexpr float Empty = 1e6f;
+
+    size_t Index(int x, int y) const {
+        return (size_t)std::clamp(y, 0, height - 1) * width + std::clamp(x, 0, width - 1);
+    }
+
+    int width, height;
+    Pixel* colours;
+    std::vector<float> depth;
+    std::vector<char> rim;  // where light from behind may show
+};
+
+// One triangle as the picture shows it: pixels, and one by the distance.
+struct Seen {
+    int triangle;
+    Vec corner[3];
+};
+
+constexpr int Threads = 3, BandHeight = 16;
+
+// The triangles that each band of the picture shows, in their order: what is drawn later covers what is as near.
+std::vector<std::vector<Seen>> Bands(const Figures& figures, const Frame& frame, const Picture& picture) {
+    std::vector<std::vector<Seen>> bands((picture.height + BandHeight - 1) / BandHeight);
+    const auto seen = [&](Vec place, Vec& to) {
+        float at[4];
+        for (int i = 0; i < 4; i++)
+            at[i] = Dot({frame.view[i][0], frame.view[i][1], frame.view[i][2]}, place) + frame.view[i][3];
+        to = {(at[0] / at[3] * .5f + .5f) * picture.width, (.5f - at[1] / at[3] * .5f) * picture.height, 1 / at[3]};
+        return at[3] >= 1;
+    };
+    for (int i = 0; i < figures.count; i++) {
+        Seen shown{i, {}};
+        auto& [a, b, c] = shown.corner;
+        const int(&triangle)[3] = figures.triangles[i];
+        if (!seen(figures.corners[triangle[0]].place, a) || !seen(figures.corners[triangle[1]].place, b) ||
+            !seen(figures.corners[triangle[2]].place, c))
+            continue;
+        const bool facesUs = (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y) < 0;
+        if (figures.MaterialOf(i).hull && facesUs) continue;  // of the ink only what looks away shows, round its mesh
+        const int first = std::max(0.f, std::min({a.y, b.y, c.y})) / BandHeight;
+        const int last = std::min(std::max({a.y, b.y, c.y}) / BandHeight, bands.size() - 1.f);
+        for (int band = first; band <= last; band++) bands[band].push_back(shown);
+    }
+    return bands;
+}
+
+Corner Blend(const Corner& a, const Corner& b, const Corner& c, float ofA, float ofB, float ofC) {
+    Corner blend;
+    constexpr int Count = sizeof(Corner) / sizeof(float);
+    for (int i = 0; i < Count; i++)
+        ((float*)&blend)[i] = ofA * ((const float*)&a)[i] + ofB * ((const float*)&b)[i] + ofC * ((const float*)&c)[i];
+    return blend;
+}
+
+void DrawTriangle(const Figures& figures, const Seen& seen, const Shading& shading, int firstRow, Picture& picture) {
+    const Material& material = figures.MaterialOf(seen.triangle);
+    const int(&triangle)[3] = figures.triangles[seen.triangle];
+    const int lastRow = std::min(picture.height, firstRow + BandHeight) - 1;
+    EachPixel(seen.corner, picture.width, firstRow, lastRow, [&](int x, int y, float a, float b, float c) {
+        a *= seen.corner[0].z, b *= seen.corner[1].z, c *= seen.corner[2].z;
+        const float distance = 1 / (a + b + c), drawn = distance - material.pull;
+        const size_t pixel = (size_t)y * picture.width + x;
+        if (drawn >= picture.depth[pixel]) return;
+        Corner at = Blend(figures.corners[triangle[0]], figures.corners[triangle[1]], figures.corners[triangle[2]],
+                          a * distance, b * distance, c * distance);
+        float cover = material.alpha;
+        if (material.texture >= 0) {
+            float texel;
+            const Vec colour = figures.textures[(int)material.texture].At(at.u, at.v, &texel);
+            at.lit = at.lit * colour, at.shade = at.shade * colour;
+            cover *= texel;
+            if (cover < .02f) return;
+        }
+        auto& [colour, covered] = picture.colours[pixel];
+        colour = Mix(colour, shading.Colour(at, material), cover);
+        covered = std::max(covered, cover);
+        if (cover > .5f) picture.depth[pixel] = drawn, picture.rim[pixel] = material.rim > 0;
+    });
+}
+
+void DrawSurfaces(const Figures& figures, const Frame& frame, const Shading& shading, Picture& picture) {
+    const auto bands = Bands(figures, frame, picture);
+#pragma omp parallel for schedule(dynamic) num_threads(Threads)
+    for (size_t band = 0; band < bands.size(); band++)
+        for (const Seen& seen : bands[band]) DrawTriangle(figures, seen, shading, band * BandHeight, picture);
+}
+
+// How much of the surroundings of a pixel lies closely before it.
+float Crease(const Picture& picture, int x, int y, float reach) {
+    constexpr int Places = 14;
+    const float depth = picture.depth[picture.Index(x, y)];
+    float crease = 0;
+    for (int i = 0; i < Places; i++) {
+        const float away = reach / depth * (.15f + .85f * i / Places), angle = i * 2.4f + (x * 7 + y * 13) % 11 * .57f;
+        const int right = away * cosf(angle), down = away * sinf(angle);
+        const auto before = [&](int side) {
+            return std::max(depth - picture.depth[picture.Index(x + side * right, y + side * down)], -3.f);
+        };
+        const float deep = before(1) + before(-1);  // opposite places together: a slope alone is no crease
+        crease += Smoothstep(.15f, 1.5f, deep) * Smoothstep(10, 3, deep);
+    }
+    return crease / Places;
+}
+
+// What lies close behind an edge is darker and warmer, as if light didn't reach it.
+void DrawCreases(const Frame& frame, Picture& picture) {
+    const int width = picture.width, height = picture.height;
+    std::vector<float> creases((size_t)width * height);
+    const auto drawn = [&](size_t pixel) { return picture.depth[pixel] < Picture::Empty * .9f && picture.rim[pixel]; };
+#pragma omp parallel for num_threads(Threads)
+    for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++)
+            if (const size_t pixel = picture.Index(x, y); drawn(pixel))
+                creases[pixel] = frame.fold * Crease(picture, x, y, 4.5f * frame.scale);
+#pragma omp parallel for num_threads(Threads)
+    for (int y = 2; y < height - 2; y++)
+        for (int x = 2; x < width - 2; x++) {
+            const size_t pixel = picture.Index(x, y);
+            if (!drawn(pixel)) continue;
+            float dark = 0;
+            for (int row = -2; row <= 2; row++)
+                for (int column = -2; column <= 2; column++) dark += creases[pixel + (long)row * width + column] / 25;
+            Vec& colour = picture.colours[pixel].colour;
+            colour = colour * Vec{1 - .6f * dark, 1 - dark, 1 - .75f * dark};
+        }
+}
+
+// Light from behind falls on what has nothing beside it.
+void DrawRim(Vec light, Vec towards, float width, Picture& picture) {
+    if (light.x + light.y + light.z <= 0) return;
+    constexpr float Behind = 2.2f;  // centimetres
+    constexpr int Steps = 4;
+#pragma omp parallel for num_threads(Threads)
+    for (int y = 0; y < picture.height; y++)
+        for (int x = 0; x < picture.width; x++) {
+            const size_t pixel = picture.Index(x, y);
+            if (!picture.rim[pixel]) continue;
+            float rim = 0;
+            for (int i = 1; i <= Steps; i++) {
+                const float away = width * i / Steps;
+                const size_t beside = picture.Index(x + towards.x * away, y - towards.y * away);
+                const float deeper = picture.depth[beside] - picture.depth[pixel];
+                rim = std::max(rim, Smoothstep(Behind, Behind * 2, deeper) * (1.15f - i * .25f));
+            }
+            Vec& colour = picture.colours[pixel].colour;
+            colour += light * (colour * .65f + Vec{.35f, .35f, .35f}) * rim;
+        }
+}
+
+}  // namespace
+
+extern "C" void draw(const Corner* corners, int count, const int (*triangles)[3], const int* materialOf,
+                     const Material* materials, const Texture* textures, const Light* light, const Frame* frame,
+                     int width, int height, float* colours) {
+    const Figures figures{corners, triangles, materialOf, count, materials, textures};
+    Picture picture(width, height, colours);
+    DrawSurfaces(figures, *frame, Shading(figures, *light, *frame), picture);
+    if (frame->fold > 0) DrawCreases(*frame, picture);
+    for (int side = 0; side < 2; side++)
+        DrawRim(light->rims[side], Unit({side ? -1.f : 1.f, light->rimHeight, 0}), light->rimWidth * frame->height,
+                picture);
 }

@@ -1,74 +1,65 @@
 """A place's picture and its light, as rays find them. tracing.cpp does the work."""
 import ctypes
+from dataclasses import astuple, replace
 
 import numpy as np
 
-from drawing.compiled import address, compiled
+from drawing.compiled import address, compiled, texture_table
 from ground.colours import rgb
 from ground.vectors import unit
 
 FAR, MIDDLE, NEAR, UNSEEN = 0, 1, 2, -1  # the layers of a place; what is unseen stands in mirrors and throws shadows
 PATTERNS = 'plain planks tiles bricks puddles windows drops ribs cloth'.split()
-LIBRARY = ('tracing', '-lembree3')
+# What is known about each pixel. light falls on the surface of this colour; shine and air come on top.
+TRACED = np.dtype(
+    [('colour', '3f4'), ('cover', 'f4'), ('light', '3f4'), ('shine', '3f4'), ('air', '3f4'), ('normal', '3f4'), ('distance', 'f4')]
+)
+SKY = 1e5  # its distance
 
 
-def trace(place, light, dome, camera, w, h, samples=16, probes=()):
-    """The layers' raw pictures (colour, cover, light, shine, air, normal, distance) and the light that falls on the probes.
+class Geometry(ctypes.Structure):
+    _fields_ = [
+        ('corners', ctypes.c_void_p),
+        ('corner_count', ctypes.c_int),
+        ('triangles', ctypes.c_void_p),
+        ('surface_of', ctypes.c_void_p),
+        ('layer_of', ctypes.c_void_p),
+        ('count', ctypes.c_int),
+        ('surfaces', ctypes.c_void_p),
+        ('textures', ctypes.c_void_p),
+    ]
 
-    light: a row of LIGHTS in places/sets.py. dome: the sky's picture. probes: rows of a place and a direction."""
-    right, up, forward = camera.axes()
-    lens = as_floats([*camera.eye, *right, *up, *forward, camera.spread()])
+
+def trace(place, light, sky, camera, w, h, samples=16, probes=()):
+    """The three layers, TRACED, and the light that falls on the probes: rows of a place and a direction.
+
+    light: a row of LIGHTS in places/sets.py. sky: its picture."""
     first = np.cumsum([0] + [len(part.corners) for part in place.parts])
-    corners, uv = as_floats(np.vstack([part.corners for part in place.parts])), as_floats(
-        np.vstack([part.uv for part in place.parts])
-    )
-    triangles = np.ascontiguousarray(
-        np.vstack([part.triangles + start for part, start in zip(place.parts, first)]), 'i4'
-    )
     count = [len(part.triangles) for part in place.parts]
-    owners, layers = (
-        np.repeat(of, count).astype('i4') for of in (np.arange(len(count)), [part.layer for part in place.parts])
+    corners = as_floats(np.vstack([np.hstack([part.corners, part.uv]) for part in place.parts]))
+    triangles = np.vstack([part.triangles + start for part, start in zip(place.parts, first)]).astype('i4')
+    surface_of, layer_of = (np.repeat(of, count).astype('i4') for of in (range(len(count)), [part.layer for part in place.parts]))
+    surfaces, textures = as_floats([numbers(part) for part in place.parts]), texture_table(place.textures)
+    geometry = Geometry(
+        *(address(corners), len(corners), address(triangles), address(surface_of), address(layer_of)),
+        *(len(triangles), address(surfaces), address(textures)),
     )
-    surfaces = as_floats([numbers(part) for part in place.parts])
     lamps = as_floats(place.lamps if place.lamps and light.get('lamps', 1) else np.zeros((0, 13)))
     lamps[:, 3:6] *= light.get('lamps', 1)
-    sizes = [np.array([t.shape[i] for t in place.textures] + [0], 'i4') for i in (1, 0)]
-    pointers = np.array([t.ctypes.data for t in place.textures] + [0], 'u8')
-    dome, probes = as_floats(dome), as_floats(np.reshape(probes, (-1, 6)))
-    dome_size, around = np.array(dome.shape[1::-1], 'i4'), surroundings(light)
-    pictures, lit = np.zeros((3, h, w, 17), 'f4'), np.zeros((len(probes), 3), 'f4')
-    compiled(*LIBRARY).trace(
-        *(
-            len(corners),
-            address(corners),
-            address(uv),
-            len(triangles),
-            address(triangles),
-            address(owners),
-            address(layers),
-            address(surfaces),
-        ),
-        *(len(place.textures), address(sizes[0]), address(sizes[1]), address(pointers), len(lamps), address(lamps)),
-        *(address(dome_size), address(dome), address(around), address(lens), w, h, samples, 3, address(pictures)),
-        *(len(probes), address(probes), address(lit)),
+    sky, probes = texture_table([sky]), as_floats(np.reshape(probes, (-1, 6)))
+    lens, around = as_floats(np.hstack([camera.eye, *camera.axes(), camera.spread()])), surroundings(light)
+    layers, falling = np.zeros((3, h, w), TRACED), np.zeros((len(probes), 3), 'f4')
+    compiled('tracing', '-lembree3').trace(
+        *(ctypes.byref(geometry), address(lamps), len(lamps), address(sky), address(around), address(lens)),
+        *(w, h, samples, len(layers), address(layers), address(probes), len(probes), address(falling)),
     )
-    return pictures, lit
+    return layers, falling
 
 
 def numbers(part):
     """Its surface as tracing.cpp reads it."""
-    s = part.surface
-    return [
-        s.emit,
-        s.lights,
-        s.mirror,
-        s.blur,
-        PATTERNS.index(s.pattern or 'plain'),
-        s.size,
-        part.texture,
-        s.vary,
-        s.alpha,
-    ]
+    surface = replace(part.surface, pattern=PATTERNS.index(part.surface.pattern or 'plain'))
+    return [*astuple(surface), part.texture]
 
 
 def surroundings(light):
@@ -84,9 +75,9 @@ def as_floats(values):
     return np.array(values, 'f4', order='C')
 
 
-def without_grain(picture, guide, rounds, tone):
-    """Takes the grain out of light, but not the edges of surfaces and shadows."""
-    picture = as_floats(picture)
-    h, w = picture.shape[:2]
-    compiled(*LIBRARY).calm(w, h, address(picture), address(guide), rounds, ctypes.c_float(tone))
-    return picture
+def without_grain(light, layer, rounds, tone):
+    """Takes the grain out of a layer's light, but not the edges of surfaces and shadows."""
+    light = as_floats(light)
+    guides = np.dstack([layer['normal'], layer['distance'], layer['cover']])
+    compiled('grain').smooth(light.shape[1], light.shape[0], address(light), address(guides), rounds, ctypes.c_float(tone))
+    return light
