@@ -42,14 +42,14 @@ add_custom_command(
   COMMENT "Tables of the demo world")
 add_custom_target(demo_master ALL DEPENDS ${CONTENT}/master.stamp)
 
-# Finished photographs lie in the repository. Only those are drawn again whose artist, dress, pose or place changed.
-file(GLOB artist_sources CONFIGURE_DEPENDS artists/*.py artists/*/*.py artists/*/*.cpp artists/cast/artists.json)
+# Finished photographs and models lie in the repository. Only those are made again whose artist, dress, pose or place changed.
+file(GLOB artist_sources CONFIGURE_DEPENDS artists/*.py artists/*/*.py artists/*/*.cpp artists/*/*.h artists/cast/artists.json)
 add_custom_command(
   OUTPUT ${CONTENT}/artists.stamp
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/artists/build.py --into ${CONTENT}
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/artists.stamp
-  DEPENDS ${artist_sources} artists/pictures/made.json master/tables/characters.table
-  COMMENT "Photographs of the artists")
+  DEPENDS ${artist_sources} artists/made.json master/tables/characters.table
+  COMMENT "Photographs and models of the artists")
 
 file(GLOB art_sources CONFIGURE_DEPENDS art/*.py art/*.json art/draw/*.py)
 add_custom_command(
@@ -71,7 +71,6 @@ add_custom_command(
   COMMENT "Names of pictures and texts")
 add_custom_target(demo_named ALL DEPENDS ${CONTENT}/named.stamp)
 
-# The artists as models are finished: demo/artists/models.py makes again those whose scripts have changed.
 file(MAKE_DIRECTORY ${CONTENT})
 file(CREATE_LINK ${CMAKE_CURRENT_SOURCE_DIR}/artists/models ${CONTENT}/models SYMBOLIC)
 file(GLOB models CONFIGURE_DEPENDS artists/models/*)

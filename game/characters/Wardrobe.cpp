@@ -24,11 +24,11 @@ Outfit Wardrobe::OfCard(const std::string& cardId) {
 }
 
 std::vector<std::string> Wardrobe::ForStory(const std::string& costume) {
-    const auto& made = ReadTable<std::string>("models/made.json");
+    const auto& held = ReadTable<std::vector<std::string>>("models/held.json");
     const size_t end = std::min(costume.find('_'), costume.size());
     const std::string who = costume.substr(0, end);
     auto files = Outfit::FilesOf(who, end < costume.size() ? costume.substr(end + 1) : "everyday");
-    if (made.contains(who + "_held")) files.push_back("models/" + who + "_held.glb");
+    if (held.contains(who)) files.push_back("models/" + who + "_held.glb");
     return files;
 }
 

@@ -35,8 +35,8 @@ def names():
 
 def photographs():
     """Files of the finished pictures that demo/artists keeps."""
-    made = json.loads((HERE.parent / "artists" / "pictures" / "made.json").read_text())
-    return {file for job in made.values() if isinstance(job, dict) for file in job["files"]}
+    made = json.loads((HERE.parent / "artists" / "made.json").read_text())
+    return {file for job in made["jobs"].values() if job["folder"] == "pictures" for file in job["files"]}
 
 
 def draw(name):

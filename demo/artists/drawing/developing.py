@@ -13,7 +13,9 @@ GREY = np.array([0.3, 0.55, 0.15])
 def develop(layers, light, blur=(0, 0, 0)):
     """A picture with transparency of each layer that trace() found. blur: how unclear they are, in heights of the picture."""
     h = layers.shape[1]
-    pictures = [exposed(surfaces(layer, light), layer['cover'][..., None], light, wide * h) for layer, wide in zip(layers, blur)]
+    pictures = [
+        exposed(surfaces(layer, light), layer['cover'][..., None], light, wide * h) for layer, wide in zip(layers, blur)
+    ]
     outside = layers[FAR]['distance'][..., None] > light['outside'] if 'outside' in light else None
     if light.get('rain'):
         rain(pictures, light['rain'], outside)
@@ -27,7 +29,9 @@ def surfaces(layer, light):
     h = layer.shape[0]
     distance, normal = layer['distance'][..., None], layer['normal']
     solid = distance < SKY * 0.9
-    colour = layer['colour'] * without_grain(layer['light'], layer, 5, 0.5) + without_grain(layer['shine'], layer, 3, 0.16)
+    colour = layer['colour'] * without_grain(layer['light'], layer, 5, 0.5) + without_grain(
+        layer['shine'], layer, 3, 0.16
+    )
     if light.get('snow'):
         lies = smoothstep(0.45, 0.85, normal[..., 1:2]) * (distance > light.get('outside', 0)) * solid * light['snow']
         colour = mix(colour, (colour.mean(-1, keepdims=True) + 0.05) * np.array([1.5, 1.65, 1.9]), lies)
@@ -79,12 +83,18 @@ def rain(pictures, much, outside=None, seed=8):
     chance = np.random.default_rng(seed)
     h, w = pictures[0].shape[:2]
     for layer, n, long, wide, strong in (
-        ((MIDDLE, 700, 0.05, 1, 0.22), (NEAR, 150, 0.13, 2.2, 0.26)) if outside is None else ((FAR, 900, 0.07, 1.4, 0.4),)
+        ((MIDDLE, 700, 0.05, 1, 0.22), (NEAR, 150, 0.13, 2.2, 0.26))
+        if outside is None
+        else ((FAR, 900, 0.07, 1.4, 0.4),)
     ):
         streaks = Image.new('L', (w * 2, h * 2))
         draw = ImageDraw.Draw(streaks)
         for _ in range(int(n * much * max(w / h, 0.6))):
-            x, y, length = chance.random() * w * 2, chance.uniform(-0.1, 1) * h * 2, h * 2 * long * chance.uniform(0.5, 1.2)
+            x, y, length = (
+                chance.random() * w * 2,
+                chance.uniform(-0.1, 1) * h * 2,
+                h * 2 * long * chance.uniform(0.5, 1.2),
+            )
             bright = int(255 * chance.uniform(0.4, 1))
             draw.line((x, y, x - length * 0.07, y + length), fill=bright, width=max(1, round(wide * h / 900)))
         streaks = streaks.resize((w, h), Image.BOX).filter(ImageFilter.GaussianBlur(wide * h / 2400))

@@ -11,12 +11,24 @@ CASTS = {None: 0, 'all': 2, 'hair': 3}
 
 
 def draw_figures(
-    meshes, camera, light, w, h, samples=3, ink=0.0016, head=None, body=(0, -45, 0), reach=(26, 95), fold=0.0, part=(0, 0, 1, 1)
+    meshes,
+    camera,
+    light,
+    w,
+    h,
+    samples=3,
+    ink=0.0016,
+    head=None,
+    body=(0, -45, 0),
+    reach=(26, 95),
+    fold=0.0,
+    part=(0, 0, 1, 1),
 ):
     """A picture of the meshes, float RGBA with straight alpha; each pixel has samples x samples colours.
 
     ink: how thick lines are, in heights of the picture. fold: how dark creases are. head, body, reach: hair's shadows fall
-    within reach[0] of `head`, all others within reach[1] of `body`. part: left, top, right and bottom of what is wanted."""
+    within reach[0] of `head`, all others within reach[1] of `body`. part: left, top, right and bottom of what is wanted.
+    """
     left, top, right, bottom = (int(round(share * size)) for share, size in zip(part, (w, h, w, h)))
     view = cut_out(w, h, left, top, right, bottom) @ view_matrix(camera, w, h)
     scale = h * samples / 2 / camera.spread()

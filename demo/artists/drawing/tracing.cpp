@@ -1,9 +1,7 @@
 // Light for the places: sun, sky, lamps, two bounces, mirrors, wet ground, air. Embree finds what a ray meets.
-#include <embree3/rtcore.h>
-
 #include <memory>
-#include <vector>
 
+#include "rays.h"
 #include "surfaces.h"
 
 namespace {
@@ -60,56 +58,6 @@ Vec Near(Vec direction, Random& random, float spread) {
     return Unit(off + direction * sqrtf(std::max(0.f, 1 - square)));
 }
 
-// Some of the triangles, for rays to meet.
-class Target {
-  public:
-    template <class Belongs>
-    Target(RTCDevice device, const Geometry& geometry, Belongs belongs) : _scene(rtcNewScene(device)) {
-        for (int i = 0; i < geometry.count; i++)
-            if (belongs(i)) _triangles.push_back(i);
-        if (!_triangles.empty()) Attach(device, geometry);
-        rtcCommitScene(_scene);
-    }
-    Target(const Target&) = delete;
-    ~Target() { rtcReleaseScene(_scene); }
-
-    // The triangle that the ray meets, or -1.
-    int Meet(RTCRayHit& ray) const {
-        RTCIntersectContext context;
-        rtcInitIntersectContext(&context);
-        rtcIntersect1(_scene, &context, &ray);
-        return ray.hit.geomID == RTC_INVALID_GEOMETRY_ID ? -1 : _triangles[ray.hit.primID];
-    }
-
-    bool Blocks(RTCRay ray) const {
-        RTCIntersectContext context;
-        rtcInitIntersectContext(&context);
-        rtcOccluded1(_scene, &context, &ray);
-        return ray.tfar < 0;
-    }
-
-  private:
-    void Attach(RTCDevice device, const Geometry& geometry) {
-        RTCGeometry part = rtcNewGeometry(device, RTC_GEOMETRY_TYPE_TRIANGLE);
-        auto* places = (Vec*)rtcSetNewGeometryBuffer(part, RTC_BUFFER_TYPE_VERTEX, 0, RTC_FORMAT_FLOAT3, sizeof(Vec),
-                                                     geometry.cornerCount);
-        for (int i = 0; i < geometry.cornerCount; i++) places[i] = geometry.corners[i].place;
-        auto* corners = (int*)rtcSetNewGeometryBuffer(part, RTC_BUFFER_TYPE_INDEX, 0, RTC_FORMAT_UINT3, 3 * sizeof(int),
-                                                      _triangles.size());
-        for (int triangle : _triangles) corners = std::copy_n(geometry.triangles[triangle], 3, corners);
-        rtcCommitGeometry(part);
-        rtcAttachGeometry(_scene, part);
-        rtcReleaseGeometry(part);
-    }
-
-    RTCScene _scene;
-    std::vector<int> _triangles;
-};
-
-RTCRay Ray(Vec from, Vec towards, float nearest, float farthest) {
-    return {from.x, from.y, from.z, nearest, towards.x, towards.y, towards.z, 0, farthest, ~0u, 0, 0};
-}
-
 class Place {
   public:
     Place(const Geometry& geometry, std::vector<Lamp> lamps, Texture sky, const Surroundings& around, int layers)
@@ -118,11 +66,14 @@ class Place {
           _sky(sky),
           _around(around),
           _device(rtcNewDevice("threads=3")) {
+        const auto target = [&](auto belongs) {
+            const Triangles all{&geometry.corners->place, sizeof(Corner), geometry.cornerCount, geometry.triangles,
+                                geometry.count};
+            return std::make_unique<Target>(_device, all, belongs);
+        };
         for (int layer = 0; layer < layers; layer++)
-            _layers.push_back(
-                std::make_unique<Target>(_device, geometry, [&](int i) { return geometry.layerOf[i] == layer; }));
-        _all = std::make_unique<Target>(_device, geometry,
-                                        [&](int i) { return geometry.SurfaceOf(i).Kind() != Pattern::Drops; });
+            _layers.push_back(target([&](int i) { return geometry.layerOf[i] == layer; }));
+        _all = target([&](int i) { return geometry.SurfaceOf(i).Kind() != Pattern::Drops; });
     }
     ~Place() {
         _layers.clear();

@@ -12,7 +12,15 @@ FAR, MIDDLE, NEAR, UNSEEN = 0, 1, 2, -1  # the layers of a place; what is unseen
 PATTERNS = 'plain planks tiles bricks puddles windows drops ribs cloth'.split()
 # What is known about each pixel. light falls on the surface of this colour; shine and air come on top.
 TRACED = np.dtype(
-    [('colour', '3f4'), ('cover', 'f4'), ('light', '3f4'), ('shine', '3f4'), ('air', '3f4'), ('normal', '3f4'), ('distance', 'f4')]
+    [
+        ('colour', '3f4'),
+        ('cover', 'f4'),
+        ('light', '3f4'),
+        ('shine', '3f4'),
+        ('air', '3f4'),
+        ('normal', '3f4'),
+        ('distance', 'f4'),
+    ]
 )
 SKY = 1e5  # its distance
 
@@ -38,7 +46,9 @@ def trace(place, light, sky, camera, w, h, samples=16, probes=()):
     count = [len(part.triangles) for part in place.parts]
     corners = as_floats(np.vstack([np.hstack([part.corners, part.uv]) for part in place.parts]))
     triangles = np.vstack([part.triangles + start for part, start in zip(place.parts, first)]).astype('i4')
-    surface_of, layer_of = (np.repeat(of, count).astype('i4') for of in (range(len(count)), [part.layer for part in place.parts]))
+    surface_of, layer_of = (
+        np.repeat(of, count).astype('i4') for of in (range(len(count)), [part.layer for part in place.parts])
+    )
     surfaces, textures = as_floats([numbers(part) for part in place.parts]), texture_table(place.textures)
     geometry = Geometry(
         *(address(corners), len(corners), address(triangles), address(surface_of), address(layer_of)),
@@ -79,5 +89,7 @@ def without_grain(light, layer, rounds, tone):
     """Takes the grain out of a layer's light, but not the edges of surfaces and shadows."""
     light = as_floats(light)
     guides = np.dstack([layer['normal'], layer['distance'], layer['cover']])
-    compiled('grain').smooth(light.shape[1], light.shape[0], address(light), address(guides), rounds, ctypes.c_float(tone))
+    compiled('grain').smooth(
+        light.shape[1], light.shape[0], address(light), address(guides), rounds, ctypes.c_float(tone)
+    )
     return light

@@ -7,14 +7,15 @@ import copy
 
 import numpy as np
 
-from cast import props
-from cast.artists import look_of, whole_head
+from cast.artists import look_of
 from cast.person import body_of
-from clothes import costumes
-from export.glb import bone_turns, File
-from export.moves import course, MANNER
-from people import poses, skeleton
-from people.head import shape_face
+from cast.props import PROPS
+from clothes.costumes import palette
+from export.animation import course, filmed
+from export.artist import bones_for, head_of
+from export.model import Model
+from export.moves import MANNER
+from people import poses
 
 WHO = dict(
     io=('mic',),
@@ -27,10 +28,13 @@ WHO = dict(
 )
 
 
-def both(name, first, second, seconds, hands='LR'):
+def swaying(pose, first, second, seconds, hands='LR'):
     """The hands as in poses.py; trunk and head between two moments."""
-    keep = {S: poses.POSES[name][S] for S in hands}
-    return dict(seconds=seconds, repeats=True, keys=[(0, {**keep, **first}), (seconds / 2, {**keep, **second})])
+    stay = {side: poses.POSES[pose][side] for side in hands}
+    return dict(seconds=seconds, repeats=True, keys=[(0, {**stay, **first}), (seconds / 2, {**stay, **second})])
+
+
+CALL = ((12.6, -4.5, 6), (1, -0.9, 0.1), (-0.12, 0.95, -0.25), (-1, 0, -0.1), 'relaxed', 8)
 
 
 CALL = ((12.6, -4.5, 6), (1, -0.9, 0.1), (-0.12, 0.95, -0.25), (-1, 0, -0.1), 'relaxed', 8)
@@ -38,7 +42,7 @@ POSES = dict(
     mic=(
         'mic',
         'handR',
-        both(
+        swaying(
             'mic',
             dict(head=(-4, 6, -5), chest=(-3, -4, 3)),
             dict(head=(-1, 3, 4), chest=(0, -2, -3), at=(1.2, 0, 0)),
@@ -48,7 +52,7 @@ POSES = dict(
     sax=(
         'sax',
         'chest',
-        both(
+        swaying(
             'sax',
             dict(head=(6, 0, 3), chest=(-2, 0, 3)),
             dict(head=(8, 0, -2), chest=(-6, 0, -2), spine=(-3, 0, 0)),
@@ -58,12 +62,12 @@ POSES = dict(
     umbrella=(
         'umbrella',
         'handR',
-        both('umbrella', dict(head=(-1, 0, 3)), dict(head=(1, 2, 1), chest=(0, 0, -1.5)), 6.0, 'R'),
+        swaying('umbrella', dict(head=(-1, 0, 3)), dict(head=(1, 2, 1), chest=(0, 0, -1.5)), 6.0, 'R'),
     ),
     phone=(
         'phone',
         'handR',
-        both(
+        swaying(
             'listen',
             dict(head=(3, 3, 7), chest=(1, 0, -2), R=CALL),
             dict(head=(6, 0, 5), chest=(2, 0, -1), R=CALL),
@@ -73,55 +77,54 @@ POSES = dict(
     listen=(
         '',
         None,
-        both('listen', dict(head=(3, 3, 7), chest=(1, 0, -2)), dict(head=(6, 0, 5), chest=(2, 0, -1)), 5.6),
+        swaying('listen', dict(head=(3, 3, 7), chest=(1, 0, -2)), dict(head=(6, 0, 5), chest=(2, 0, -1)), 5.6),
     ),
 )
 
 
-class Held(File):
-    def save(self, path, **doc):
-        for n in doc['nodes']:
-            if n['name'] == 'thing':
-                n['scale'] = [0, 0, 0]
-        super().save(path, **doc)
+class Held(Model):
+    """At rest the thing has no size."""
+
+    def node(self, bone):
+        return {**super().node(bone), **(dict(scale=[0, 0, 0]) if bone == 'thing' else {})}
+
+    def show(self, animation):
+        """The thing is there as long as this animation is."""
+        time, size = self.floats([0], 'SCALAR', limits=True), self.floats(np.ones((1, 3)), 'VEC3')
+        animation['samplers'].append(dict(input=time, output=size))
+        target = dict(node=self.bones.index('thing'), path='scale')
+        animation['channels'].append(dict(sampler=len(animation['samplers']) - 1, target=target))
 
 
-def held_file(who, path):
-    l, B = look_of(who), body_of(who)
-    shape_face(l)
-    hair = {b for m in skeleton.hung(whole_head(l, 'neutral')) for b in m.shares}
-    body = [b for b in B.parent if not b.startswith('hair') or b in hair]
-    thing, parent, _ = POSES[WHO[who][0]]
-    if thing:
-        B.joint('thing', B.joints[parent], parent)
-    g = Held(B, [*body, *(['thing'] if thing else [])])
-    if thing:
-        M = props.PROPS[thing](B, costumes.palette(l, l['colours']))
-        for m in [m for m in M if m.material.alpha < 1]:  # foil is seen from below, too
-            m.material.alpha = 1
-            M.append(copy.copy(m))
-            M[-1].normals = -m.normals
-        for m in M:
-            m.shares = {'thing': np.ones(len(m.points))}
-        g.mesh('Things', [(dict(), M)], pattern=False)
+def thing_of(who, body):
+    """What the artist holds, hanging on a bone of its own."""
+    name, look = POSES[WHO[who][0]][0], look_of(who)
+    meshes = PROPS[name](body, palette(look, look['colours'])) if name else []
+    for mesh in meshes:
+        mesh.shares = {'thing': np.ones(len(mesh.points))}
+    for foil in [mesh for mesh in meshes if mesh.material.alpha < 1]:  # it is seen from below, too
+        foil.material.alpha = 1
+        below = copy.copy(foil)
+        below.normals = -foil.normals
+        meshes.append(below)
+    return meshes
+
+
+def write_held(who, path):
+    body = body_of(who)
+    bones = bones_for(body, sum(head_of(look_of(who)), []))
+    meshes, parent = thing_of(who, body), POSES[WHO[who][0]][1]
+    if meshes:
+        body.joint('thing', body.joints[parent], parent)
+    model = Held(body, [*bones, *(['thing'] if meshes else [])])
+    if meshes:
+        model.mesh('Things', [({}, meshes)], pattern=False)
     animations = []
     for name in WHO[who]:
         move = POSES[name][2]
-        times, pose = np.linspace(0, move['seconds'], 41), course(MANNER[who]['stand'], move)
-        frames = [bone_turns(B, body, *skeleton.solved(B, pose(t))) for t in times]
-        turns = np.array([[*f[0], *([[0, 0, 0, 1]] if thing else [])] for f in frames])
-        for i in range(1, len(turns)):  # the same turn has two signs: neighbours agree
-            turns[i] *= np.where((turns[i] * turns[i - 1]).sum(-1, keepdims=True) < 0, -1, 1)
-        a = g.animation(name, times, turns, np.array([f[1] for f in frames]), dict(loop=[0, move['seconds']]))
-        if thing:
-            a['samplers'].append(
-                dict(
-                    input=g.add(np.zeros(1, 'f4'), 'SCALAR', min=[0.0], max=[0.0]),
-                    output=g.add(np.ones((1, 3), 'f4'), 'VEC3'),
-                )
-            )
-            a['channels'].append(
-                dict(sampler=len(a['samplers']) - 1, target=dict(node=g.bones.index('thing'), path='scale'))
-            )
-        animations.append(a)
-    g.write(path, animations)
+        times = np.linspace(0, move['seconds'], 41)
+        turns, places = filmed(body, bones, course(MANNER[who]['stand'], move), times)
+        animations.append(model.animation(name, times, turns, places, loop=[0, move['seconds']]))
+        if meshes:
+            model.show(animations[-1])
+    model.save(path, animations)

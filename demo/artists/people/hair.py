@@ -77,12 +77,12 @@ def lock(
     path = np.array(path, float)
     t = np.linspace(0, 1, rows) ** np.clip(np.abs(path[0] - path[-1]).max() / 30, 1.1, 1.6)  # denser at the head
     P = curve(path, t=t)
-    trunk = unit(np.gradient(P, axis=0))
+    along = unit(np.gradient(P, axis=0))
     N, far = outward(P)
     if not hug:
         N = np.broadcast_to(unit(np.array([0.0, 0.1, 1.0] if out is None else out, float)), P.shape)
-    N = unit(N - (N * trunk).sum(-1, keepdims=True) * trunk)
-    side = np.cross(trunk, N)
+    N = unit(N - (N * along).sum(-1, keepdims=True) * along)
+    side = np.cross(along, N)
     if wave:  # swings aside and off the head
         far_ = np.r_[0, np.cumsum(np.linalg.norm(np.diff(P, axis=0), axis=1))] * 0.42 + rng.uniform(0, 0.9)
         k = (wave * np.clip(1.6 * t - 0.3, 0, 1))[:, None]

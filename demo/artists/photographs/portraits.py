@@ -1,5 +1,8 @@
 """Artists alone: portraits, and figures cut out for whatever stands behind them."""
+from functools import cache
+
 import numpy as np
+from scipy.ndimage import gaussian_filter, maximum_filter
 
 from cast.artists import UNITS
 from cast.person import person, studio_photo
@@ -19,9 +22,14 @@ DISTANCE, TURN = 520, rotation(y=-10)
 WHITE = np.ones(3)
 
 
-def figure(name, mood='normal', w=900, h=1600, samples=2, part=(0, 0, 1, 1), **change):
-    """The whole artist in the stage dress, RGBA."""
+def standing(name, mood='normal', **change):
+    """The artist in the stage dress. change: other parts of the face."""
     face = CALM.get(name, 'neutral') if mood == 'normal' else MOODS[mood]
+    return person(name, None, REST[name], face, **change)
+
+
+def figure(name, mood='normal', w=900, h=1600, samples=2, part=(0, 0, 1, 1), **change):
+    """The whole artist, RGBA."""
     light = Light(
         sun=TURN @ (0.55, 0.65, 0.75),
         face_sun=TURN @ (0.12, 0.42, 1),
@@ -30,7 +38,7 @@ def figure(name, mood='normal', w=900, h=1600, samples=2, part=(0, 0, 1, 1), **c
         rim2=(0.3, 0.3, 0.4),
         rim_width=0.002,
     )
-    meshes = person(name, None, REST[name], face, **change)
+    meshes = standing(name, mood, **change)
     return draw_figures(meshes, camera_for(name), light, w, h, samples, 0.0009, head=(0, 10, 0), fold=0.45, part=part)
 
 
@@ -43,6 +51,7 @@ def camera_for(name):
     return Camera(at + DISTANCE * TURN @ (0, 0.02, 1), at, 2 * np.degrees(np.arctan(shown / 2 / DISTANCE)))
 
 
+@cache
 def face_at(name, w=900, h=1600):
     """Left, top, right and bottom of the face in that picture, in shares."""
     size = np.array([w // 6, h // 6])
@@ -53,6 +62,20 @@ def face_at(name, w=900, h=1600):
     low, high = np.percentile(np.stack([x, y], 1), [1, 99], axis=0)
     room = (high - low) * 0.6 + 2
     return (*np.clip((low - room) / size, 0, 1), *np.clip((high + room) / size, 0, 1))
+
+
+def moving(name, mood, whole, **change):
+    """What of the face looks different then, to be laid over the whole figure."""
+    h, w = whole.shape[:2]
+    part = face_at(name, w, h)
+    left, top, right, bottom = (int(round(share * size)) for share, size in zip(part, (w, h, w, h)))
+    changed = figure(name, mood, w, h, part=part, **change)
+    moved = np.abs(changed - whole[top:bottom, left:right])[..., :3].max(-1) > 0.03
+    cover = gaussian_filter(maximum_filter(moved * 1.0, 7), 1.5)
+    picture = np.zeros((h, w, 4))
+    shown = np.dstack([changed[..., :3], np.clip(cover * 1.6, 0, 1) * changed[..., 3]])
+    picture[top:bottom, left:right] = shown * (cover > 0.01)[..., None]
+    return picture
 
 
 def portrait(name, unit, size=256, samples=3):

@@ -1,0 +1,36 @@
+"""What the studio makes files of, and how it knows that they grew old."""
+import hashlib
+
+import numpy as np
+
+
+class Job:
+    """Files made from rows of tables and from shapes. `programs` work on them: when one of these changes, the files are old."""
+
+    folder = 'pictures'
+    programs = ()
+
+    def __init__(self, name):
+        self.name = name
+
+    def rows(self):
+        """What tables say about it beside its shapes."""
+        return ()
+
+    def shapes(self):
+        """Points and colours of all that is on it."""
+        return ()
+
+    def make(self, folder):
+        """Writes the files into the folder, and tells their names."""
+        raise NotImplementedError
+
+    def mark(self):
+        """A few numbers that change with any corner, and one for the rows."""
+        sums = np.zeros(6)
+        for points, colours in self.shapes():
+            n = np.arange(len(points)) + len(points)
+            sums[:3] += np.sin(n * 1.7) @ points
+            sums[3:] += 30 * (np.sin(n * 2.3) @ colours)
+        rows = hashlib.sha1(repr(self.rows()).encode()).hexdigest()[:12]
+        return [rows, *(round(float(value), 1) for value in sums)]
