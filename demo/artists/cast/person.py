@@ -11,7 +11,8 @@ from ground.colours import rgb
 from ground.records import Camera, Light
 from ground.vectors import mix, rotation, unit
 from people.poses import POSES
-from people.skeleton import Body, hung, posed, solved
+from people.posing import hung, posed, solved
+from people.skeleton import Body
 
 CHARACTERS = Path(__file__).resolve().parents[2] / 'master/tables/characters.table'
 PROFILES = [line.split('|') for line in CHARACTERS.read_text().splitlines() if line.startswith('c0')]

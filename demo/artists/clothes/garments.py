@@ -224,7 +224,7 @@ def skirt(
     )
     w, f, b = (
         np.interp(np.maximum(top + (low - top) * s * 0.75, -47), TRUNK_HEIGHTS, q)
-        for q in ((GIRL, BOY)[body.boy][i] for i in 'wfb')
+        for q in ((GIRL, BOY)[body.boy][part] for part in ('width', 'front', 'back'))
     )
     P = np.stack([(w + grow + r) * np.sin(a), y, (f - b) / 2 + ((f + b) / 2 + grow + r * 0.95) * np.cos(a)], -1)
     plain, own_shade, ink = cloth_tones(colour)

@@ -6,7 +6,7 @@ from scipy.spatial.transform import Rotation
 from export.moves import MANNER, moves_of
 from ground.vectors import mix, smoothstep
 from people.poses import BREATH, HANG
-from people.skeleton import HANDS, solved
+from people.posing import HANDS, solved
 
 RATE = 15  # moments a second that are worked out; few of them stay in the file
 # How much later than the hips a part moves, in seconds.

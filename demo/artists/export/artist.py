@@ -6,7 +6,7 @@ from export.animation import recorded
 from export.model import Model
 from export.moves import MOVES
 from people.head import face, shape_face
-from people.skeleton import hung
+from people.posing import hung
 
 EYES = ('shut', 'smile', 'wide', 'angry', 'soft', 'bright', 'half', 'sad')
 MOUTHS = ('curve', 'smile', 'a', 'i', 'u', 'e', 'o', 'angry', 'sad', 'pout', 'grin')

@@ -11,7 +11,7 @@ from photographs.album import CARDS
 
 EVERYDAY = ('school', 'everyday')  # beside what they wear on stage
 PROGRAMS = ('export/gltf.py', 'export/model.py', 'drawing/visible.cpp', 'drawing/raster.h')
-MOVING = ('export/animation.py', 'people/skeleton.py')
+MOVING = ('export/animation.py', 'people/posing.py', 'people/skeleton.py')
 
 
 class Head(Job):

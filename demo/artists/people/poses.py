@@ -1,6 +1,6 @@
 """Poses as tables.
 
-L, R: place of the wrist, where the elbow points, where the fingers point, what the palm faces, the hand's shape (HANDS in skeleton.py),
+L, R: place of the wrist, where the elbow points, where the fingers point, what the palm faces, the hand's shape (HANDS in posing.py),
 lift of the shoulder. x is outwards on both sides, so equal numbers are symmetrical. Places are those of a girl of 156 cm.
 footL, footR: place (outwards, up, forwards), where the knee points, toes outwards, toes down. hips to head: degrees about x
 (forwards), y (to her left), z (to her right). at: the hips' shift; sway, hair: how skirt and hair hang. holds: things of props.py.

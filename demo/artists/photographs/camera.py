@@ -13,7 +13,7 @@ from drawing.tracing import trace
 from ground.records import Camera
 from ground.vectors import mix, rotation, smoothstep, unit
 from people.poses import POSES
-from people.skeleton import solved
+from people.posing import solved
 from photographs.effects import air, finish, speed
 from places.scenery import felt_at, furnished, light_on_people, thing, weather_and_sky
 from places.sets import PLACES
