@@ -1,6 +1,7 @@
 // The browser's process: one page, drawn into shared memory. The game starts it and talks to it over the
 // socket that it gets as its standard input. It ends when the game closes that.
 #include <glib-unix.h>
+#include <poll.h>
 #include <sys/mman.h>
 #include <unistd.h>
 #include <wayland-server.h>
@@ -9,10 +10,12 @@
 #include <wpe/webkit.h>
 
 #include <cmath>
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <map>
+#include <thread>
 
 #include "engine/device/WebPage.h"
 #include "engine/web/BrowserLink.h"
@@ -25,9 +28,31 @@ namespace {
 
 constexpr int game = STDIN_FILENO;
 
+// With all processes that WebKit has started.
+void End() { kill(0, SIGKILL); }
+
+// In a thread of its own: WebKit may be waiting for something that never comes.
+void EndWithGame() {
+    setpgid(0, 0);
+    std::thread([] {
+        pollfd end{game, 0, 0};
+        while (poll(&end, 1, -1) <= 0) {
+        }
+        End();
+    }).detach();
+}
+
 void Say(Packet packet) {
     packet.text.resize(std::min<size_t>(packet.text.size(), 50'000));
-    if (!engine::Send(game, packet)) _exit(0);  // nobody listens any more
+    if (!engine::Send(game, packet)) End();  // nobody listens any more
+}
+
+// Whether the system allows what WebKit's sandbox is made of. Where it doesn't, WebKit would wait for its pages for ever.
+bool CanSandbox() {
+    constexpr const char* trial =
+        "bwrap --unshare-pid --unshare-uts --unshare-ipc --unshare-net --ro-bind / / --dev /dev --proc /proc true";
+    int status = 0;
+    return g_spawn_command_line_sync(trial, nullptr, nullptr, &status, nullptr) && status == 0;
 }
 
 std::string TextOf(const char* text) { return text ? text : ""; }
@@ -95,13 +120,12 @@ Browser::Browser() {
     // Nothing of what is looked at stays on the disk.
     WebKitWebContext* context =
         webkit_web_context_new_with_website_data_manager(webkit_website_data_manager_new_ephemeral());
-    // Where the system allows none (in most containers), WebKit goes without.
-    webkit_web_context_set_sandbox_enabled(context, true);
+    webkit_web_context_set_sandbox_enabled(context, CanSandbox());
     _view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
-                                        webkit_web_view_backend_new(_backend, nullptr, nullptr), "web-context", context,
-                                        nullptr));
-    wpe_view_backend_add_activity_state(
-        _backend, wpe_view_activity_state_visible | wpe_view_activity_state_focused | wpe_view_activity_state_in_window);
+                                         webkit_web_view_backend_new(_backend, nullptr, nullptr), "web-context",
+                                         context, nullptr));
+    wpe_view_backend_add_activity_state(_backend, wpe_view_activity_state_visible | wpe_view_activity_state_focused |
+                                                      wpe_view_activity_state_in_window);
 
     _textInput = NewTextInput([](bool isTyping) { Say({.kind = Packet::Typing, .numbers = {double(isTyping)}}); });
     webkit_web_view_set_input_method_context(_view, _textInput);
@@ -135,7 +159,7 @@ void Browser::Take(const Packet& packet) {
         case Packet::Composition: return Compose(_textInput, packet.text);
         case Packet::Answer: return Answer(int(packet.numbers[0]), packet.numbers[1] != 0);
         case Packet::Taken: return wpe_view_backend_exportable_fdo_dispatch_frame_complete(_screen);
-        default: _exit(0);
+        default: End();
     }
 }
 
@@ -148,7 +172,7 @@ void Browser::Resize(const Packet& packet) {
     void* all =
         mmap(nullptr, 2 * engine::FrameBytes(_width, _height), PROT_READ | PROT_WRITE, MAP_SHARED, packet.file, 0);
     close(packet.file);
-    if (all == MAP_FAILED) _exit(1);
+    if (all == MAP_FAILED) return End();
     _memory = static_cast<uint32_t*>(all);
 
     // WebKit knows only whole CSS pixels: the scale gives way until they fill the width, and what is too much
@@ -207,7 +231,7 @@ bool Browser::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
             way = Way::Link;
     }
     _questions[++_lastQuestion] = {WEBKIT_POLICY_DECISION(g_object_ref(decision)),
-                                 type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION};
+                                   type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION};
     Say({.kind = Packet::Ask, .numbers = {double(_lastQuestion), double(way)}, .text = address});
     return true;
 }
@@ -296,7 +320,9 @@ void Browser::Press(const Packet& packet) {
 
 int main() {
     close_range(STDERR_FILENO + 1, ~0u, 0);  // whatever the game has open
-    std::freopen("/dev/null", "w", stderr);  // WebKit's remarks; what matters reaches the game
+    // WebKit's remarks; what matters reaches the game. Its output isn't ours, and whoever reads that waits for its end.
+    for (FILE* output : {stdout, stderr}) std::freopen("/dev/null", "w", output);
+    EndWithGame();
     // Pages are drawn by the processor: so they look the same everywhere, and the game has the graphics card.
     setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
     Browser browser;
