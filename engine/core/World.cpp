@@ -101,10 +101,8 @@ void World::RunStarts() {
 }
 
 void World::RunFixedSteps() {
-    for (_fixedRest += time.delta; _fixedRest >= FixedSeconds; _fixedRest -= FixedSeconds) {
-        time.fixedNow += FixedSeconds;
+    for (_fixedRest += time.delta; _fixedRest >= FixedSeconds; _fixedRest -= FixedSeconds)
         _fixedSteps.Run("FixedStep", &Component::FixedStep);
-    }
 }
 
 void StepList::Remove(Component& component) {

@@ -22,7 +22,6 @@ struct Time {
     double unscaledNow = 0;
     float unscaledDelta = 0;
     float scale = 1;
-    double fixedNow = 0;  // the time of the fixed steps
 
     double Now(Clock clock) const { return clock == Clock::Game ? now : unscaledNow; }
     float Delta(Clock clock) const { return clock == Clock::Game ? delta : unscaledDelta; }

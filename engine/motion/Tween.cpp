@@ -8,88 +8,43 @@
 namespace engine {
 
 struct Tween::State {
-    struct Child {
-        float start;
-        std::shared_ptr<State> tween;  // or a call
-        std::function<void()> call;
-    };
-
     LifeRef owner;
     float duration = 0, delay = 0;
     int loops = 1;
     Loop loop = Loop::Restart;
     Clock clock = Clock::Game;
     Ease ease = Ease::OutQuad;
-    std::function<float(float)> curve;
-    std::function<void()> capture, onStart, onUpdate, onComplete;
+    std::function<void()> capture, onComplete;
     std::function<void(float)> apply;
-    std::vector<Child> children;  // of a sequence, by start
 
     double elapsed = 0;
-    bool playing = true, started = false, over = false, keeps = false, listed = false;
+    bool started = false, over = false;
     Completion<> finished;
 
     float Whole() const { return loops < 0 ? 1e30f : duration * loops; }
 
-    void Begin() {
-        if (std::exchange(started, true)) return;
-        if (capture) capture();
-        if (onStart) onStart();
-    }
-
-    // Shows the state at a time after the delay; a sequence moves those children that time has touched.
-    void Show(double time, double before, bool withCalls) {
-        Begin();
+    // Shows the state at a time after the delay.
+    void Show(double time) {
+        if (!std::exchange(started, true) && capture) capture();
         int round = duration > 0 ? int(time / duration) : loops;
         float within = duration > 0 ? float(time - double(round) * duration) : duration;
         if (loops >= 0 && round >= loops) round = loops - 1, within = duration;
         if (loop == Loop::Yoyo && round % 2 == 1) within = duration - within;
-        if (apply) {
-            const float share = duration > 0 ? within / duration : 1;
-            apply(curve ? curve(share) : Eased(ease, share));
-        }
-        const double from = before - double(round) * duration;
-        for (Child& child : children) {
-            if (child.tween) {
-                State& tween = *child.tween;
-                const double start = child.start + tween.delay;
-                if (within >= start || tween.started)
-                    tween.Show(std::clamp(within - start, 0.0, double(tween.Whole())), from - start, withCalls);
-                if (withCalls && within >= start + tween.Whole() && !std::exchange(tween.over, true) &&
-                    tween.onComplete)
-                    tween.onComplete();
-            } else if (withCalls && child.start > from && child.start <= within) {
-                child.call();
-            }
-        }
-        if (onUpdate) onUpdate();
+        if (apply) apply(Eased(ease, duration > 0 ? within / duration : 1));
     }
 
     void Advance(float seconds) {
-        const double before = elapsed - delay;
         elapsed += seconds;
         if (elapsed < delay) return;
         const double now = std::min<double>(elapsed - delay, Whole());
-        Show(now, started ? before : -1e-9, true);
+        Show(now);
         if (now >= Whole()) End(true);
     }
 
     void End(bool withCallback) {
         if (std::exchange(over, true)) return;
-        playing = false;
         if (withCallback && onComplete) onComplete();
         finished.SetResult();
-        if (keeps) finished = {};
-    }
-
-    void Rewind() {
-        if (started) {
-            for (auto child = children.rbegin(); child != children.rend(); ++child)
-                if (child->tween) child->tween->Rewind();
-            if (apply) apply(0);
-        }
-        elapsed = 0;
-        over = started = playing = false;
     }
 };
 
@@ -107,9 +62,7 @@ class TweenRunner : public Tracked {
         return *runner;
     }
 
-    void Add(const std::shared_ptr<Tween::State>& tween) {
-        if (!std::exchange(tween->listed, true)) _tweens.push_back(tween);
-    }
+    void Add(std::shared_ptr<Tween::State> tween) { _tweens.push_back(std::move(tween)); }
 
   private:
     void Step() {
@@ -117,7 +70,7 @@ class TweenRunner : public Tracked {
         for (size_t i = 0, count = _tweens.size(); i < count; ++i) {
             const std::shared_ptr<Tween::State> tween = _tweens[i];
             if (tween->owner.IsSet() && !tween->owner.IsAlive()) tween->End(false);
-            if (!tween->playing) continue;
+            if (tween->over) continue;
             try {
                 tween->Advance(time.Delta(tween->clock));
             } catch (...) {
@@ -125,11 +78,7 @@ class TweenRunner : public Tracked {
                 tween->End(false);
             }
         }
-        std::erase_if(_tweens, [](auto& tween) {
-            if (tween->playing) return false;
-            tween->listed = false;
-            return true;
-        });
+        std::erase_if(_tweens, [](auto& tween) { return tween->over; });
     }
 
     std::vector<std::shared_ptr<Tween::State>> _tweens;
@@ -137,8 +86,7 @@ class TweenRunner : public Tracked {
 
 }  // namespace
 
-Tween StartTween(const Tracked* owner, float seconds, std::function<void()> capture,
-                 std::function<void(float)> apply) {
+Tween StartTween(const Tracked* owner, float seconds, std::function<void()> capture, std::function<void(float)> apply) {
     auto state = std::make_shared<Tween::State>();
     state->owner = LifeRef(owner);
     state->duration = seconds;
@@ -151,11 +99,7 @@ Tween StartTween(const Tracked* owner, float seconds, std::function<void()> capt
 // ---- The handle
 
 Tween& Tween::SetEase(Ease ease) {
-    if (_state) _state->ease = ease, _state->curve = nullptr;
-    return *this;
-}
-Tween& Tween::SetCurve(std::function<float(float)> curve) {
-    if (_state) _state->curve = std::move(curve);
+    if (_state) _state->ease = ease;
     return *this;
 }
 Tween& Tween::SetDelay(float seconds) {
@@ -170,50 +114,21 @@ Tween& Tween::SetClock(Clock clock) {
     if (_state) _state->clock = clock;
     return *this;
 }
-Tween& Tween::OnStart(std::function<void()> call) {
-    if (_state) _state->onStart = std::move(call);
-    return *this;
-}
-Tween& Tween::OnUpdate(std::function<void()> call) {
-    if (_state) _state->onUpdate = std::move(call);
-    return *this;
-}
 Tween& Tween::OnComplete(std::function<void()> call) {
     if (_state) _state->onComplete = std::move(call);
     return *this;
 }
-Tween& Tween::Keep() {
-    if (_state) _state->keeps = true;
-    return *this;
-}
 
-void Tween::Play() {
-    if (!_state || _state->over) return;
-    _state->playing = true;
-    TweenRunner::Current().Add(_state);
-}
-void Tween::Pause() {
-    if (_state) _state->playing = false;
-}
-void Tween::Rewind() {
-    if (_state && (_state->keeps || !_state->over)) _state->Rewind();
-}
-void Tween::Restart() {
-    Rewind();
-    Play();
-}
 void Tween::Kill() {
     if (_state) _state->End(false);
 }
 void Tween::Complete(bool withCallbacks) {
     if (!_state || _state->over || _state->loops < 0) return;
-    _state->Show(_state->Whole(), _state->elapsed - _state->delay, withCallbacks);
+    _state->Show(_state->Whole());
     _state->End(withCallbacks);
 }
 
-bool Tween::IsPlaying() const { return _state && _state->playing; }
 bool Tween::IsActive() const { return _state && !_state->over; }
-float Tween::Duration() const { return _state ? _state->delay + _state->Whole() : 0; }
 Task<> Tween::Finished() const {
     if (!_state || _state->over) co_return;
     const Completion<> finished = _state->finished;
@@ -250,8 +165,7 @@ Tween TweenAngle(Object& object, float degrees, float seconds) {
 Tween TweenSize(Object& object, Vec2 end, float seconds) {
     Transform& place = object.transform;
     return TweenTo<Vec2>(
-        &object, [&place] { return place.SizeDelta(); }, end, seconds,
-        [&place](Vec2 now) { place.SetSizeDelta(now); });
+        &object, [&place] { return place.SizeDelta(); }, end, seconds, [&place](Vec2 now) { place.SetSizeDelta(now); });
 }
 
 Tween TweenFade(Object& object, float alpha, float seconds) {
@@ -271,7 +185,10 @@ Tween TweenColor(Object& object, Color end, float seconds) {
             const Color now = target->GetColor();
             return Vec4(now.r, now.g, now.b, now.a);
         },
-        to, seconds, [target](Vec4 now) { target->SetColor({now.r, now.g, now.b, now.a}); });
+        to, seconds,
+        [target](Vec4 now) {
+            target->SetColor({now.r, now.g, now.b, now.a});
+        });
 }
 
 Tween TweenShake(Object& object, Vec2 strength, float seconds, int swings) {
@@ -285,47 +202,6 @@ Tween TweenShake(Object& object, Vec2 strength, float seconds, int swings) {
                    place.SetLocalPosition(*rest + Vec3(share < 1 ? swing : Vec2(0), 0));
                })
         .SetEase(Ease::Linear);
-}
-
-// ---- Sequences
-
-Sequence::Sequence(const Tracked* owner) : _state(std::make_shared<Tween::State>()) {
-    _state->owner = LifeRef(owner);
-    _state->playing = false;
-    _tween = Tween(_state);
-}
-
-Sequence& Sequence::Insert(float at, const Tween& tween) {
-    Tween child = tween;
-    const float length = child.Duration();
-    child.Pause();  // the sequence moves it from now on
-    _state->children.push_back({at, child._state, nullptr});
-    _state->duration = std::max(_state->duration, at + length);
-    return *this;
-}
-
-Sequence& Sequence::Append(const Tween& tween) {
-    _lastStart = _state->duration;
-    return Insert(_lastStart, tween);
-}
-
-Sequence& Sequence::Join(const Tween& tween) { return Insert(_lastStart, tween); }
-
-Sequence& Sequence::AppendInterval(float seconds) {
-    _lastStart = _state->duration;
-    _state->duration += seconds;
-    return *this;
-}
-
-Sequence& Sequence::AppendCall(std::function<void()> call) {
-    _lastStart = _state->duration;
-    _state->children.push_back({_lastStart, nullptr, std::move(call)});
-    return *this;
-}
-
-Tween Sequence::Play() {
-    _tween.Play();
-    return _tween;
 }
 
 }  // namespace engine

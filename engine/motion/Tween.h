@@ -44,33 +44,20 @@ class Tween {
     explicit Tween(std::shared_ptr<State> state) : _state(std::move(state)) {}
 
     Tween& SetEase(Ease ease);
-    // Any curve from 0 to 1, instead of an Ease.
-    Tween& SetCurve(std::function<float(float)> curve);
     Tween& SetDelay(float seconds);
     // -1 repeats for ever.
     Tween& SetLoops(int count, Loop loop = Loop::Restart);
     Tween& SetClock(Clock clock);
-    Tween& OnStart(std::function<void()> call);
-    Tween& OnUpdate(std::function<void()> call);
     Tween& OnComplete(std::function<void()> call);
-    // Stays usable after its end: Restart and Rewind work on it.
-    Tween& Keep();
 
-    void Play();
-    void Pause();
-    void Rewind();  // back to the values it began with, paused
-    void Restart();
     void Kill();                               // stops where it is; OnComplete isn't called
     void Complete(bool withCallbacks = true);  // jumps to the end
 
-    bool IsPlaying() const;
     bool IsActive() const;  // neither killed nor over
-    float Duration() const;
     // When the tween is over or killed.
     Task<> Finished() const;
 
   private:
-    friend class Sequence;
     std::shared_ptr<State> _state;
 };
 
@@ -103,23 +90,5 @@ Tween TweenFade(Object& object, float alpha, float seconds);
 Tween TweenColor(Object& object, Color end, float seconds);
 // Swings about its place with falling strength.
 Tween TweenShake(Object& object, Vec2 strength, float seconds, int swings = 10);
-
-// Tweens one after the other, as one tween. Built paused: Play starts it.
-class Sequence {
-  public:
-    explicit Sequence(const Tracked* owner);
-    Sequence& Append(const Tween& tween);  // after everything so far
-    Sequence& Join(const Tween& tween);    // together with the last one appended
-    Sequence& Insert(float at, const Tween& tween);
-    Sequence& AppendInterval(float seconds);
-    Sequence& AppendCall(std::function<void()> call);
-    const Tween& AsTween() const { return _tween; }
-    Tween Play();
-
-  private:
-    Tween _tween;
-    std::shared_ptr<Tween::State> _state;
-    float _lastStart = 0;
-};
 
 }  // namespace engine

@@ -46,7 +46,7 @@ void TweenController::PlayAnim(std::string_view name, bool resetOffset) {
 
 void TweenController::Complete(std::string_view name, bool withCallbacks) {
     for (Running& running : _running)
-        if (running.id == name && running.tween.IsPlaying()) running.tween.Complete(withCallbacks);
+        if (running.id == name && running.tween.IsActive()) running.tween.Complete(withCallbacks);
 }
 
 Tween TweenController::Begin(const TweenAnimation& animation) {

@@ -58,34 +58,3 @@ TEST_F(TweenTest, EndsInEveryWay) {
     world.Step(0.01f);
     EXPECT_TRUE(waiting.IsDone());
 }
-
-TEST_F(TweenTest, SequencesKeepTheirOrder) {
-    Sequence sequence(&object);
-    sequence.Append(Move(10, 1).OnComplete([&] { said += "a"; }))
-        .AppendCall([&] { said += "b"; })
-        .AppendInterval(1)
-        .Append(Move(20, 1))
-        .Join(TweenScale(object, 2, 2).SetEase(Ease::Linear));
-    Tween tween = sequence.AsTween();
-    tween.Keep();
-    world.Step(1);
-    EXPECT_EQ(X(), 0);  // built paused
-    tween.Play();
-    world.Step(0.5f);
-    EXPECT_EQ(X(), 5);
-    world.Step(1);
-    EXPECT_EQ(X(), 10);
-    EXPECT_EQ(said, "ab");
-    world.Step(1);
-    EXPECT_EQ(X(), 15);
-    world.Step(2);
-    EXPECT_EQ(X(), 20);
-    EXPECT_EQ(object.transform.LocalScale().x, 2);
-    tween.Rewind();
-    EXPECT_EQ(X(), 0);
-    EXPECT_EQ(object.transform.LocalScale().x, 1);
-    tween.Restart();
-    world.Step(4);
-    EXPECT_EQ(X(), 20);
-    EXPECT_EQ(said, "abab");
-}

@@ -76,14 +76,21 @@ TEST_F(HttpTest, TellsFailuresApart) {
 TEST_F(HttpTest, AnAbortedExchangeEndsSoon) {
     std::atomic<bool> mayAnswer = false;
     LocalServer server([&](auto&) { return mayAnswer.wait(false), LocalServer::Answer(); });
-    auto exchange = _http.Start({.url = server.Url("/")});
-    StepUntil([&] { return !server.Calls().empty(); });
-    exchange->Abort();
-    EXPECT_TRUE(StepUntil([&] { return exchange->finished.IsDone(); }));
+    const auto secondsToEnd = [&, calls = size_t(0)]() mutable {
+        const auto exchange = _http.Start({.url = server.Url("/")});
+        ++calls;
+        StepUntil([&] { return server.Calls().size() == calls; });
+        const auto start = std::chrono::steady_clock::now();
+        exchange->Abort();
+        EXPECT_TRUE(StepUntil([&] { return exchange->finished.IsDone(); }));
+        EXPECT_EQ(exchange->result.outcome, Outcome::Connection);
+        EXPECT_FALSE(_http.IsBusy());
+        return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    };
+    // Nobody who waits for the network's next look at its connections ends so soon; a busy machine has three tries.
+    EXPECT_LT(std::min({secondsToEnd(), secondsToEnd(), secondsToEnd()}), 0.5);
     mayAnswer = true;
     mayAnswer.notify_all();
-    EXPECT_EQ(exchange->result.outcome, Outcome::Connection);
-    EXPECT_FALSE(_http.IsBusy());
 }
 
 TEST(HttpAddress, OnlyThisMachineIsReachedInTheClear) {
