@@ -4,7 +4,7 @@
 
 namespace demo {
 
-DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file)) {
+DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file), TwinFile::Edits::Welcome) {
     _file.Open();
     for (int copies = 1; copies >= 0 && IsDamaged(); --copies) {
         _file.Replace();
@@ -16,7 +16,8 @@ DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file)) 
     _file.Open();
 }
 
-// A file that was in use when the game was killed has no checksum. A disk that fails is another matter.
+// For a file without a checksum that holds: the game was killed while using it, or it was put back from a backup. A disk
+// that fails is another matter.
 bool DatabaseFile::IsDamaged() const {
     if (!std::filesystem::exists(Path())) return false;
     constexpr const char* look =

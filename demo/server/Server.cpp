@@ -2,6 +2,8 @@
 
 #include <httplib.h>
 
+#include <cerrno>
+#include <cstring>
 #include <thread>
 
 #include "demo/server/DatabaseFile.h"
@@ -12,6 +14,7 @@
 #include "demo/server/Veteran.h"
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
+#include "engine/data/FolderHold.h"
 
 namespace demo {
 
@@ -43,7 +46,8 @@ int StatusOf(std::string_view type) {
 struct Server::State {
     explicit State(Options options)
         : options(std::move(options)),
-          data((std::filesystem::create_directories(this->options.data), this->options.data)),
+          data(this->options.data),
+          hold(data),
           keys(data),
           databaseFile(data / "server.db"),
           database(databaseFile.Path()),
@@ -68,6 +72,7 @@ struct Server::State {
 
     Options options;
     std::filesystem::path data;
+    FolderHold hold;
     Keys keys;
     Faults faults;
     Pages pages{options.content / "web"};
@@ -88,9 +93,15 @@ Server::~Server() { Stop(); }
 
 int Server::Start() {
     auto& state = *_state;
+    // Two servers on one port would share its players' requests; the library allows that unless told otherwise.
+    state.http.set_socket_options([](socket_t socket) {
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);  // a port that has just been left is free
+    });
     int port = state.options.port ? state.options.port : state.http.bind_to_any_port("127.0.0.1");
     if (port <= 0 || (state.options.port && !state.http.bind_to_port("127.0.0.1", port)))
-        throw std::runtime_error("the demo server can't use port " + std::to_string(port));
+        throw std::runtime_error("the demo server can't use port " + std::to_string(port) + ": " +
+                                 std::strerror(errno));
     state.address = "http://127.0.0.1:" + std::to_string(port);
     state.keys.WriteDeployment(DeploymentFile(), state.address + "/entrypoint.json");
     auto catalog = ReadFile(state.options.content / "host/Android/catalog_latest.json");

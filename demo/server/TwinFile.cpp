@@ -1,5 +1,7 @@
 #include "demo/server/TwinFile.h"
 
+#include <sys/stat.h>
+
 #include "engine/core/Log.h"
 #include "engine/data/Crypto.h"
 #include "engine/data/Files.h"
@@ -21,22 +23,34 @@ std::string SumOf(const fs::path& file) {
     return bytes && !bytes->empty() ? ToHex(Sha256(*bytes)) : "";
 }
 
-void SetAside(const fs::path& file) {
+void GiveUp(const fs::path& file) {
     std::error_code ignored;  // there may be none
     fs::rename(file, With(file, lost), ignored);
 }
 
+// Whether somebody has written the file, or put another one there, since the other file was written. A disk that fails
+// leaves no such trace, and a backup brings its old date along, but not this one.
+bool IsChangedSince(const fs::path& other, const fs::path& file) {
+    struct stat now {
+    }, then{};
+    if (stat(file.c_str(), &now) != 0 || stat(other.c_str(), &then) != 0) return false;
+    return std::pair(now.st_ctim.tv_sec, now.st_ctim.tv_nsec) > std::pair(then.st_ctim.tv_sec, then.st_ctim.tv_nsec);
+}
+
 }  // namespace
 
-TwinFile::TwinFile(fs::path file) : _file(std::move(file)), _copy(With(_file, ".copy")), _sum(With(_file, ".sum")) {
+TwinFile::TwinFile(fs::path file, Edits edits)
+    : _file(std::move(file)), _copy(With(_file, ".copy")), _sum(With(_file, ".sum")) {
     const auto kept = ReadFile(_sum);
     const std::string now = SumOf(_file), copy = SumOf(_copy);
-    if (!kept) {  // new, or in use when the game was ended: then its reader looks at it, unless nothing is left
+    const bool isEdited = edits == Edits::Welcome && IsChangedSince(_sum, _file);
+    // New, changed by others, or in use when the game was ended: then its reader looks at it, unless nothing is left.
+    if (!kept || isEdited) {
         if (now.empty() && !copy.empty()) Replace();
         return;
     }
     if (now == *kept || (!now.empty() && now == copy)) return;
-    if (copy != *kept) SetAside(_copy);
+    if (copy != *kept) GiveUp(_copy);
     Replace();
 }
 
@@ -51,10 +65,16 @@ void TwinFile::Open() const {
 }
 
 void TwinFile::Replace() const {
-    std::error_code none;
-    fs::rename(_copy, _file, none);
-    if (none) SetAside(_file);
-    LogError(_file.string(), " is damaged: ", none ? "it begins anew" : "its copy takes its place");
+    std::error_code ignored;
+    if (fs::exists(_copy, ignored)) {
+        SetAside(_file);
+        fs::rename(_copy, _file, ignored);
+        LogError(_file.string(),
+                 " is damaged: its copy takes its place; what it was lies beside it as .old1, .old2 ...");
+    } else {
+        GiveUp(_file);
+        LogError(_file.string(), " is damaged, and there is no sound copy: it begins anew");
+    }
 }
 
 bool TwinFile::HasLost(const fs::path& folder) {

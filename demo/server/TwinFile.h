@@ -7,16 +7,19 @@ namespace demo {
 
 class TwinFile {
   public:
+    // What other programs have written since it was kept: is it taken for damage, or does its reader judge it?
+    enum class Edits { Damage, Welcome };
+
     // Puts the copy in place of a file that has been damaged since it was kept. When both are, they are set aside, and
     // there is no file.
-    explicit TwinFile(std::filesystem::path file);
+    explicit TwinFile(std::filesystem::path file, Edits edits = Edits::Damage);
 
     const std::filesystem::path& Path() const { return _file; }
     // It is complete, and nobody writes to it any more.
     void Keep() const;
     // It is about to change: until it is kept again, only whoever reads it can tell whether it is sound.
     void Open() const;
-    // Whoever reads it has found it damaged: the copy takes its place, or nothing when there is none any more.
+    // Whoever reads it has found it damaged: it is set aside, and the copy takes its place, if there still is one.
     void Replace() const;
 
     // Whether a file in that folder was damaged beyond repair.

@@ -13,7 +13,7 @@ FolderHold::FolderHold(const std::filesystem::path& folder) {
     _folder = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (flock(_folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
     close(_folder);
-    throw std::runtime_error("the game is already open, with the data in " + folder.string());
+    throw std::runtime_error("another game or server is open with the data in " + folder.string());
 }
 
 FolderHold::~FolderHold() {
