@@ -32,7 +32,7 @@ uint32_t Spent(const Json& count, uint32_t owned) {
 Account::Account(const World& world, Save save, DateTime now)
     : Save(std::move(save)), world(world), now(now), _before(*this) {}
 
-DateTime Account::FirstDay() const { return StartOfDay(GameDay(DateTime::Parse(player.createdAt).value_or(now))); }
+DateTime Account::FirstDay() const { return StartOfDay(GameDayThere(DateTime::Parse(player.createdAt).value_or(now))); }
 
 void Account::Gain(std::string_view type, const std::string& id, int count) {
     if (count <= 0) return;
@@ -76,9 +76,8 @@ void Account::Gain(std::string_view type, const std::string& id, int count) {
         throw std::runtime_error("no reward of the kind " + std::string(type));
     }
     // Five rewards with gold are one sum. Pieces stand for the cards of a draw, each in its place.
-    const auto same = std::ranges::find_if(_gained, [&](const GainedObject& other) {
-        return type != "piece" && other.type == type && other.id == id;
-    });
+    const auto same = std::ranges::find_if(
+        _gained, [&](const GainedObject& other) { return type != "piece" && other.type == type && other.id == id; });
     if (same == _gained.end()) _gained.push_back(gained);
     else same->count += gained.count;
 }

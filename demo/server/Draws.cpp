@@ -37,7 +37,7 @@ struct RarityRate {
 std::string Period(const GachaDetailRow& way, DateTime now) {
     if (way.reset_type == "daily") return GameDay(now);
     if (way.reset_type == "monthly") return GameMonth(now);
-    if (way.reset_type == "weekly") return FillIn("\"@week\"", "", now);
+    if (way.reset_type == "weekly") return GameWeek(now);
     return "";
 }
 
@@ -59,7 +59,8 @@ const GachaRow& OpenDraw(Call& call, std::string_view id) {
 
 DrawCount& CountOf(Account& player, const GachaDetailRow& way) {
     auto& count = FindOrAdd(player.draws, &DrawCount::detailId, way.id);
-    if (auto period = Period(way, player.now); count.period != period) count = {way.id, period, 0};
+    const std::string period = Period(way, player.now);
+    if (BeginsAnew(period, count.period, player.now)) count = {way.id, period, 0};
     return count;
 }
 

@@ -47,7 +47,8 @@ LoginBonus Describe(Call& call, const LoginBonusRow& row) {
 bool IsWaiting(Call& call, const LoginBonus& bonus) {
     auto& progress = FindOrAdd(call.Player().loginBonuses, &LoginBonusProgress::id, bonus.id);
     bool isOver = bonus.type == "OnceTime" && progress.days >= int(bonus.rewards.size());
-    return IsOpen(bonus.openAt, bonus.closeAt, call.now) && progress.lastDay != GameDay(call.now) && !isOver;
+    return IsOpen(bonus.openAt, bonus.closeAt, call.now) && BeginsAnew(GameDay(call.now), progress.lastDay, call.now) &&
+           !isOver;
 }
 
 }  // namespace

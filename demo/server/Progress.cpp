@@ -17,8 +17,12 @@ Mission* OpenMission(Account& player, const MissionRow& row) {
     auto deadline = MissionDeadline(player, row);
     if (deadline <= player.now) return nullptr;
     auto& mission = FindOrAdd(player.missions, &Mission::missionId, row.id);
-    if (mission.deadline != deadline.ToIso())
-        mission = {.missionId = row.id, .createdAt = player.now.ToIso(), .deadline = deadline.ToIso()};
+    // The day on which it ends tells one turn of a mission from the next.
+    const std::string end = deadline.ToIso();
+    const int later = end.substr(0, 10).compare(mission.deadline.substr(0, 10));
+    if (later > 0 || (later < 0 && IsMistaken(mission.createdAt, player.now)))
+        mission = {.missionId = row.id, .createdAt = player.now.ToIso(), .deadline = end};
+    else if (later == 0) mission.deadline = end;  // at another hour, for somebody who has travelled
     return &mission;
 }
 

@@ -138,7 +138,7 @@ void SendRankingRewards(Call& call) {
 void ForgetPastEvents(Account& player) {
     const auto isPast = [&](auto& record) {
         auto* event = player.world.events.Find(record.eventId);
-        return !event || event->open_at != record.createdAt;
+        return !event || BeginsAnew(event->open_at, record.createdAt, player.now);
     };
     std::erase_if(player.totalScoreRankings, isPast);
     std::erase_if(player.scoreChallengeMusic, isPast);

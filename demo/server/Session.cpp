@@ -38,6 +38,13 @@ void GiveStartingKit(Account& player) {
     player.lastPlayed.deckNo = 1;
 }
 
+// The game may have got new ones since the player came.
+void GiveFirstStories(Account& player) {
+    for (auto& reward : player.world.start)
+        if (reward.type == "story" && !player.HasStory(reward.object_id)) player.Gain(reward);
+    player.TakeGained();
+}
+
 void RefillTickets(Account& player) {
     auto& world = player.world;
     auto id = world.Text("ITEM_ID_LIVE_TICKET");
@@ -107,6 +114,7 @@ void Login(Call& call) {
     call.player = std::make_unique<Account>(call.world, *LoadSave(call.database, id), call.now);
     auto& player = call.Player();
     auto today = GameDay(call.now);
+    GiveFirstStories(player);
     auto last = DateTime::Parse(player.player.lastLogin);
     if (!last || GameDay(*last) != today) BeginDay(call);
     player.player.lastLogin = call.now.ToIso();

@@ -122,9 +122,19 @@ bool IsOpen(std::string_view openAt, std::string_view closeAt, DateTime now) {
     return (openAt.empty() || (open && *open <= now)) && (closeAt.empty() || (close && now <= *close));
 }
 
-std::string GameDay(DateTime now) { return (now.ToLocal() - dayStart).ToIso().substr(0, 10); }
+std::string GameDay(DateTime now) { return GameDayThere(now.ToLocal()); }
+
+std::string GameDayThere(DateTime moment) { return (moment - dayStart).ToIso().substr(0, 10); }
+
+std::string GameWeek(DateTime now) { return CalendarMoment("week", now).ToIso().substr(0, 10); }
 
 std::string GameMonth(DateTime now) { return GameDay(now).substr(0, 8) + "01"; }
+
+bool BeginsAnew(std::string_view present, std::string_view kept, DateTime now) {
+    return present.substr(0, 10) > kept.substr(0, 10) || IsMistaken(kept, now);
+}
+
+bool IsMistaken(std::string_view date, DateTime now) { return date.substr(0, 10) > GameDay(now + 48h); }
 
 DateTime StartOfDay(std::string_view day) {
     auto date = DateTime::Parse(day);

@@ -101,8 +101,16 @@ int ExpFor(const std::vector<CurveRow>& curves, std::string_view group, int step
 bool IsOpen(std::string_view openAt, std::string_view closeAt, DateTime now);  // an empty end is no limit
 
 // Days of the game begin at 04:00 of the server's clock.
-std::string GameDay(DateTime now);    // "2026-05-01"
-std::string GameMonth(DateTime now);  // "2026-05-01" as well: its first day
+std::string GameDay(DateTime now);          // "2026-05-01"
+std::string GameDayThere(DateTime moment);  // on the clock that the moment was written for
+std::string GameWeek(DateTime now);         // its first day, a Monday
+std::string GameMonth(DateTime now);        // its first day
+
+// Whether something is counted anew, because it was counted last for the day, week or month `kept`, and now it is
+// `present`. Both are dates, with or without a time. Only a later one counts: whoever travels west lives a day twice.
+bool BeginsAnew(std::string_view present, std::string_view kept, DateTime now);
+// A date that a wrong clock has noted: no place on earth is so far ahead.
+bool IsMistaken(std::string_view date, DateTime now);
 DateTime StartOfDay(std::string_view day);
 
 // "@month+1m-3d" and the like become dates, "{web}" the address of the web pages.

@@ -122,9 +122,21 @@ class ServerTest : public testing::Test {
             demo::Server::Options{.data = _folder, .content = BUILD_DIR "/content", .clock = [this] { return Now(); }});
         _server->Start();
     }
+    // Files are dated by a clock that ticks slowly: what is written from now on is later than all that was.
+    void StopForAWhile() {
+        _server.reset();
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    }
     Client Player() {
         Client client(*_server);
         client.Create();
+        client.Login();
+        return client;
+    }
+    // The player on another device, or after the server's restart.
+    Client Again(const Client& player) {
+        Client client(*_server);
+        client.id = player.id, client.token = player.token;
         client.Login();
         return client;
     }

@@ -280,6 +280,41 @@ TEST_F(ServerTest, LoginBonusesGoOnDayByDay) {
     EXPECT_FALSE(Find(client.Me()["cards"], "cardId", "card_003").IsNull());
 }
 
+// In Tokyo it is noon, and in the player's next place still the night before.
+TEST_F(ServerTest, TravellersLoseNothingAndArePaidOnce) {
+    auto client = Player();
+    const auto login = [&](const char* zone, int hours) {
+        setenv("TZ", zone, 1);
+        tzset();
+        _later = std::chrono::hours(hours);
+        client.Login();
+    };
+    const auto hasBonus = [&] {
+        return !Find(client.Get("api/loginbonuses")["loginBonuses"], "id", "BONUS_DAILY").IsNull();
+    };
+    const auto progress = [&](const char* mission) {
+        return Find(client.Get("api/missions")["missions"], "missionId", mission)["progress"].Int();
+    };
+    login("JST-9", 0);
+    EXPECT_EQ(client.Post("api/loginbonuses/BONUS_DAILY/recv").status, 200);
+    EXPECT_EQ(client.Post("api/gachas/GACHA_001_D3/play", "{'playCount': 1}").status, 200);
+    client.Post("api/missions/mission_daily_login/recv");
+    for (const auto& [zone, hours] : {std::pair("UTC0", -9), {"JST-9", 0}}) {
+        login(zone, hours);
+        EXPECT_FALSE(hasBonus()) << zone;
+        EXPECT_EQ(progress("mission_draw_10"), 1) << zone;
+        EXPECT_EQ(client.Post("api/missions/mission_daily_login/recv").Error(), "ALREADY_RECEIVED") << zone;
+        EXPECT_EQ(client.Post("api/gachas/GACHA_001_D3/play", "{'playCount': 1}").Error(), "LIMIT_REACHED") << zone;
+    }
+
+    login("JST-9", 24 * 300);  // by a clock that is wrong
+    EXPECT_EQ(client.Post("api/loginbonuses/BONUS_DAILY/recv").status, 200);
+    login("JST-9", 24);
+    EXPECT_TRUE(hasBonus());
+    unsetenv("TZ");
+    tzset();
+}
+
 TEST_F(ServerTest, TheFestivalRanksAndPaysWhenItsMonthIsOver) {
     auto client = Player();
     client.Post("api/tutorials/1000");

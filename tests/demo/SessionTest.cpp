@@ -1,3 +1,4 @@
+#include "demo/server/Database.h"
 #include "tests/demo/Client.h"
 
 namespace {
@@ -33,22 +34,15 @@ TEST_F(ServerTest, PlayersSurviveARestartAndKeepApart) {
     ASSERT_NE(first.id, second.id);
     EXPECT_EQ(first.Post("api/initname", "{'name': 'Hana'}").status, 200);
     Restart();
-    Client again(*_server);
-    again.id = first.id, again.token = first.token;
-    again.Login();
-    EXPECT_EQ(again.Me()["player"]["name"].Text(), "Hana");
-    again.id = second.id, again.token = second.token;
-    again.Login();
-    EXPECT_EQ(again.Me()["player"]["name"].Text(), "Producer");
+    EXPECT_EQ(Again(first).Me()["player"]["name"].Text(), "Hana");
+    EXPECT_EQ(Again(second).Me()["player"]["name"].Text(), "Producer");
 }
 
 TEST_F(ServerTest, OneDamagedFileCostsNobodyHisPlayer) {
     const Client player = Player();
     const auto comesBack = [&] {
         Restart();
-        Client again(*_server);
-        again.id = player.id, again.token = player.token;
-        return again.Login();
+        return Again(player).Login();
     };
     const std::pair<const char*, std::function<void(std::string&)>> damages[] = {
         {"first byte", [](std::string& bytes) { bytes[0] ^= 1; }},
@@ -62,6 +56,9 @@ TEST_F(ServerTest, OneDamagedFileCostsNobodyHisPlayer) {
             std::string bytes = *ReadFile(_folder / file);
             damage(bytes);
             engine::WriteFile(_folder / file, bytes);
+            // A disk that fails leaves no later date: the checksum has to be the last that was written.
+            const std::string sum = *ReadFile(_folder / "server.db.sum");
+            engine::WriteFile(_folder / "server.db.sum", sum);
             EXPECT_EQ(comesBack().status, 200) << file << ": " << kind;
         }
 
@@ -81,6 +78,38 @@ TEST_F(ServerTest, OneDamagedFileCostsNobodyHisPlayer) {
     EXPECT_EQ(Player().Login().status, 200);
 }
 
+TEST_F(ServerTest, FirstStoriesReachThoseWhoCameBeforeThem) {
+    const Client player = Player();
+    const auto stories = [&] { return Again(player).Me()["scenarios"].Items().size(); };
+    const size_t all = stories();
+    StopForAWhile();
+    demo::Database(_folder / "server.db")
+        .Run("UPDATE players SET save = json_remove(save, '$.scenarios[2]') WHERE id = ?", player.id);
+    Restart();
+    EXPECT_EQ(stories(), all);
+}
+
+TEST_F(ServerTest, ABackupThatIsPutBackStays) {
+    const Client player = Player();
+    _server.reset();
+    std::filesystem::copy(_folder / "server.db", _folder / "backup");
+    Restart();
+    EXPECT_EQ(Again(player).Post("api/initname", "{'name': 'Hana'}").status, 200);
+    StopForAWhile();
+    std::filesystem::rename(_folder / "backup", _folder / "server.db");
+    Restart();
+    EXPECT_EQ(Again(player).Me()["player"]["name"].Text(), "Producer");
+}
+
+TEST_F(ServerTest, TwoServersNoticeEachOther) {
+    const int port = std::stoi(_server->Address().substr(_server->Address().rfind(':') + 1));
+    demo::Server::Options options{.data = _folder, .content = BUILD_DIR "/content", .port = port};
+    EXPECT_THROW(demo::Server{options}, std::runtime_error);
+    options.data = _folder / "other";
+    demo::Server other(options);
+    EXPECT_THROW(other.Start(), std::runtime_error);
+}
+
 TEST_F(ServerTest, AGameThatNeverEndsWellKeepsACopyOfItsLastStart) {
     const Client player = Player();
     const auto kill = [&] {
@@ -95,9 +124,7 @@ TEST_F(ServerTest, AGameThatNeverEndsWellKeepsACopyOfItsLastStart) {
     kill();
     engine::WriteFile(_folder / "server.db", "no database");
     Restart();
-    Client again(*_server);
-    again.id = player.id, again.token = player.token;
-    EXPECT_EQ(again.Login().status, 200);
+    EXPECT_EQ(Again(player).Login().status, 200);
 }
 
 TEST_F(ServerTest, ClientsAtTheSameTimeDontDisturbEachOther) {
