@@ -76,19 +76,20 @@ TEST_F(HttpTest, TellsFailuresApart) {
 TEST_F(HttpTest, AnAbortedExchangeEndsSoon) {
     std::atomic<bool> mayAnswer = false;
     LocalServer server([&](auto&) { return mayAnswer.wait(false), LocalServer::Answer(); });
-    const auto secondsToEnd = [&, calls = size_t(0)]() mutable {
+    const auto endsSoon = [&] {
+        const size_t calls = server.Calls().size();
         const auto exchange = _http.Start({.url = server.Url("/")});
-        ++calls;
-        StepUntil([&] { return server.Calls().size() == calls; });
+        StepUntil([&] { return server.Calls().size() > calls; });
+        // The network sleeps for a second by now, unless it is woken.
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
         const auto start = std::chrono::steady_clock::now();
         exchange->Abort();
         EXPECT_TRUE(StepUntil([&] { return exchange->finished.IsDone(); }));
         EXPECT_EQ(exchange->result.outcome, Outcome::Connection);
         EXPECT_FALSE(_http.IsBusy());
-        return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+        return std::chrono::steady_clock::now() - start < std::chrono::milliseconds(400);
     };
-    // Nobody who waits for the network's next look at its connections ends so soon; a busy machine has three tries.
-    EXPECT_LT(std::min({secondsToEnd(), secondsToEnd(), secondsToEnd()}), 0.5);
+    EXPECT_TRUE(endsSoon() || endsSoon() || endsSoon());  // on a busy machine not always
     mayAnswer = true;
     mayAnswer.notify_all();
 }
