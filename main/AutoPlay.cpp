@@ -2,15 +2,18 @@
 //
 //   autoplay 60        # presses whatever a finger could press, for so many seconds of game time, and plays the songs
 //
-// It fails with the first error in the log, and when there is nothing to press any more.
+// It fails with the first error in the log, and when nothing leads to another screen any more. VANTREL_DEBUG=1 shows
+// what is pressed.
 #include <mutex>
 
 #include "engine/core/Chance.h"
 #include "engine/core/Log.h"
-#include "engine/scene/SceneBuilder.h"
 #include "engine/tour/Tour.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Ui.h"
 #include "game/Installer.h"
-#include "game/menu/debug/DebugAutoPlay.h"
+#include "game/app/ScreenPresenter.h"
 #include "game/play/ScriptedFingers.h"
 #include "game/play/screens/G91_02Model.h"
 
@@ -18,15 +21,35 @@ namespace game {
 
 namespace {
 
-constexpr double longestWait = 200;  // with nothing to press for longer than a song, the game has come to a dead end
+constexpr double pause = 1.2;        // between two presses
+constexpr double longestStay = 300;  // on one screen: longer than a song and all that may be pressed around it
 
-// It ends with all other scenes when the game starts anew.
-DebugAutoPlay& FindPlayer() {
-    World& world = World::Current();
-    constexpr const char* name = "AutoPlay";
-    if (const Scene* scene = world.FindScene(name)) return *scene->Roots().front()->Get<DebugAutoPlay>();
-    constexpr std::string_view xml = R"(<DebugAutoPlay autoPlay="true"><command DelayMs="200"/></DebugAutoPlay>)";
-    return *engine::BuildObject(xml, world.CreateScene(name)).Get<DebugAutoPlay>();
+bool IsInReach(const Control& control) {
+    const Vec2 middle = control.WindowArea().Center();
+    return control.IsInteractable() && Box{{0, 0}, Ui::Current().WindowSize()}.Contains(middle) &&
+           Ui::Current().FindClickTarget(middle) == &control;
+}
+
+void Write(InputField& field) {
+    field.Select();
+    Ui::Current().Simulate({.kind = InputEvent::Text, .text = "Robin 7"});
+    Ui::Current().Simulate({.kind = InputEvent::KeyDown, .key = Key::Enter});
+}
+
+// Picks a name first: otherwise it would hardly ever leave a long list.
+void PressAnything() {
+    std::map<std::string, std::vector<Control*>> byName;  // numbers at its end tell rows apart
+    for (Control* control : World::Current().FindAll<Control>()) {
+        const std::string& name = control->GetObject().name;
+        const bool endsGame = name == "delete";  // of the player with all that he has
+        if (!endsGame && IsInReach(*control))
+            byName[name.substr(0, name.find_last_not_of("0123456789") + 1)].push_back(control);
+    }
+    if (byName.empty()) return;
+    Control* control = engine::PickAny(engine::PickAny(byName).second);
+    engine::LogDebug("autoplay: ", control->GetScene().Name(), ", ", control->GetObject().name);
+    if (auto* button = dynamic_cast<Button*>(control)) button->Click();
+    else if (auto* field = dynamic_cast<InputField*>(control)) Write(*field);
 }
 
 // Some play well, some don't; half of them can't pause, or hardly a song would come to its end.
@@ -61,15 +84,19 @@ class ErrorWatch {
 Task<> PlayAlone(Container& services, double seconds) {
     ErrorWatch errors;
     const Ref<InGameController>& play = services.Get<G91_02Model>().play;
-    const double end = World::Current().time.now + seconds;
-    while (World::Current().time.now < end) {
+    const ScreenPresenter& screens = services.Get<ScreenPresenter>();
+    const engine::Time& time = World::Current().time;
+    const double end = time.now + seconds;
+    double nextPress = 0, cameAt = 0;
+    SceneId screen;
+    while (time.now < end) {
         errors.ThrowIfAny();
-        if (World::Current().time.now > FindPlayer().PressedAt() + longestWait)
-            throw std::runtime_error("there is nothing to press any more");
         if (play) LendFingers(*play);
+        if (!screens.IsCurrentScene(screen)) screen = screens.GetCurrentSceneId(), cameAt = time.now;
+        if (time.now > cameAt + longestStay) throw std::runtime_error("no way leads on from " + screen.Name());
+        if (time.now >= nextPress) PressAnything(), nextPress = time.now + pause;
         co_await NextFrame();
     }
-    co_await World::Current().UnloadScene("AutoPlay");
 }
 
 const Installer installer([](Container& services) {

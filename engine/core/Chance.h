@@ -1,6 +1,7 @@
 // Chance, another one in every run unless the game was started with a seed.
 #pragma once
 
+#include <iterator>
 #include <random>
 
 namespace engine {
@@ -15,6 +16,12 @@ inline std::minstd_rand& Chance() {
 inline std::minstd_rand& RuleChance() {
     static std::minstd_rand chance{std::random_device{}()};
     return chance;
+}
+
+// One of a list that isn't empty.
+template <class List>
+auto& PickAny(const List& list) {
+    return *std::next(list.begin(), std::uniform_int_distribution<ptrdiff_t>(0, std::ssize(list) - 1)(Chance()));
 }
 
 inline void SeedChance(unsigned seed) {

@@ -1,5 +1,5 @@
 // Drives the game without a player: presses one button after the other, picked by chance from a table that says which
-// fit the screen in front. Scene files may add to the table.
+// fit the screen in front. Scene files may add to the table. (The step `autoplay` of tours presses whatever it finds.)
 #pragma once
 
 #include "engine/core/World.h"
@@ -9,8 +9,8 @@
 namespace game {
 
 struct AutoPlayCommand {
-    std::string ActiveSceneName;  // the screen in front; empty: any
-    std::string TargetSceneName;  // has the button; empty: any that a finger could press now
+    std::string ActiveSceneName;  // the screen in front
+    std::string TargetSceneName;  // has the button
     std::string ButtonName;       // empty: the first one there
     int DelayMs = 3000;
     FIELDS(AutoPlayCommand, (), ActiveSceneName, TargetSceneName, ButtonName, DelayMs)
@@ -21,16 +21,10 @@ class DebugAutoPlay : public Component {
     // Returns the name of the button that was pressed; empty when there is none.
     static std::string PressButton(const Scene& scene, std::string_view buttonName);
 
-    // Game time of the last press.
-    double PressedAt() const { return _pressedAt; }
-
   private:
     Task<> Start() override;
     Task<> Play();
     const AutoPlayCommand* Choose() const;
-    static std::string Follow(const AutoPlayCommand& command);
-    static std::string PressAnyButton();
-    static std::string Press(Button& button);
 
     bool _autoPlay = false;
     // Screens that a build lacks are passed over.
@@ -40,7 +34,6 @@ class DebugAutoPlay : public Component {
                                               {"M90_02", "M90_02", "Button Back"},
                                               {"B01_01", "B00_00", "Button Exit"}};
     FIELDS(DebugAutoPlay, (), _autoPlay, _commands)
-    double _pressedAt = World::Current().time.now;
 };
 
 }  // namespace game
