@@ -1,4 +1,5 @@
 """What voices and noises are made with: a sound is an array of frames, one column for each side."""
+import os
 import sys
 import tempfile
 from pathlib import Path
@@ -7,6 +8,13 @@ HERE = Path(__file__).resolve().parent
 DEMO = HERE.parents[1]
 sys.dont_write_bytecode = True
 sys.path[:0] = [str(DEMO / folder) for folder in ("sounds", "music", "music/studio")]
+
+import music  # noqa: E402
+
+if os.path.realpath(sys.executable) != os.path.realpath(music.PYTHON):  # only that one has the studio's packages
+    os.execv(music.PYTHON, [music.PYTHON, *sys.argv])
+if missing := music.missing_packages():
+    sys.exit(f"The studio isn't complete: apt install {' '.join(missing)}")
 
 import numpy as np  # noqa: E402
 from desk import RATE, db, eq, run, save  # noqa: E402

@@ -5,7 +5,7 @@ demo/stories/Sound.tsv says what each is meant to be.
     record_noises.py              all of them
     record_noises.py coin door    these
 
-Needs the packages of the songs' studio (see music/music.py).
+It works in the songs' studio, and says which packages are missing there.
 """
 import sys
 from concurrent.futures import ProcessPoolExecutor

@@ -4,7 +4,7 @@
     record_voices.py                                  all that has changed
     record_voices.py vo_c001 story_01_01/01_01_012    these again, changed or not
 
-Needs the packages of the songs' studio (see music/music.py).
+It works in the songs' studio, and says which packages are missing there.
 """
 import functools
 import json
