@@ -83,6 +83,10 @@ bool Font::HasGlyph(char32_t character) const {
     return hb_font_get_nominal_glyph(shaped, character, &glyph);
 }
 
+const Font& Font::For(char32_t character) const {
+    return standIn && !HasGlyph(character) && standIn->HasGlyph(character) ? *standIn : *this;
+}
+
 bool Font::HasIcon(std::string_view name) {
     hb_buffer_t* buffer = hb_buffer_create();
     hb_buffer_add_utf8(buffer, name.data(), int(name.size()), 0, -1);

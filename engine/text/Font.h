@@ -16,6 +16,8 @@ class Font {
 
     // Whether this font itself draws the character; others may stand in when it is written.
     bool HasGlyph(char32_t character) const;
+    // The one that draws it: this, or what stands in for it.
+    const Font& For(char32_t character) const;
     static bool HasIcon(std::string_view name);
 
     // Heights of a text of size 1, seen from its baseline. Capitals stand in the middle between

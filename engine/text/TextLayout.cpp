@@ -35,6 +35,7 @@ struct RubyGlyph {
     Vec2 offset;
     float left, width;  // from the ruby's start
     int letter;
+    float scale;
 };
 constexpr float rubyScale = 0.5f;
 
@@ -67,6 +68,7 @@ struct TextLayout::State {
     void ShapeRun(const Font& font, size_t first, size_t end);
     void ShapeIcon(size_t index);
     void ShapeRubies();
+    void ShapeMark(uint32_t index);
     void BreakLines(float width);
     void EndLine(size_t first, size_t end);
     float StartOfLine(size_t first) const;
@@ -97,11 +99,7 @@ void TextLayout::State::Shape() {
     glyphs.clear();
     advances.assign(markup.characters.size(), 0);
     auto& all = markup.characters;
-    auto fontOf = [&](size_t i) {
-        const Font& font = FontOf(i);
-        bool needsOther = font.standIn && !font.HasGlyph(all[i].code) && font.standIn->HasGlyph(all[i].code);
-        return needsOther ? font.standIn : &font;
-    };
+    auto fontOf = [&](size_t i) { return &FontOf(i).For(all[i].code); };
     for (size_t i = 0; i < all.size();) {
         if (all[i].icon >= 0) {
             ShapeIcon(i++);
@@ -127,10 +125,12 @@ void TextLayout::State::ShapeRubies() {
     for (size_t k = 0; k < markup.rubies.size(); ++k) {
         const MarkupText::Ruby& ruby = markup.rubies[k];
         if (ruby.first >= ruby.end || ruby.end > markup.characters.size()) continue;
-        const Font* font = &FontOf(ruby.first);
+        if (ruby.isMark) {
+            ShapeMark(uint32_t(k));
+            continue;
+        }
         size_t start = 0;
-        const char32_t first = NextCharacter(ruby.text, start);
-        if (font->standIn && !font->HasGlyph(first) && font->standIn->HasGlyph(first)) font = font->standIn;
+        const Font* font = &FontOf(ruby.first).For(NextCharacter(ruby.text, start));
         hb_buffer_clear_contents(buffer);
         hb_buffer_add_utf8(buffer, ruby.text.data(), int(ruby.text.size()), 0, -1);
         hb_buffer_guess_segment_properties(buffer);
@@ -145,16 +145,35 @@ void TextLayout::State::ShapeRubies() {
             const float advance = float(positions[i].x_advance) / 1000 * rubyScale;
             rubyGlyphs.push_back({font, infos[i].codepoint, uint32_t(k),
                                   Vec2(positions[i].x_offset, positions[i].y_offset) / 1000.0f * rubyScale, width,
-                                  advance, int(i)});
+                                  advance, int(i), rubyScale});
             width += advance;
         }
-        if (ruby.isMark) continue;
         float below = 0;
         for (size_t i = ruby.first; i < ruby.end; ++i) below += advances[i];
         const float missing = width * StyleOf(ruby.first).size - below;
         if (missing <= 0) continue;
         for (size_t i = ruby.first; i < ruby.end; ++i) margins[i] = missing / float(ruby.end - ruby.first) / 2;
     }
+}
+
+// Fonts draw marks as dots that nobody would see at this size: each is made equally large.
+void TextLayout::State::ShapeMark(uint32_t index) {
+    constexpr float size = 0.22f;
+    // Few fonts have the first.
+    constexpr std::pair<char32_t, char32_t> alike[] = {{U'\uFE45', U'、'}, {U'\uFE46', U'。'}};
+    const MarkupText::Ruby& ruby = markup.rubies[index];
+    size_t at = 0;
+    char32_t mark = NextCharacter(ruby.text, at);
+    const Font* font = &FontOf(ruby.first).For(mark);
+    for (const auto& [missing, other] : alike)
+        if (mark == missing && !font->HasGlyph(mark)) font = &FontOf(ruby.first).For(mark = other);
+    hb_codepoint_t glyph = 0;
+    hb_glyph_extents_t ink{};
+    hb_font_get_nominal_glyph(font->shaped, mark, &glyph);
+    hb_font_get_glyph_extents(font->shaped, glyph, &ink);
+    const float scale = size / float(std::max({ink.width, -ink.height, 1}));
+    rubyGlyphs.push_back({font, glyph, index, -Vec2(ink.x_bearing, ink.y_bearing + ink.height) * scale, 0,
+                          float(ink.width) * scale, 0, scale * 1000});
 }
 
 void TextLayout::State::ShapeRun(const Font& font, size_t first, size_t end) {
@@ -410,7 +429,7 @@ void TextLayout::State::PlaceRubies() {
                 const Vec2 pen(x - characters[below].left,
                                line.ascender - line.baseline - from.font->descender * rubyScale * textSize);
                 glyphs.push_back({from.font, from.glyph, below, pen / SizeOf(below) + from.offset,
-                                  rubyScale * textSize / SizeOf(below)});
+                                  from.scale * textSize / SizeOf(below)});
             }
         }
         i = end;

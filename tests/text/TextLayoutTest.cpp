@@ -116,13 +116,14 @@ TEST(TextLayoutTest, GroupsAreNotParted) {
 }
 
 // Where the letters of a ruby or mark stand that appear with the first `visible` characters.
-std::vector<Vec2> Above(const TextLayout& layout, float visible) {
+std::vector<Box> Above(const TextLayout& layout, float visible) {
     Mesh mesh;
     layout.AddTo(mesh, visible);
-    std::vector<Vec2> above;
+    std::vector<Box> above;
     for (size_t i = 0; i < mesh.vertices.size(); i += 4) {
         const Vec2 low = mesh.vertices[i].position, high = mesh.vertices[i + 2].position;
-        if (std::max(low.y, high.y) > layout.Lines()[0].ascender + 2) above.push_back((low + high) / 2.0f);
+        if (std::max(low.y, high.y) > layout.Lines()[0].ascender + 2)
+            above.push_back({glm::min(low, high), glm::max(low, high)});
     }
     return above;
 }
@@ -136,10 +137,10 @@ TEST(TextLayoutTest, RubiesStandAboveTheirCharactersAndAppearWithThem) {
     ASSERT_EQ(all.size(), 4u);
     EXPECT_EQ(Above(layout, 1).size(), 0u);
     EXPECT_EQ(Above(layout, 2).size(), 1u);
-    const std::vector<Vec2> spread = Above(layout, 4);
+    const std::vector<Box> spread = Above(layout, 4);
     ASSERT_EQ(spread.size(), 2u);
-    EXPECT_NEAR(spread[0].x, (all[1].left + all[1].right) / 2, 4);
-    EXPECT_NEAR(spread[1].x, (all[2].left + all[2].right) / 2, 4);
+    EXPECT_NEAR(spread[0].Center().x, (all[1].left + all[1].right) / 2, 4);
+    EXPECT_NEAR(spread[1].Center().x, (all[2].left + all[2].right) / 2, 4);
     EXPECT_LE(layout.Lines()[0].ascender + 20, 1000.5f) << "the ruby stands within the box";
 
     // One that is wider makes room around what it explains.
@@ -148,6 +149,12 @@ TEST(TextLayoutTest, RubiesStandAboveTheirCharactersAndAppearWithThem) {
     layout.Set("a <em=・>b c</em> d", style, area);
     EXPECT_EQ(Above(layout, 10).size(), 2u) << "a mark over each letter, none over a space";
     EXPECT_NEAR(layout.Size().x, TextLayout::Measure("a b c d", style).x, 0.5f) << "marks leave words as they are";
+    for (const char* mark : {"・", "﹅", "●"}) {
+        layout.Set(std::string("<em=") + mark + ">a</em>", style, area);
+        const std::vector<Box> drawn = Above(layout, 1);
+        ASSERT_EQ(drawn.size(), 1u);
+        EXPECT_NEAR(std::max(drawn[0].Size().x, drawn[0].Size().y), 14, 2) << mark << " can be seen";
+    }
     for (const char* odd : {"</ruby>a</em>", "a<ruby=b></ruby>", "<ruby=b>a", "<ruby=b><ruby=c>a</ruby>"})
         layout.Set(odd, style, area), Above(layout, 10);
 }
