@@ -87,6 +87,14 @@ TEST_F(SettingTest, CharactersAreFoundByNameAndPattern) {
     EXPECT_EQ(characters.FindCharacter("Nobody", ""), nullptr);
 }
 
+TEST_F(SettingTest, WhoIsAnonymousOnceIsNobodyWhenHerPatternIsForgotten) {
+    Read("Character", "CharacterName|Pattern|CharacterId|Anonymous\nRiku||c003|\nReika||c004|\n|tape||1");
+    const AdvCharacterSetting& characters = settings.Character();
+    EXPECT_EQ(characters.FindKnownId("Riku"), "c003");
+    EXPECT_EQ(characters.FindKnownId("Reika"), "");
+    EXPECT_EQ(characters.FindKnownId(""), "");
+}
+
 TEST_F(SettingTest, LayersKnowWhereTheyLie) {
     Read("Layer",
          "LayerName|Type|Order|X|Width|BorderLeft|BorderRight|BorderTop\n"

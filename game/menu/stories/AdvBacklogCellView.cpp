@@ -8,11 +8,11 @@ void AdvBacklogCellView::UpdateCellView() {
     _logText->SetText(log.Text());
     _nameText->SetText(name);
     _characterRoot->SetActive(!name.empty());
-    const auto assets = _model->GetClientMaster().AssetCharacter.Get(log.MainCharacterId());
-    const bool isKnown = assets && !log.IsAnonymous();
-    _anonymousIcon->SetActive(!isKnown);
-    _characterIcon->GetObject().SetActive(isKnown);
-    if (isKnown) _characterIcon->SetAddress(assets->icon_s);
+    const auto assets = _model->GetClientMaster().AssetCharacter.Get(Data().artistId);
+    _anonymousIcon->SetActive(!assets);
+    _sign->SetIcon(name.empty() ? "desktop_windows" : "format_quote");  // what nobody says stands on a screen
+    _characterIcon->GetObject().SetActive(bool(assets));
+    if (assets) _characterIcon->SetAddress(assets->icon_s);
     _voiceButton->SetActive(!Data().voicePaths.empty());
     _playOn->SetActive(Data().isPlaying);
     _playOff->SetActive(!Data().isPlaying);

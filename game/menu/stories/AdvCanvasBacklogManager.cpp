@@ -29,6 +29,7 @@ void AdvCanvasBacklogManager::ShowRows() {
         if (record->IsEmpty()) continue;
         AdvBacklogCellData& row = rows.emplace_back();
         row.backlog = record;
+        row.artistId = FindArtistId(*record);
         row.voicePaths = record->ExtraVoicePaths();
         if (std::string main = record->MainVoicePath(); !main.empty())
             row.voicePaths.insert(row.voicePaths.begin(), std::move(main));
@@ -38,6 +39,13 @@ void AdvCanvasBacklogManager::ShowRows() {
     _measure->Clear();
     _scroller.SetCellData(std::move(rows), false);
     _scroller->SetScrollPosition(std::numeric_limits<float>::max());
+}
+
+// Saves keep who spoke, not the face: the sheet of the characters knows it.
+std::string AdvCanvasBacklogManager::FindArtistId(const AdvBacklogData& record) const {
+    if (record.IsAnonymous()) return {};
+    if (std::string id = record.MainCharacterId(); !id.empty()) return id;
+    return _engine->DataManager().Settings().Character().FindKnownId(record.MainCharacterLabel());
 }
 
 void AdvCanvasBacklogManager::OnTapBack() { _engine->UiManager().SetStatus(AdvUiStatus::Default); }

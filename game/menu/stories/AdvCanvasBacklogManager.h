@@ -17,6 +17,7 @@ class AdvCanvasBacklogManager : public CanvasView {
     void Wake() override;
     void Update() override;
     void ShowRows();
+    std::string FindArtistId(const AdvBacklogData& record) const;
     void OnClickVoice(const AdvBacklogCellData& row);
     void OnTapBack();
     void Play(const std::vector<std::string>& paths);

@@ -37,6 +37,7 @@ class AdvBacklogData {
     // The first one that there is.
     std::string MainCharacterNameText() const { return First(&DataInPage::characterNameText).characterNameText; }
     std::string MainCharacterId() const { return First(&DataInPage::characterId).characterId; }
+    std::string MainCharacterLabel() const { return First(&DataInPage::characterLabel).characterLabel; }
     std::string MainVoiceFileName() const { return First(&DataInPage::voiceFileName).voiceFileName; }
     std::string MainVoicePath() const { return First(&DataInPage::voiceFileName).VoicePath(); }
     std::vector<std::string> ExtraVoicePaths() const { return First(&DataInPage::extraVoicePaths).extraVoicePaths; }

@@ -56,4 +56,11 @@ const AdvGraphicInfoList* AdvCharacterSetting::FindGraphicInfoList(std::string_v
     return character ? &character->Graphics : nullptr;
 }
 
+std::string AdvCharacterSetting::FindKnownId(std::string_view name) const {
+    const auto found = _defaults.find(name);
+    const bool isAnonymous =
+        std::ranges::any_of(_list, [&](const auto& row) { return row.second.Name == name && row.second.IsAnonymous; });
+    return found == _defaults.end() || isAnonymous ? "" : found->second->CharacterId;
+}
+
 }  // namespace game

@@ -38,6 +38,9 @@ class AdvCharacterSetting : public AdvSettingDictionary<AdvCharacterSettingData>
     const AdvCharacterSettingData* FindCharacter(std::string_view name, std::string_view pattern) const;
     // None, with a line in the log: there is no such key.
     const AdvGraphicInfoList* FindGraphicInfoList(std::string_view key) const;
+    // The id of who has this name, for what is left when her pattern is forgotten. Empty: nobody, or somebody who is
+    // anonymous in any of her patterns.
+    std::string FindKnownId(std::string_view name) const;
 
   private:
     bool IsAlternative(const StringGridRow& row) const override {
