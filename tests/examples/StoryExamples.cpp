@@ -191,11 +191,12 @@ TEST(StoryExamples, ScenesBuild) {
         <Greeting><Artist field="_artist" model="koharu" dress="school" size="900 1400"/></Greeting>
         <ModelView files="models/koharu.glb, models/koharu_idol.glb" animation="wave" seen="1.1" size="900 1200"/>
         <Object add="AdvCanvasMessageWindowManager"><MessageWindow name="Phone" active="false"/></Object>
-        <StoryChoices><StoryChoice name="Small" template="true" field="_templates" size="440 152"/></StoryChoices>
+        <StoryChoices><StoryChoice name="Small" template="true" field="_templates"/></StoryChoices>
         <Object add="CanvasGroup CanvasViewBgm" CanvasViewBgm.bgm="evening"/>
         <Text add="CanvasNovelText" CanvasNovelText.kinsokuTop="。、" CanvasNovelText.wordWrapSeparator="-"/>
         <Picture sprite="pictures/background/cafe" add="CanvasLocalizeImage">
           <localizeSprite language="French" sprite="pictures/background/live"/>
         </Picture>
-      </Canvas>)", scene);
+      </Canvas>)",
+                scene);
 }

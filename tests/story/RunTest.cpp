@@ -28,7 +28,7 @@ TEST_F(RunTest, AScenarioRunsAsExpected) {
     const std::string content = WriteJson(importer.Import(std::string(sheets) + "run"));
     Rehearsal rehearsal(ReadJson<AdvImportScenarios>(content));
     EXPECT_THAT(importer.Mistakes(), ElementsAre(HasSubstr("Start.tsv:48: Arg1: No sheet has the label Nowhere"),
-                                                 HasSubstr(":49:"), HasSubstr(":57:"), HasSubstr(":83:")));
+                                                 HasSubstr(":49:"), HasSubstr(":57:"), HasSubstr(":86:")));
     rehearsal.choices = {1};
     EXPECT_TRUE(rehearsal.Play());
     EXPECT_TRUE(rehearsal.Engine().SystemSaveData().GalleryData.CheckSceneLabel("Scene"));

@@ -2,10 +2,10 @@
 
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
-#include "game/story/windows/AdvCanvasMessageWindow.h"
 #include "game/story/windows/AdvOpenGallery.h"
 #include "game/story/windows/CanvasView.h"
 #include "game/story/windows/SystemUi.h"
+#include "game/story/workshop/TextRoom.h"
 #include "tests/story/Episodes.h"
 
 using namespace game;
@@ -79,10 +79,8 @@ TEST_F(StoryInterfaceTest, AnAnswerMayOpenTheNextQuestion) {
 
 // In another language they may be a third longer.
 TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
-    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
-    BuildObject("<Canvas><MessageWindow name='Window'/></Canvas>", scene);
-    const AdvCanvasMessageWindow& window = *world.FindFirst<AdvCanvasMessageWindow>();
-    EXPECT_GT(window.CountHidden(std::string(400, 'w')), 100);
+    const TextRoom room;
+    EXPECT_GT(room.CountHidden(std::string(400, 'w')), 100);
     EXPECT_EQ(NovelTextData("<size=150%>Big</size>").noTagText, "Big") << "with a window come the tags of its texts";
     int lines = 0;
     ForEachEpisode([&](AdvDataManager& data) {
@@ -91,7 +89,7 @@ TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
             if (!line) return;
             ++lines;
             const std::string text = line->Text(), plain = NovelTextData(text).noTagText;
-            EXPECT_EQ(window.CountHidden(text + " " + plain.substr(0, plain.size() / 3)), 0) << text;
+            EXPECT_EQ(room.CountHidden(text + " " + plain.substr(0, plain.size() / 3)), 0) << text;
         });
     });
     EXPECT_GT(lines, 500);
@@ -100,7 +98,7 @@ TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
 TEST_F(StoryInterfaceTest, AllChoicesAreSeenHoweverManyThereAre) {
     ui.SetWindow({1920, 1080});
     StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
-    BuildObject("<Canvas><StoryChoices at='bottom wide' size='-160 900' pos='0 440' Column.align='bottom'/></Canvas>", scene);
+    BuildObject("<Canvas><StoryChoices at='bottom wide' size='-16 900' pos='0 440'/></Canvas>", scene);
     AdvSelectionManager& selections = scene.container.Get<AdvSelectionManager>();
     for (int i = 0; i < 9; ++i) selections.AddSelection({.jumpLabel = "Next", .text = "Yes"});
     selections.Show();

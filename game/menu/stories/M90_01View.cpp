@@ -15,6 +15,7 @@ void M90_01View::Wake() {
         if (_isPlaying && _model->CanInput() && _engine->UiManager().IsOpen(AdvUiStatus::Default)) SetMenuOpen(true);
     });
     _engine->SelectionManager().OnSelected.Subscribe(this, [this](auto&) { SetMenuOpen(false); });
+    _engine->UiManager().OnChange.Subscribe(this, [this] { KeepMenuBesideWindow(); });
     Ui::Current().KeyPressed.Subscribe(this, [this](const InputEvent& event) {
         if (event.key != Key::Space || event.repeated || !_model->CanInput() || _model->IsDialogShowing() ||
             _saves->IsOpen())
@@ -132,6 +133,11 @@ void M90_01View::ShowMenu() {
     _menuGroup->GetObject().SetActive(_menuGroup->Alpha() > 0);
     _buttonAnyTap->SetActive(ui.IsHidden());
     _buttonPage->SetActive(!_engine->SelectionManager().IsWaitInput());  // pictures may be the choices
+}
+
+void M90_01View::KeepMenuBesideWindow() {
+    const float inset = _engine->UiManager().MessageWindowInset();
+    if (std::exchange(_menuInset, inset) != inset) TweenMove(_menuGroup->GetObject(), {0, -inset}, 0.15f);
 }
 
 void M90_01View::SetMenuOpen(bool isOpen) {

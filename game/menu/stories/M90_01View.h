@@ -36,6 +36,7 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     void ShowLoading();
     void KeepPlace();
     void ShowMenu();
+    void KeepMenuBesideWindow();
     void SetMenuOpen(bool isOpen);
     void SetAuto(bool isAuto);
 
@@ -54,7 +55,7 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     bool _isPlaying = false;
     bool _isMenuOpen = false;
     ScopeGuard _awake;  // while pages turn by themselves
-    float _menuUnusedSeconds = 0, _loadingSeconds = 0, _unkeptSeconds = 0;
+    float _menuUnusedSeconds = 0, _loadingSeconds = 0, _unkeptSeconds = 0, _menuInset = 0;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/story/script/AdvScenarioData.h"
 
+#include "engine/core/Log.h"
 #include "game/story/script/AdvCommandScenarioLabel.h"
 #include "game/story/script/AdvEntityData.h"
 #include "game/story/sheets/AdvSystemText.h"
@@ -60,8 +61,7 @@ void AdvScenarioData::MakeScenarioLabelData(Commands commands) {
         if (!isOpenedByNext) {
             AdvScenarioLabelData* label = _labels.Add(name, name, opening, Commands(start, end));
             if (!label) {
-                const auto message = AdvErrorMessageId::RedefinitionScenarioLabel;
-                opening->LogError(AdvErrorMessageText::Format(message, name, _grid->Name()), AdvColumnName::Command);
+                LogTakenLabel(name, *opening);
             } else {
                 if (previous) previous->NextLabelData = label;
                 previous = label;
@@ -72,6 +72,15 @@ void AdvScenarioData::MakeScenarioLabelData(Commands commands) {
         opening = std::move(next);
         start = end + 1;
     }
+}
+
+void AdvScenarioData::LogTakenLabel(const std::string& name, const AdvCommand& second) const {
+    const bool isOfBeginning = !_labels.Find(name)->ScenarioLabelCommand();
+    const auto message = AdvErrorMessageId::RedefinitionScenarioLabel;
+    second.LogError(isOfBeginning ? Join("The rows above the first label are called ", name,
+                                         " like their sheet: this one needs another name")
+                                  : AdvErrorMessageText::Format(message, name, _grid->Name()),
+                    AdvColumnName::Command);
 }
 
 }  // namespace game

@@ -23,6 +23,7 @@ class AdvScenarioData {
     Commands CreateCommandList(AdvSettingDataManager& settings) const;
     static Commands WithExtraCommands(Commands commands, AdvSettingDataManager& settings);
     void MakeScenarioLabelData(Commands commands);
+    void LogTakenLabel(const std::string& name, const AdvCommand& second) const;
 
     std::unique_ptr<const StringGrid> _grid;
     std::map<int, std::shared_ptr<const AdvEntityData>> _entities;  // by the row's index

@@ -39,6 +39,9 @@ class AdvUiManager : public IAdvSaveParticipant {
     bool IsShowingMessageWindow() const { return _isShowingMessageWindow && !_isHidden; }
     void ShowMessageWindow() { Change(_isShowingMessageWindow, true); }
     void HideMessageWindow() { Change(_isShowingMessageWindow, false); }
+    // How far its upper edge stands below the highest place: short texts need less of it. What is beside it follows.
+    float MessageWindowInset() const { return _messageWindowInset; }
+    void SetMessageWindowInset(float units) { Change(_messageWindowInset, units); }
     // The button of the menu, while there is something to read or to choose.
     bool IsShowingMenuButton() const;
     void ShowMenuButton() { Change(_isHideMenuButton, false); }
@@ -79,6 +82,7 @@ class AdvUiManager : public IAdvSaveParticipant {
     AdvUiStatus _status = AdvUiStatus::Default;
     bool _isOpen = false, _isShowingMessageWindow = false, _isHideMenuButton = false, _isHidden = false;
     bool _isMenuOpen = false;
+    float _messageWindowInset = 0;
 };
 
 }  // namespace game

@@ -54,6 +54,13 @@ bool Compare(std::string_view name, const T& left, const T& right) {
     return left >= right;
 }
 
+// One that grows in a loop must not take all memory.
+std::string JoinTexts(std::string left, const std::string& right) {
+    constexpr size_t mostLetters = 10'000;
+    if (left.size() + right.size() > mostLetters) throw Failure("The text gets too long");
+    return std::move(left) + right;
+}
+
 ExpressionValue Binary(std::string_view name, const ExpressionValue& left, const ExpressionValue& right) {
     const bool isEquality = name == "==" || name == "!=";
     const bool isComparison = isEquality || name[0] == '<' || name[0] == '>';
@@ -70,7 +77,7 @@ ExpressionValue Binary(std::string_view name, const ExpressionValue& left, const
     const auto *one = std::get_if<std::string>(&left), *other = std::get_if<std::string>(&right);
     if (one && other && isEquality) return Compare(name, *one, *other);
     if (name == "+" && (one || other) && (one || IsNumber(left)) && (other || IsNumber(right)))
-        return ToText(left) + ToText(right);
+        return JoinTexts(ToText(left), ToText(right));
     FailOperator(name);
 }
 

@@ -2,6 +2,8 @@
 
 #include "engine/core/FieldText.h"
 #include "engine/core/World.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Ui.h"
 
 namespace game {
 
@@ -13,6 +15,7 @@ constexpr float patience = 0.1f;  // the next page's first line may come a few f
 void AdvCanvasMessageWindow::OnInit() {
     _defaultTextColor = _meshText->GetColor();
     _defaultNameTextColor = _nameMeshText->GetColor();
+    Ui::Current().Resized.Subscribe(this, [this] { FitToText(); });
     ClearView();
 }
 
@@ -36,6 +39,8 @@ void AdvCanvasMessageWindow::OnTextChanged(const AdvMessageWindow& window) {
     _meshText->SetNovelTextData(text, float(content.textLength < 0 ? text.Length() : content.textLength));
     _nameMeshText->SetText(content.nameText);
     _nameObject->SetActive(!content.nameText.empty());
+    ShowGround(content.nameText.empty());
+    FitToText();
     if (const std::string& unit = _engine->UnitColor; !unit.empty()) {
         Color color;
         ReadText(color, unit);
@@ -44,7 +49,27 @@ void AdvCanvasMessageWindow::OnTextChanged(const AdvMessageWindow& window) {
     ShowReadColors();
 }
 
+void AdvCanvasMessageWindow::ShowGround(bool isScreen) {
+    for (const auto& object : _speechGround) object->SetActive(!isScreen);
+    for (const auto& object : _screenGround) object->SetActive(isScreen);
+    _meshText->TextMesh().SetAlign(isScreen ? TextAlign::Center : TextAlign::Left);
+    _meshText->SetColor(isScreen ? _screenTextColor : _defaultTextColor);
+}
+
+// Hands and faces are behind it: it is no higher than most lines need. In wide windows that is a single one.
+void AdvCanvasMessageWindow::FitToText() {
+    constexpr float line = 72, most = line * 2, seconds = 0.15f;  // below the first line
+    const Vec2 window = Ui::Current().WindowSize();
+    const auto& lines = _meshText->TextMesh().Layout().Lines();
+    const float needed = lines.front().baseline - lines.back().baseline;
+    const float inset = most - std::clamp(needed, window.x > window.y ? 0 : line, most);
+    if (_isCurrent) _engine->UiManager().SetMessageWindowInset(inset);
+    if (std::exchange(_inset, inset) != inset)
+        TweenSize(_rootChildren->GetObject(), {0, GetObject().transform.Size().y - inset}, seconds);
+}
+
 int AdvCanvasMessageWindow::CountHidden(std::string_view text) const {
+    _rootChildren->GetObject().transform.SetSize(GetObject().transform.Size());  // as high as it gets
     _meshText->SetText(text);
     const TextLayout& layout = _meshText->TextMesh().Layout();
     const int first = layout.FirstOverflow(), all = int(layout.Characters().size());

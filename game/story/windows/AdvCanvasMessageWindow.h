@@ -1,5 +1,6 @@
 // A message window: who speaks, the line as it appears, and the mark that waits for a tap. It comes with a line and leaves
-// when a page ends without another one; its looks are <MessageWindow/> in assets/templates/StoryWindows.xml.
+// when a page ends without another one; its looks are <MessageWindow/> in assets/templates/StoryWindows.xml. What nobody
+// says stands on a screen in the story and looks like one.
 #pragma once
 
 #include "engine/ui/CanvasGroup.h"
@@ -28,6 +29,8 @@ class AdvCanvasMessageWindow : public Component, public IAdvUiMessageWindow {
   private:
     void LateUpdate() override;
     void ClearView();
+    void ShowGround(bool isScreen);
+    void FitToText();
     void Fade(bool isShowing);
     void ShowReadColors();
 
@@ -35,16 +38,18 @@ class AdvCanvasMessageWindow : public Component, public IAdvUiMessageWindow {
     Ref<Object> _nameObject, _waitBrMark;
     Ref<CanvasGroup> _rootChildren;                // all that is seen of it
     Ref<CanvasGroup> _translateMessageWindowRoot;  // the ground, as transparent as the reader wants it
+    std::vector<Ref<Object>> _speechGround, _screenGround;
     std::vector<Ref<Graphic>> _unitTinted;         // in the colour of the story's unit
     ReadColorMode _readColorMode = ReadColorMode::None;
-    Color _readColor{0.8f, 0.8f, 0.8f, 1};
+    Color _readColor{0.8f, 0.8f, 0.8f, 1}, _screenTextColor;
     FIELDS(AdvCanvasMessageWindow, (), _meshText, _nameMeshText, _nameObject, _waitBrMark, _rootChildren,
-           _translateMessageWindowRoot, _unitTinted, _readColorMode, _readColor)
+           _translateMessageWindowRoot, _speechGround, _screenGround, _unitTinted, _readColorMode, _readColor,
+           _screenTextColor)
 
     Inject<AdvEngine> _engine;
     Color _defaultTextColor, _defaultNameTextColor;
     bool _isCurrent = false;
-    float _unusedSeconds = 0;
+    float _unusedSeconds = 0, _inset = 0;
 };
 
 }  // namespace game

@@ -32,14 +32,19 @@ const Object& AdvCanvasSelectionManager::GetTemplate(const AdvSelectionItem& ite
     return _templates.front()->GetObject();
 }
 
-// They leave the face free that looks at the reader, and stand above what is open. Wide windows have room for them beside
-// the menu's button.
+// Where the window was, below the face that looks at the reader; above it if it stays. In wide windows one line of them has
+// room below the menu's button.
 float AdvCanvasSelectionManager::Foot() const {
-    constexpr float besideButton = 72, menuHeight = 124;
+    constexpr float inPlaceOfWindow = 32, aboveButton = 134, menuHeight = 124;
     const Vec2 window = Ui::Current().WindowSize();
-    const float foot = window.x > window.y && !_ui->IsShowingMessageWindow() ? besideButton : _aboveWindow;
-    const bool isMenuInTheWay = _ui->IsMenuOpen() && foot + Get<SizedContent>()->PreferredHeight(0) > _aboveWindow;
-    return isMenuInTheWay ? _aboveWindow + menuHeight : foot;
+    const float aboveWindow = _aboveWindow - _ui->MessageWindowInset();
+    const bool isButtonInTheWay = window.x > window.y && inPlaceOfWindow + Height() > aboveWindow - aboveButton;
+    const float foot = _ui->IsShowingMessageWindow() || isButtonInTheWay ? aboveWindow : inPlaceOfWindow;
+    return _ui->IsMenuOpen() && foot + Height() > aboveWindow ? aboveWindow + menuHeight : foot;
+}
+
+float AdvCanvasSelectionManager::Height() const {
+    return Get<SizedContent>()->PreferredHeight(GetObject().transform.Size().x);
 }
 
 void AdvCanvasSelectionManager::CreateItems() {
@@ -65,7 +70,7 @@ void AdvCanvasSelectionManager::CreateItems() {
     // Many are smaller, so that all are seen.
     constexpr float margin = 24;
     const float room = GetObject().Parent()->transform.Rect().Size().y - _foot - margin;
-    GetObject().transform.SetLocalScale(std::min(room / Get<SizedContent>()->PreferredHeight(0), 1.f));
+    GetObject().transform.SetLocalScale(std::min(room / Height(), 1.f));
 }
 
 void AdvCanvasSelectionManager::OnTap(AdvCanvasSelection& button) {

@@ -1,7 +1,7 @@
-// The choices of a story as buttons in a column. A row of the sheet may name another template, or a place of its own:
+// The choices of a story as buttons in equal cells. A row of the sheet may name another template, or a place of its own:
 //
 //   <StoryChoices>
-//     <StoryChoice name="Small" template="true" field="_templates" size="440 152"/>       for rows that name it
+//     <StoryChoice name="Small" template="true" field="_templates"/>       for rows that name it
 //   </StoryChoices>
 #pragma once
 
@@ -22,6 +22,7 @@ class AdvCanvasSelectionManager : public Component {
 
     void Wake() override;
     float Foot() const;
+    float Height() const;
     void CreateItems();
     void ClearItems();
     const Object& GetTemplate(const AdvSelectionItem& item) const;

@@ -34,55 +34,82 @@ void AdvMacroManager::AddMacroSheet(const StringGrid& sheet) {
     }
 }
 
-bool AdvMacroManager::TryExpandMacro(const StringGridRow& row, std::deque<StringGridRow>& rows,
-                                     const std::string& origin, int depth) const {
-    const AdvMacroData* macro = _macros.Find(row.Cell(AdvColumnName::Command));
-    if (!macro) return false;
-    constexpr int mostMacros = 20;
-    if (depth == mostMacros) {
-        StringGridRow call = row;
-        call.debugInfo.clear();  // the same place again and again
-        call.LogError("The macro calls itself", row.IndexOf(AdvColumnName::Command));
+// All rows that one call stands for.
+class AdvMacroManager::Expansion {
+  public:
+    Expansion(const NamedList<AdvMacroData>& macros, std::deque<StringGridRow>& rows) : _macros(macros), _rows(rows) {}
+
+    bool TryAdd(const StringGridRow& call, const std::string& origin, int depth = 0) {
+        const AdvMacroData* macro = _macros.Find(call.Cell(AdvColumnName::Command));
+        if (!macro) return false;
+        constexpr int mostMacros = 20;
+        if (depth == mostMacros) throw std::length_error("The macro calls itself");
+        const std::string from = origin + " -> MACRO " + macro->header->Grid().Name();
+        for (const StringGridRow* body : macro->rows) {
+            StringGridRow row(call.Grid(), call.RowIndex(), FillIn(*macro, *body, call));
+            row.debugIndex = call.debugIndex;
+            row.debugInfo = Join(from, " : ", body->debugIndex + 1, " ");
+            if (!TryAdd(row, row.debugInfo, depth + 1)) _rows.push_back(std::move(row));
+        }
         return true;
     }
-    const std::string call = origin.empty() ? Join(row.Grid().Name(), ":", row.debugIndex + 1) : origin;
-    const std::string from = call + " -> MACRO " + macro->header->Grid().Name();
-    for (const StringGridRow* body : macro->rows) {
-        StringGridRow expanded(row.Grid(), row.RowIndex(), macro->Expand(row, *body));
-        expanded.debugIndex = row.debugIndex;
-        expanded.debugInfo = Join(from, " : ", body->debugIndex + 1, " ");
-        if (!TryExpandMacro(expanded, rows, expanded.debugInfo, depth + 1)) rows.push_back(std::move(expanded));
-    }
-    return true;
-}
 
-std::vector<std::string> AdvMacroManager::AdvMacroData::Expand(const StringGridRow& call,
-                                                               const StringGridRow& row) const {
-    std::vector<std::string> cells;
-    for (const auto& [heading, column] : call.Grid().Columns()) {
-        cells.resize(std::max(cells.size(), size_t(column) + 1));
-        cells[size_t(column)] = ReplaceArguments(row.Cell(heading), call);
-    }
-    return cells;
-}
-
-std::string AdvMacroManager::AdvMacroData::ReplaceArguments(std::string_view cell, const StringGridRow& call) const {
-    std::string text;
-    while (!cell.empty()) {
-        const auto& columns = header->Grid().Columns();
-        const auto named = cell[0] != '%' ? columns.end() : std::ranges::find_if(columns, [&](const auto& column) {
-            return cell.substr(1).starts_with(column.first);
-        });
-        if (named == columns.end()) {
-            text += cell[0];
-            cell.remove_prefix(1);
-            continue;
+  private:
+    std::vector<std::string> FillIn(const AdvMacroData& macro, const StringGridRow& body, const StringGridRow& call) {
+        std::vector<std::string> cells;
+        for (const auto& [heading, column] : call.Grid().Columns()) {
+            cells.resize(std::max(cells.size(), size_t(column) + 1));
+            cells[size_t(column)] = ReplaceArguments(macro, body.Cell(heading), call);
         }
-        const std::string_view argument = call.Cell(named->first);
-        text += argument.empty() ? header->Cell(named->first) : argument;
-        cell.remove_prefix(1 + named->first.size());
+        for (const auto& [heading, column] : body.Grid().Columns())
+            if (!body.CellAt(column).empty() && !heading.starts_with("//") && call.IndexOf(heading) < 0)
+                call.LogError(Join("The macro needs a column ", heading, " in this sheet"),
+                              call.IndexOf(AdvColumnName::Command));
+        constexpr size_t bytesOfRow = 100;
+        Take(bytesOfRow);
+        return cells;
     }
-    return text;
+
+    std::string ReplaceArguments(const AdvMacroData& macro, std::string_view cell, const StringGridRow& call) {
+        std::string text;
+        while (!cell.empty()) {
+            const auto& columns = macro.header->Grid().Columns();
+            const auto named = cell[0] != '%' ? columns.end() : std::ranges::find_if(columns, [&](const auto& column) {
+                return cell.substr(1).starts_with(column.first);
+            });
+            if (named == columns.end()) {
+                text += cell[0];
+                cell.remove_prefix(1);
+                continue;
+            }
+            const std::string_view given = call.Cell(named->first);
+            const std::string_view argument = given.empty() ? macro.header->Cell(named->first) : given;
+            Take(argument.size());
+            text += argument;
+            cell.remove_prefix(1 + named->first.size());
+        }
+        return text;
+    }
+
+    // Macros that call each other a few times each would soon fill any memory.
+    void Take(size_t bytes) {
+        if (bytes > _room) throw std::length_error("The macro stands for too many rows, or for too long ones");
+        _room -= bytes;
+    }
+
+    const NamedList<AdvMacroData>& _macros;
+    std::deque<StringGridRow>& _rows;
+    size_t _room = 1'000'000;
+};
+
+bool AdvMacroManager::TryExpandMacro(const StringGridRow& row, std::deque<StringGridRow>& rows) const {
+    try {
+        return Expansion(_macros, rows).TryAdd(row, Join(row.Grid().Name(), ":", row.debugIndex + 1));
+    } catch (const std::length_error& error) {
+        row.LogError(error.what(), row.IndexOf(AdvColumnName::Command));
+        rows.clear();
+        return true;
+    }
 }
 
 }  // namespace game

@@ -19,17 +19,14 @@ class AdvMacroManager {
 
     // Adds the rows that the macro stands for, those of macros within it, too, each with the place it comes from.
     // False when the row calls none.
-    bool TryExpandMacro(const StringGridRow& row, std::deque<StringGridRow>& rows, const std::string& origin = {},
-                        int depth = 0) const;
+    bool TryExpandMacro(const StringGridRow& row, std::deque<StringGridRow>& rows) const;
 
   private:
     struct AdvMacroData {
         const StringGridRow* header = nullptr;
         std::vector<const StringGridRow*> rows;
-
-        std::vector<std::string> Expand(const StringGridRow& call, const StringGridRow& row) const;
-        std::string ReplaceArguments(std::string_view cell, const StringGridRow& call) const;
     };
+    class Expansion;
     NamedList<AdvMacroData> _macros;
 };
 

@@ -9,6 +9,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/model/Model.h"
+#include "engine/text/Markup.h"
 #include "game/characters/Face.h"
 #include "game/characters/Wardrobe.h"
 #include "game/story/actors/AdvGraphicObjectCharacter.h"
@@ -19,6 +20,7 @@
 #include "game/story/sheets/AdvSystemText.h"
 #include "game/story/sound/CueSheetFile.h"
 #include "game/story/text/RichTextNovelTextParser.h"
+#include "game/story/workshop/TextRoom.h"
 
 namespace game {
 
@@ -32,11 +34,17 @@ void Proofreader::Read(const std::vector<std::string>& windows) {
     CheckWindows(windows);
     CheckArtists();
     CheckTargets(windows);
+    const TextRoom room;
     for (const auto& [name, scenario] : _data.ScenarioDataTbl()) {
         for (const auto& [labelName, label] : scenario.ScenarioLabels()) {
+            WarnOfCutNames(label, room);
             WarnOfCovers(label);
             WarnOfLines(label);
             WarnOfWaits(label);
+            for (const AdvScenarioPageData& page : label.PageDataList()) {
+                WarnOfCutLines(page, room);
+                WarnOfSilentPage(page);
+            }
         }
     }
 }
@@ -105,14 +113,22 @@ void Proofreader::CheckFileNames() {
 
 namespace {
 
-// Tags that the screen would show as they are written.
-std::string FindUnknownTag(std::string_view text) {
+std::string FindTag(std::string_view text) {
     for (size_t at = 0; (at = text.find('<', at)) != text.npos; ++at) {
         const size_t end = text.find('>', at);
         if (end != text.npos && at + 1 < end && text.find_first_of(" <", at + 1) > end)
             return std::string(text.substr(at, end + 1 - at));
     }
     return {};
+}
+
+// One that is taken for a tag, and that the screen's text knows nothing of.
+std::string FindIdleTag(const NovelTextData& text) {
+    MarkupText shown;
+    shown.Parse(text.displayText, {.readsTags = true});
+    std::string letters;
+    for (const auto& character : shown.characters) letters += character.code < 0x80 ? char(character.code) : '?';
+    return FindTag(letters);
 }
 
 }  // namespace
@@ -129,8 +145,10 @@ void Proofreader::CheckTexts() {
         NovelTextData text;
         RichTextNovelTextParser(text).Parse(row.Cell(Text));
         if (!text.errorMsg.empty()) command.LogError(text.errorMsg, Text);
-        if (const std::string tag = FindUnknownTag(text.noTagText); !tag.empty())
+        if (const std::string tag = FindTag(text.noTagText); !tag.empty())
             Warning(command, Join("There is no tag ", tag, ": readers see it as it stands there"), Text);
+        else if (const std::string idle = FindIdleTag(text); !idle.empty())
+            Warning(command, Join("The tag ", idle, " changes nothing here"), Text);
     });
 }
 
@@ -244,13 +262,26 @@ bool IsThere(const IAssetFile& file) {
     }
 }
 
+// Voices have no row of their own that says where they lie: their names do.
+std::string DescribeMissing(const IAssetFile& file, const std::string& episode) {
+    const bool isVoice =
+        AssetFileManagerSettings().FindSettingByPath(file.FileName()).fileType == AssetFileType::Sound &&
+        !file.SettingData();
+    if (!isVoice) return "There is no file " + file.FileName();
+    const std::string name = FilePathUtil::GetFileNameWithoutExtension(file.FileName());
+    if (CueSheetNameOf(file) == episode)
+        return Join("The voice ", name, " isn't recorded yet: demo/sounds/studio/record_voices.py does it");
+    return Join("There is no voice ", name, ": those of this episode are called ",
+                episode.substr(episode.find('_') + 1), "_001 and so on");
+}
+
 }  // namespace
 
-void Proofreader::ReadFiles(const Warn& missing) {
+void Proofreader::ReadFiles(const std::string& episode, const Warn& missing) {
     std::set<const IAssetFile*> seen;
     const auto check = [&](const IAssetFile* file, const StringGridRow& row, AdvColumnName column) {
         if (file && seen.insert(file).second && !IsThere(*file))
-            missing(row, Join("There is no file ", file->FileName()), row.IndexOf(column));
+            missing(row, DescribeMissing(*file, episode), row.IndexOf(column));
     };
     AdvSettingDataManager& settings = _data.Settings();
     const auto checkAll = [&](const auto& list) {
@@ -268,6 +299,34 @@ void Proofreader::ReadFiles(const Warn& missing) {
 }
 
 // ---- Warnings
+
+void Proofreader::WarnOfCutNames(const AdvScenarioLabelData& label, const TextRoom& room) {
+    for (const auto& command : label.CommandList()) {
+        const std::string name(command->RowData().Cell(Arg1));
+        const auto warn = [&](std::string_view what) {
+            Warning(*command, Join(what, " is too long: it is cut"), Arg1);
+        };
+        if (command->Is("ExPlaceName") && !room.FitsAsPlace(name)) warn("The place's name");
+        if (command->Is("ExStoryTitle") && !room.FitsAsTitle(name)) warn("The title");
+        if (!command->Is("Character") || command->RowData().IsEmptyCell(Text)) continue;
+        const auto speaker = AdvCharacterInfo::Create(*command, _data.Settings());
+        if (speaker && !room.FitsAsSpeaker(speaker->LocalizedNameText())) warn("The speaker's name");
+    }
+}
+
+void Proofreader::WarnOfCutLines(const AdvScenarioPageData& page, const TextRoom& room) {
+    // Lines of other branches aren't there at the same time.
+    const bool hasBranches =
+        std::ranges::any_of(page.CommandList(), [](const auto& each) { return each->IsIfFamily(); });
+    std::string text;
+    for (const AdvCommandText* line : page.TextDataList()) {
+        if (hasBranches) text.clear();
+        text += line->Text();
+        if (const int hidden = room.CountHidden(text); hidden > 0)
+            return Warning(*line, Join("The last ", hidden, " characters don't fit the window"), Text);
+        if (IsNextBr(line->PageCtrlType())) text += '\n';
+    }
+}
 
 void Proofreader::WarnOfCovers(const AdvScenarioLabelData& label) {
     std::map<std::string_view, std::string_view> colors;  // of the last FadeOut and ExFadeOut
@@ -295,7 +354,7 @@ void Proofreader::WarnOfLines(const AdvScenarioLabelData& label) {
         const auto* line = dynamic_cast<const AdvCommandText*>(command.get());
         const bool isChoice = command->Is("Selection") || command->Is("SelectionClick");
         if (isChoice && last && last->EndsPage())
-            Warning(*last, "The line is gone when its choices come: Next keeps it", PageCtrl);
+            Warning(*last, "The line is gone when its choices come: Next in the column PageCtrl keeps it", PageCtrl);
         if (line && line->VoiceFile() && last && last->VoiceFile() && !IsWaitInput(last->PageCtrlType()))
             Warning(*last, "The next voice cuts this one: nobody waits for its end", Voice);
         if (line || isChoice || command->Id().starts_with("Wait") || command->EndsPage()) last = line;
@@ -308,6 +367,21 @@ void Proofreader::WarnOfWaits(const AdvScenarioLabelData& label) {
             Warning(*command, "Without a time the story stops here in auto mode", Arg6);
         if (command->Is("WaitCustom") || command->Is("PauseScenario"))
             Warning(*command, "The story stops here: no screen ends this wait", Command);
+    }
+}
+
+// One that waits for a tap though nobody says or asks anything.
+void Proofreader::WarnOfSilentPage(const AdvScenarioPageData& page) {
+    const auto speaks = [](const auto& command) {
+        return command->Is("SelectionEnd") || (command->IsPageContent() && !command->RowData().IsEmptyCell(Text));
+    };
+    if (std::ranges::any_of(page.CommandList(), speaks)) return;
+    for (const auto& command : page.CommandList()) {
+        const bool turnsPage = command->Is("PageControl") || command->Is("Text");
+        if (turnsPage &&
+            IsWaitInput(command->RowData().ParseCellOptional(PageCtrl, AdvPageControllerType::InputBrPage)))
+            Warning(*command, "The story waits for a tap here, and there is no line: WaitInput waits without a window",
+                    Command);
     }
 }
 

@@ -10,6 +10,8 @@
 
 namespace game {
 
+class TextRoom;
+
 class Proofreader {
   public:
     using Warn = std::function<void(const StringGridRow& row, std::string_view message, int column)>;
@@ -17,8 +19,8 @@ class Proofreader {
 
     // The windows that rows may name.
     void Read(const std::vector<std::string>& windows);
-    // Pictures, artists and sounds that nobody has made yet.
-    void ReadFiles(const Warn& missing);
+    // Pictures, artists and sounds that nobody has made yet. The episode is called as its folder.
+    void ReadFiles(const std::string& episode, const Warn& missing);
 
   private:
     void CheckLabels();
@@ -33,6 +35,9 @@ class Proofreader {
     void WarnOfCovers(const AdvScenarioLabelData& label);
     void WarnOfLines(const AdvScenarioLabelData& label);
     void WarnOfWaits(const AdvScenarioLabelData& label);
+    void WarnOfCutNames(const AdvScenarioLabelData& label, const TextRoom& room);
+    void WarnOfCutLines(const AdvScenarioPageData& page, const TextRoom& room);
+    void WarnOfSilentPage(const AdvScenarioPageData& page);
     void Warning(const AdvCommand& command, std::string_view message, AdvColumnName column);
 
     const AdvDataManager& _data;

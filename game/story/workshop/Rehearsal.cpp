@@ -32,8 +32,10 @@ void Rehearsal::Boot(const AdvImportScenarios& scenarios) {
 
 void Rehearsal::Note(const AdvCommand& command) {
     const StringGridRow& row = command.RowData();
-    // A row may make several commands, such as who speaks and the line.
-    const bool isSameRow = std::exchange(_notedRow, row.RowIndex()) == row.RowIndex();
+    // Such as who speaks, and then the line. With the first of them the row runs again.
+    const bool isSameRow =
+        _noted.sheet == &row.Grid() && _noted.row == row.RowIndex() && _noted.firstCommand != command.Id();
+    if (!isSameRow) _noted = {&row.Grid(), row.RowIndex(), std::string(command.Id())};
     const bool isLine = command.Is("Text") || command.Is("ExText");
     _trace += "  ";
     if (!command.CurrentThread().IsMainThread()) _trace += command.CurrentThread().ThreadName() + ": ";

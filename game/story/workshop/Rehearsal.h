@@ -43,7 +43,11 @@ class Rehearsal {
     AdvEngine& _engine;
     size_t _choice = 0;
     std::string _trace;
-    int _notedRow = -1;
+    struct {
+        const StringGrid* sheet = nullptr;
+        int row = -1;
+        std::string firstCommand;
+    } _noted;  // a row may make several commands
 };
 
 }  // namespace game

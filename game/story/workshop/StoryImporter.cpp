@@ -16,7 +16,7 @@ namespace {
 std::vector<std::filesystem::path> SheetFiles(const std::filesystem::path& folder) {
     std::vector<std::filesystem::path> files;
     for (const auto& entry : std::filesystem::directory_iterator(folder))
-        if (entry.path().extension() == ".tsv") files.push_back(entry.path());
+        if (entry.path().extension() == ".tsv") files.push_back(entry.path().lexically_normal());
     std::ranges::sort(files);
     return files;
 }
@@ -54,8 +54,7 @@ std::string StoryImporter::Describe(const StringGridRow& row, std::string_view m
     return text;
 }
 
-AdvImportScenarios StoryImporter::Import(std::filesystem::path folder) {
-    if (!folder.has_filename()) folder = folder.parent_path();  // "story_01_01/"
+AdvImportScenarios StoryImporter::Import(const std::filesystem::path& folder) {
     StringGridRow::onError = [this](const StringGridRow& row, std::string_view message, int column) {
         Remark(_mistakes, row, message, column);
     };
@@ -63,9 +62,10 @@ AdvImportScenarios StoryImporter::Import(std::filesystem::path folder) {
 
     AdvImportScenarios scenarios;
     AdvChapterData& chapter = scenarios.chapters.emplace_back();
-    chapter.chapterName = folder.filename().string();
+    const auto whole = std::filesystem::absolute(folder / "").lexically_normal();  // of "." and "story_01_01/", too
+    chapter.chapterName = whole.parent_path().filename().string();
 
-    std::vector<std::filesystem::path> files = SheetFiles(folder.parent_path());
+    std::vector<std::filesystem::path> files = SheetFiles((folder / "..").lexically_normal());
     std::ranges::copy(SheetFiles(folder), std::back_inserter(files));
     AdvMacroManager macros;
     std::vector<std::unique_ptr<const StringGrid>> macroSheets, stories;
@@ -130,9 +130,10 @@ void StoryImporter::Check(const AdvImportScenarios& scenarios) {
         Remark(_warnings, row, Join("warning: ", message), column);
     });
     reader.Read(windows);
-    reader.ReadFiles([this](const StringGridRow& row, std::string_view message, int column) {
-        Remark(_missingFiles, row, message, column);
-    });
+    reader.ReadFiles(scenarios.chapters[0].chapterName,
+                     [this](const StringGridRow& row, std::string_view message, int column) {
+                         Remark(_missingFiles, row, message, column);
+                     });
 }
 
 // Once, though a row may make several commands.

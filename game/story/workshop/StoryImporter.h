@@ -17,7 +17,7 @@ class StoryImporter {
     StoryImporter();
 
     // Throws when a file can't be read.
-    AdvImportScenarios Import(std::filesystem::path folder);
+    AdvImportScenarios Import(const std::filesystem::path& folder);
 
     // "demo/stories/story_01_01/Start.tsv:12: Arg1: No sheet has the label Bridge"
     const std::vector<std::string>& Mistakes() const { return _mistakes; }
