@@ -53,7 +53,7 @@ def whole_head(look, f='neutral', tail=None, extra=(), **k):
     """All meshes of a head with the expression f; k changes parts of it. tail: another line for side tails; extra: what is worn today."""
     shape_face(look)
     look = {**look, 'tail': tail or hair.TAIL, 'wear': [*look['wear'], *extra]}
-    hair.rng = np.random.default_rng(7)
+    hair.begin()
     f = {**FACES[f], **k}
     H = [skull(look['skin'])] + face(look, f['eye'], f['brow'], f['mouth'], f.get('gaze', (0, 0)), f.get('size', 1))
     H += [hair.cap(look, brow=18.4 if look['fringe'] == 'parted' else 15.8)] + hair.clumps(
@@ -62,7 +62,7 @@ def whole_head(look, f='neutral', tail=None, extra=(), **k):
     if 'beret' not in look['wear']:
         H += hair.clumps(look, CROWN, thick=0.5, root=0.5, rows=8, swell=0.55)
     if not look.get('tidy'):
-        H += hair.clumps(look, FINE, thick=0.4, y0=22, root=0.1) + hair.clumps(
+        H += hair.clumps(look, FINE, thick=0.4, height=22, root=0.1) + hair.clumps(
             look, STRAY, thick=0.4, root=0.1, rows=11
         )
     H += hair.clumps(look, SIDES[look['sides']], True) + BACK[look['back']](look)

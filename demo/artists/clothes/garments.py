@@ -6,7 +6,7 @@ from ground.colours import cloth_tones, hexcode, rgb
 from ground.meshes import grid, Mesh, tube
 from ground.vectors import axes_along, mix, smoothstep, unit
 from people.body import neck, pin, sheet, stroke
-from people.hair import bow
+from people.bow import bow
 from people.skeleton import BOY, chain_shares, GIRL, SKIRT, TRUNK_HEIGHTS
 
 WHITE, GOLD = '#fffafb', '#f6c24a'
@@ -285,7 +285,12 @@ def knot(look, form, t, a, size=0.6, grow=1.0, colour=None):
     n = unit(form(t, a, grow + 1) - form(t, a, grow))
     return pin(
         bow(
-            l, form(t, a, grow), size, axes_along([0, 1.0, 0.0], n), n=8 if size > 0.5 else 5, r=6 if size > 0.5 else 4
+            l,
+            form(t, a, grow),
+            size,
+            axes_along([0, 1.0, 0.0], n),
+            corners=8 if size > 0.5 else 5,
+            rows=6 if size > 0.5 else 4,
         ),
         form,
         t,

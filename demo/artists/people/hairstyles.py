@@ -1,6 +1,7 @@
 """Ways to wear hair: tables of locks for the fringe, the sides and the back."""
 from ground.vectors import rotation
 from people import hair
+from people.bow import bow
 
 # Locks on the head: azimuth of root and tip (0: middle of the forehead, 90: her left ear), height of the tip, width, how far the tip stands off.
 FRINGE = dict(
@@ -129,7 +130,7 @@ UNDER = around(
     ),
     9,
     dark=0.6,
-    y0=14,
+    height=14,
     lift=-1.2,
     rows=8,
 )
@@ -263,7 +264,7 @@ DROPS = around([(a, d * 0.3, y, f + 5.5) for a, d, y, f in FALL], 9, **FLOW, wav
 WAVES = around([(a, d * 0.2, y + 6, f + 3.5) for a, d, y, f in FALL], 9.5, **{**FLOW, 'rows': 23}, wave=2.3, lift=0.9)
 
 
-LONG_SIDE = BOB + [(-80, -74, -9, 5.4, 2.4, dict(thick=0.9, rows=15, y0=22, root=0.1, ramp=(0.35, 0.9)))]
+LONG_SIDE = BOB + [(-80, -74, -9, 5.4, 2.4, dict(thick=0.9, rows=15, height=22, root=0.1, ramp=(0.35, 0.9)))]
 
 
 def back(rows, under=True):
@@ -272,9 +273,7 @@ def back(rows, under=True):
 
 def side_tail(look):
     return (
-        hair.clumps(look, NAPE)
-        + hair.tail(look)
-        + hair.bow(look, hair.on_hair(58, 21.5, 2.2), 1.0, rotation(y=14, z=-26))
+        hair.clumps(look, NAPE) + hair.tail(look) + bow(look, hair.on_hair(58, 21.5, 2.2), 1.0, rotation(y=14, z=-26))
     )
 
 
@@ -283,9 +282,7 @@ def twin_tails(look):
         look, around([(a, d, 3.4, -0.6) for a, d in ((110, 6), (138, -5), (166, 6), (194, -6), (222, 5), (250, -6))], 9)
     )
     for s in (1, -1):
-        out += hair.tail(look, side=s) + hair.bow(
-            look, hair.on_hair(62 * s, 21.8, 2.0), 0.85, rotation(y=16 * s, z=-30 * s)
-        )
+        out += hair.tail(look, side=s) + bow(look, hair.on_hair(62 * s, 21.8, 2.0), 0.85, rotation(y=16 * s, z=-30 * s))
     return out
 
 
