@@ -6,7 +6,7 @@ from ground.curves import curve
 from ground.meshes import grid, Mesh, tube
 from ground.vectors import mix, rotation, smoothstep, unit
 from people.hair import cowlick, lock, on_hair, outward
-from people.head import half_width, SHAPE
+from people.head import half_width
 
 
 def thing(look, P, colour='trim', loop=True, **k):
@@ -86,7 +86,7 @@ def flower(look, az=44, y=18.4, size=1.2):
 def earrings(look, drop=2.2):
     out = []
     for s in (1, -1):
-        o = np.array([s * (float(half_width(np.array(7))) + 0.75), 6.2, -1.2])
+        o = np.array([s * (float(half_width(look['face'], 7)) + 0.75), 6.2, -1.2])
         out.append(thing(look, egg(o, [0.32, 0.32, 0.32], 8)))
         out.append(
             thing(look, lathe([(0, 0), (0.12, -0.3), (0.55, -drop * 0.75), (0.4, -drop), (0, -drop - 0.15)], 6) + o)
@@ -97,7 +97,7 @@ def earrings(look, drop=2.2):
 def glasses(look):
     out, a = [], np.linspace(0, 2 * np.pi, 25)
     e = lambda v: np.sign(v) * np.abs(v) ** 0.75
-    x0, y0 = 4.35 + SHAPE['apart'], 8.7 + SHAPE['high']
+    x0, y0 = 4.35 + look['face']['apart'], 8.7 + look['face']['high']
     for s in (1, -1):
         path = np.stack([s * x0 + 2.95 * e(np.sin(a)), y0 + 2.1 * e(np.cos(a)), 0 * a], 1)
         path[:, 2] = 8.9 - 0.062 * path[:, 0] ** 2

@@ -5,7 +5,7 @@ from clothes.costumes import COSTUMES, palette
 from export.animation import recorded
 from export.model import Model
 from export.moves import MOVES
-from people.head import face, shape_face
+from people.face import face
 from people.posing import hung
 
 EYES = ('shut', 'smile', 'wide', 'angry', 'soft', 'bright', 'half', 'sad')
@@ -23,10 +23,10 @@ LOOKS = dict(
 )
 # The shapes that a face can take, each another face than the calm one.
 FACE = {
-    **{f'lid_{eye}': dict(eye_=eye, **(dict(size=0.88) if eye == 'wide' else {})) for eye in EYES},
-    **dict(wink_left=dict(eye_=('smile', 'open')), wink_right=dict(eye_=('open', 'smile'))),
-    **{f'brow_{brow}': dict(brow_=brow) for brow in ('up', 'angry', 'sad')},
-    **{f'mouth_{mouth}': dict(mouth_=mouth) for mouth in MOUTHS},
+    **{f'lid_{eye}': dict(eye=eye, **(dict(size=0.88) if eye == 'wide' else {})) for eye in EYES},
+    **dict(wink_left=dict(eye=('smile', 'open')), wink_right=dict(eye=('open', 'smile'))),
+    **{f'brow_{brow}': dict(brow=brow) for brow in ('up', 'angry', 'sad')},
+    **{f'mouth_{mouth}': dict(mouth=mouth) for mouth in MOUTHS},
     **{f'look_{towards}': dict(gaze=gaze) for towards, gaze in LOOKS.items()},
 }
 SHAPES = list(FACE)
@@ -35,7 +35,6 @@ LIDS = [i for i, name in enumerate(SHAPES) if name.startswith(('lid_', 'wink_'))
 
 def face_of(look, **change):
     """What is drawn on the skin, the eyes first."""
-    shape_face(look)
     drawn = (mesh for mesh in hung(sized(look, face(look, **change))) if mesh.material.unlit)
     return sorted(drawn, key=lambda mesh: mesh.name != 'eye')
 

@@ -9,7 +9,7 @@ from cast.artists import ARTISTS
 from drawing.pictures import as_image
 from ground.job import Job
 from ground.records import Camera
-from people.head import FACES
+from people.face import FACES
 from photographs.album import CARDS, COVERS
 from photographs.camera import Photograph, camera_at, people, scenery
 from photographs.portraits import MOODS, figure, moving, portrait, standing
