@@ -1,7 +1,7 @@
 """Things that they hold. What lies in a hand is built in the resting hand; the guitar hangs on the chest."""
 import numpy as np
 
-from clothes.garments import GOLD, WHITE
+from clothes.fabric import GOLD, WHITE
 from ground.colours import cloth_tones, hexcode, rgb
 from ground.curves import curve
 from ground.meshes import grid, Mesh, tube

@@ -3,15 +3,31 @@ import numpy as np
 
 from ground.colours import cloth_tones
 from ground.curves import curve
-from ground.vectors import mix
+from ground.meshes import Mesh
+from ground.vectors import mix, smoothstep
 from people.body import sheet, stroke
+
+WHITE, GOLD = '#fffafb', '#f6c24a'
+
+
+def along(*pairs):
+    """A value along a part, from (place, value) pairs."""
+    places, values = zip(*sorted(pairs))
+    return lambda t: np.interp(t, places, values)
+
+
+def rows(*marks, distance=0.12):
+    """Rows for a sheet: every mark, and even steps between them."""
+    steps = [max(1, int(np.ceil(abs(b - a) / distance))) for a, b in zip(marks, marks[1:])]
+    between = [np.linspace(a, b, n, endpoint=False) for a, b, n in zip(marks, marks[1:], steps)]
+    return np.r_[(*between, marks[-1])]
 
 
 def dye(mesh, triangles, plain, colour):
     """Some triangles of a mesh that was `plain` get another colour, with a sharp edge: their corners are doubled."""
     corners, new = np.unique(mesh.triangles[triangles], return_inverse=True)
     mesh.triangles[triangles] = new.reshape(-1, 3) + len(mesh.points)
-    for name in ('points', 'normals', 'smooth', 'lit', 'shade', 'uv', 'bias', 'gloss', 'line'):
+    for name in Mesh.PER_CORNER:
         values = getattr(mesh, name)
         setattr(mesh, name, np.concatenate([values, values[corners]]))
     mesh.shares = {bone: np.r_[share, share[corners]] for bone, share in mesh.shares.items()}
@@ -50,27 +66,31 @@ def ribbing(form, first, last, colour, grow, ribs, thick=0.5, pull=0.0):
 
     middle, half = np.arange(ribs) / ribs * 360 - 180, 0.13 * 360 / ribs
     sides = np.stack([middle - half, middle + half], 1).ravel()
-    lit, shade, ink = cloth_tones(colour)
-    grooves = sheet(
-        form, places[1:4:2], sides, grow + thick * 0.1 + 0.06, mix(lit, shade, 0.7), line=0, pull=pull + 0.2
-    )
-    grooves.triangles = grooves.triangles.reshape(2, -1, 3)[:, ::2].reshape(
-        -1, 3
-    )  # every other strip lies between two grooves
-    grooves.material.casts = None
+    lit, shade, _ = cloth_tones(colour)
+    lifted, dark = grow + thick * 0.1 + 0.06, mix(lit, shade, 0.7)
+    grooves = sheet(form, places[1:4:2], sides, lifted, dark, line=0, casts=None, pull=pull + 0.2)
+    # Every other strip lies between two grooves.
+    grooves.triangles = grooves.triangles.reshape(2, -1, 3)[:, ::2].reshape(-1, 3)
     return [hem, grooves]
 
 
 def fold(form, surface, points, width, colour):
-    """A fold as it is drawn: a wedge of shade, wide where the cloth is held, that runs out in a point. Points are (place, angle)."""
-    steps = 7
+    """A fold as it is drawn: a wedge of shade, wide where the cloth is held, that runs out in a point.
+
+    Points are (place, angle)."""
+    steps, shade = 7, cloth_tones(colour)[1]
     path = curve(points, steps)
     wedge = width * np.sin(np.pi * np.linspace(0.12, 1, steps) ** 0.6)
-    mesh = stroke(
-        form, np.c_[path, surface(*path.T) + 0.12], wedge, cloth_tones(colour)[1], n=steps, taper=False, pull=0.35
-    )
+    mesh = stroke(form, np.c_[path, surface(*path.T) + 0.12], wedge, shade, n=steps, taper=False, pull=0.35)
     mesh.shade = mesh.lit * 0.92
     return mesh
+
+
+def wrinkles(t, angles, places, size):
+    """How much soft slanting folds lift the cloth near some places, (where, how wide); none at the edge."""
+    near = sum(np.exp(-(((t - at) / wide) ** 2)) for at, wide in places) * smoothstep(0, 0.12, t.max() - t)
+    angles = np.radians(angles)
+    return size * near * np.sin(t * 34 + np.cos(angles) * 2.2 + np.sin(angles * 2) * 1.1)
 
 
 # Where cloth gathers: rows of the fold's points as (along the limb, angle) and its width.

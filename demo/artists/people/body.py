@@ -92,6 +92,10 @@ def arms(body, look, start=-0.16, to=2.03):
     return [mesh for side in 'LR' for mesh in (skin(body.arm[side], rows, 12, look), *hand(body, side, look['skin']))]
 
 
+def hands(body, look):
+    return [mesh for side in 'LR' for mesh in hand(body, side, look['skin'])]
+
+
 def legs(body, look, start=0.0, to=2.05):
     rows = np.unique(np.clip([0, 0.2, 0.45, 0.7, 0.86, 0.94, 1, 1.06, 1.14, 1.3, 1.5, 1.75, 2.05], start, to))
     return [skin(body.leg[side], rows, 14, look) for side in 'LR']

@@ -3,7 +3,7 @@ import numpy as np
 from PIL import ImageFont
 
 from cast.artists import UNITS
-from clothes.costumes import BIRD
+from clothes.rock import BIRD
 from drawing.tracing import UNSEEN
 from ground.colours import hexcode, rgb
 from ground.vectors import rotation
