@@ -23,7 +23,7 @@ PERSON = np.array([0, 118, 90.0])  # where the face of an artist will be in a st
 def dome(name):
     """The sky of a light. It takes long to paint, so it is kept."""
     row = LIGHTS[name]['dome']
-    text = Path(sky.__file__).read_text() + repr(row) + str(sky.W)
+    text = Path(sky.__file__).read_text() + repr(row) + str(sky.WIDTH)
     kept = BUILD / f'{name}-{hashlib.sha1(text.encode()).hexdigest()[:12]}.npy'
     if not kept.exists():
         BUILD.mkdir(parents=True, exist_ok=True)
