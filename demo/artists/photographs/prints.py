@@ -137,7 +137,8 @@ def of_meshes(meshes):
 
 
 def of_place(place):
-    return ((part.corners[:, :3], part.corners[:, 6:]) for part in place.parts)
+    lamps = np.reshape(place.lamps, (-1, 13))
+    return [(lamps[:, :3], lamps[:, 3:6]), *((part.corners[:, :3], part.corners[:, 6:]) for part in place.parts)]
 
 
 def written(folder, name, content):

@@ -9,54 +9,53 @@ from ground.vectors import mix, rotation, unit
 from places.signs import board, DARK, neon, PALE, screen, STEEL, WOOD
 
 
-# Surfaces
-def ground(place, colour='#8a8a98', w=3000, d=3000, y=0.0, pattern=None, **k):
-    place.quad(
-        [(-w, y, -d), (w, y, -d), (w, y, d), (-w, y, d)],
-        colour,
-        uv=[(-w, -d), (w, -d), (w, d), (-w, d)],
-        pattern=pattern,
-        **k
-    )
+# ---- Surfaces
 
 
-def wall(place, w=400, h=280, colour='#d8d0c8', holes=(), thick=14, **k):
-    """Upright from x = 0 to w; holes: (x0, x1, y0, y1) from left to right."""
-    x = 0
-    for a, b, lo, hi in holes:
-        place.box(x, a, 0, h, -thick, 0, colour, **k)
-        if lo > 0:
-            place.box(a, b, 0, lo, -thick, 0, colour, **k)
-        place.box(a, b, hi, h, -thick, 0, colour, **k)
-        x = b
-    place.box(x, w, 0, h, -thick, 0, colour, **k)
+def ground(place, colour='#8a8a98', w=3000, d=3000, y=0.0, pattern=None, **surface):
+    corners = [(-w, -d), (w, -d), (w, d), (-w, d)]
+    place.quad([(x, y, z) for x, z in corners], colour, uv=corners, pattern=pattern, **surface)
+
+
+def wall(place, w=400, h=280, colour='#d8d0c8', holes=(), thick=14, **surface):
+    """Upright from x = 0 to w; holes: (left, right, low, high) from left to right."""
+    done = 0
+    for left, right, low, high in holes:
+        place.box(done, left, 0, h, -thick, 0, colour, **surface)
+        if low > 0:
+            place.box(left, right, 0, low, -thick, 0, colour, **surface)
+        place.box(left, right, high, h, -thick, 0, colour, **surface)
+        done = right
+    place.box(done, w, 0, h, -thick, 0, colour, **surface)
 
 
 def window(place, w=120, h=120, colour='#f0e6d4', nx=2, ny=2, y=90, drops=0, sill=True):
-    """A frame with bars; drops: rain on the pane."""
-    f = lambda *a: place.box(*a, colour, vary=0.05)
-    f(-5, w + 5, y + h, y + h + 6, -10, 3), f(-5, w + 5, y - 6, y, -10, 6 if sill else 3)
+    """A frame with bars between nx times ny panes; drops: rain on them."""
+    bar = lambda *ends: place.box(*ends, colour, vary=0.05)
+    bar(-5, w + 5, y + h, y + h + 6, -10, 3)
+    bar(-5, w + 5, y - 6, y, -10, 6 if sill else 3)
     for i in range(nx + 1):
-        x = w * i / nx
-        f(x - (4 if i in (0, nx) else 1.6), x + (4 if i in (0, nx) else 1.6), y, y + h, -8, 1)
+        x, half = w * i / nx, 4 if i in (0, nx) else 1.6
+        bar(x - half, x + half, y, y + h, -8, 1)
     for i in range(1, ny):
-        f(0, w, y + h * i / ny - 1.4, y + h * i / ny + 1.4, -7, 0)
+        bar(0, w, y + h * i / ny - 1.4, y + h * i / ny + 1.4, -7, 0)
     if drops:
         place.quad([(0, y + h, -5), (w, y + h, -5), (w, y, -5), (0, y, -5)], pattern='drops', size=drops)
 
 
-def curtain(place, w=80, h=240, colour='#8a3448', fold=14, **k):
+def curtain(place, w=80, h=240, colour='#8a3448', fold=14, **surface):
+    """In waves that are flatter above."""
     x = np.linspace(0, w, int(w / 1.5) + 2)
     z = 4 * np.sin(x / fold * 6.28) + 1.5 * np.sin(x / fold * 2.9)
-    P = np.stack([np.stack([x, 0 * x + y, z * s], 1) for y, s in ((h, 0.6), (h * 0.5, 1), (0, 1.3))])
-    n = unit(np.stack([-np.gradient(z, x), 0 * x, 1 + 0 * x], 1))
-    place.add(P, grid(P), colour, np.broadcast_to(n, P.shape), **k)
+    points = np.stack([np.stack([x, 0 * x + y, z * deep], 1) for y, deep in ((h, 0.6), (h * 0.5, 1), (0, 1.3))])
+    normals = unit(np.stack([-np.gradient(z, x), 0 * x, 1 + 0 * x], 1))
+    place.add(points, grid(points), colour, np.broadcast_to(normals, points.shape), **surface)
 
 
-def picture(place, texture, w=50, h=70, y=130, frame=None, **k):
+def picture(place, texture, w=50, h=70, y=130, frame=None, **surface):
     if frame:
         place.box(-w / 2 - 3, w / 2 + 3, y - 3, y + h + 3, 0, 2, frame)
-    place.card(-w / 2, y, w, h, 2.2, texture, **k)
+    place.card(-w / 2, y, w, h, 2.2, texture, **surface)
 
 
 def sign(place, text, colour='#FF5C8A', w=120, h=38, y=200, emit=4.0, power=0.5, ring=False, back=None):
@@ -67,7 +66,9 @@ def sign(place, text, colour='#FF5C8A', w=120, h=38, y=200, emit=4.0, power=0.5,
     place.lamp((0, y + h / 2, 18), colour, power, r=h / 3)
 
 
-# Lamps
+# ---- Lamps
+
+
 def pendant(place, y=210, colour='#2e4a44', light='#ffca80', power=1.1, r=17, top=300):
     """A shade of tin with a warm bulb."""
     place.tube([(0, y + 14, 0), (0, top, 0)], 0.5, '#22222a', 5)
@@ -78,16 +79,21 @@ def pendant(place, y=210, colour='#2e4a44', light='#ffca80', power=1.1, r=17, to
     place.lamp((0, y - 5, 0), light, power, to=(0, 0, 0), wide=168, soft=0.6, r=7)
 
 
+def hanging(a, b, sag, n):
+    """Places on a string from a to b that hangs down so far."""
+    t = np.linspace(0, 1, n)[:, None]
+    return mix(np.array(a, float), np.array(b, float), t) - 4 * sag * t * (1 - t) * [0, 1, 0]
+
+
 def bulbs(place, a, b, n=9, sag=30, colour='#ffd890', power=0.10, r=3.6):
     """A string of bulbs from a to b."""
-    t = np.linspace(0, 1, n * 4 + 1)
-    c = np.array(a) + (np.array(b, float) - a) * t[:, None] - [0, 1.0, 0] * (4 * sag * t * (1 - t))[:, None]
-    place.tube(c, 0.6, '#2a2432', 4)
-    for q in c[2::4]:
-        place.tube([q, q - [0, 4, 0]], 1.3, '#2a2432', 6)
-        place.ball(q - [0, 6.5, 0], r, colour, 8, emit=7, lights=0)
-    for q in c[4 :: max(4, n * 4 // 4)]:
-        place.lamp(q - [0, 8, 0], colour, power * n / 4, r=12)
+    string = hanging(a, b, sag, n * 4 + 1)
+    place.tube(string, 0.6, '#2a2432', 4)
+    for at in string[2::4]:
+        place.tube([at, at - [0, 4, 0]], 1.3, '#2a2432', 6)
+        place.ball(at - [0, 6.5, 0], r, colour, 8, emit=7, lights=0)
+    for at in string[4 :: max(4, n)]:  # four lamps stand for all
+        place.lamp(at - [0, 8, 0], colour, power * n / 4, r=12)
 
 
 def streetlamp(place, h=420, light='#ffe0a8', power=6, arm=60):
@@ -101,39 +107,33 @@ def streetlamp(place, h=420, light='#ffe0a8', power=6, arm=60):
 
 def spot(place, to, colour='#ffffff', power=6, beam=0.35, wide=15, show=True):
     """A stage lamp: body, lens and beam."""
-    d = unit(np.array(to, float))
+    towards = unit(np.array(to, float))
     if show:
-        place.tube([-d * 16, -d * 14, d * 10, d * 12], [7, 10, 11, 12], '#20202c', 12)
-        place.tube(
-            [d * 12.2, d * 12.6], 9.5, hexcode(mix(rgb(colour), np.array([1, 1, 1]), 0.6)), 12, emit=12, lights=0
-        )
+        place.tube([far * towards for far in (-16, -14, 10, 12)], [7, 10, 11, 12], '#20202c', 12)
+        lens = hexcode(mix(rgb(colour), np.ones(3), 0.6))
+        place.tube([towards * 12.2, towards * 12.6], 9.5, lens, 12, emit=12, lights=0)
         place.tube([(0, 0, 0), (0, 22, 0)], 1.6, '#20202c', 6)
-    place.lamp(d * 14, colour, power, to=d * 100, wide=wide, soft=0.7, r=9, beam=beam)
+    place.lamp(towards * 14, colour, power, to=towards * 100, wide=wide, soft=0.7, r=9, beam=beam)
 
 
 def truss(place, w=800, y=400, d=28, colour='#5a6076'):
     """A lattice of tubes along x."""
-    c = [(0, 0), (0, d), (d, 0), (d, d)]
-    for a, b in c:
-        place.tube([(-w / 2, y + a, b), (w / 2, y + a, b)], 2.2, colour, 6)
+    for up, behind in ((0, 0), (0, d), (d, 0), (d, d)):
+        place.tube([(-w / 2, y + up, behind), (w / 2, y + up, behind)], 2.2, colour, 6)
     for i, x in enumerate(np.arange(-w / 2, w / 2 - 1, d)):
-        k = i % 2
-        for q in (
-            [(x, y + d * k, d), (x + d, y + d * (1 - k), d)],
-            [(x, y, d * k), (x + d, y, d * (1 - k))],
-            [(x, y + d * k, 0), (x + d, y + d * (1 - k), 0)],
-        ):
-            place.tube(q, 1.1, colour, 5)
+        here, there = (0, d) if i % 2 == 0 else (d, 0)  # up and down in turn
+        for start, end in (((here, d), (there, d)), ((0, here), (0, there)), ((here, 0), (there, 0))):
+            place.tube([(x, y + start[0], start[1]), (x + d, y + end[0], end[1])], 1.1, colour, 5)
 
 
 def bunting(place, a, b, n=14, sag=26, colours=('#FF5C8A', '#FFC43D', '#2BAA83', '#FFF1F5'), size=13):
     """Little flags on a string."""
-    t = np.linspace(0, 1, n + 1)
-    c = np.array(a) + (np.array(b, float) - a) * t[:, None] - [0, 1.0, 0] * (4 * sag * t * (1 - t))[:, None]
-    place.tube(c, 0.4, '#f4f0e6', 4)
-    for i in range(n):
-        u, m = (c[i + 1] - c[i]) * 0.42, (c[i] + c[i + 1]) / 2
-        place.add([m - u, m + u, m - [0, size * 1.5, 0]], [[0, 1, 2]], colours[i % len(colours)], vary=0)
+    string = hanging(a, b, sag, n + 1)
+    place.tube(string, 0.4, '#f4f0e6', 4)
+    for i, (start, end) in enumerate(zip(string, string[1:])):
+        middle, half = (start + end) / 2, (end - start) * 0.42
+        flag = [middle - half, middle + half, middle - [0, size * 1.5, 0]]
+        place.add(flag, [[0, 1, 2]], colours[i % len(colours)], vary=0)
 
 
 def rafters(place, w=800, h=300, zs=(-240, -120, 0, 120), colour='#6a4a3c', t=16):
@@ -149,7 +149,9 @@ def moonlamp(place, r=24):
     place.lamp((0, 0, r + 6), '#ffe0b0', 0.5, r=r * 0.7)
 
 
-# Furniture
+# ---- Furniture
+
+
 def chair(place, colour=WOOD, seat='#8a3448', h=45):
     for x in (-17, 17):
         for z in (-17, 17):
@@ -188,73 +190,71 @@ def cup(place, o, colour='#f6f0e6', inside='#5a3424'):
 
 
 def sofa(place, w=180, colour='#8a3a52'):
-    k = dict(vary=0.2)
-    place.box(-w / 2, w / 2, 12, 38, -40, 36, colour, **k)
-    for x in np.arange(-w / 2 + 14, w / 2 - 15, (w - 28) / 3):
-        place.box(x + 1, x + (w - 28) / 3 - 1, 38, 50, -26, 40, colour, **k)
-        place.box(x + 1, x + (w - 28) / 3 - 1, 48, 84, -40, -22, colour, **k)
+    cushion = lambda *ends: place.box(*ends, colour, vary=0.2)
+    cushion(-w / 2, w / 2, 12, 38, -40, 36)
+    wide = (w - 28) / 3
+    for x in -w / 2 + 14 + wide * np.arange(3):
+        cushion(x + 1, x + wide - 1, 38, 50, -26, 40)
+        cushion(x + 1, x + wide - 1, 48, 84, -40, -22)
     for x in (-w / 2, w / 2 - 14):
-        place.box(x, x + 14, 12, 62, -40, 40, colour, **k)
+        cushion(x, x + 14, 12, 62, -40, 40)
+
+
+SPINES = ('#c8504a', '#e8b76a', '#4a7a8a', '#6a4a7a', '#8aa86a', '#f0e2c8', '#38506a', '#b0683a')
 
 
 def shelf(place, w=160, h=200, rows=5, kind='books', colour=WOOD, d=26, seed=1):
     """Books, bottles or records in a row of boards."""
-    r = np.random.default_rng(seed)
+    chance = np.random.default_rng(seed)
     for x in (0, w - 3):
         place.box(x, x + 3, 0, h, 0, d, colour)
     place.box(0, w, 0, h, -1, 0, hexcode(rgb(colour) * 0.6))
     for i in range(rows + 1):
         y = h * i / rows
         place.box(0, w, y - 1.5, y + 1.5, 0, d, colour)
-        x, room = 5.0, h / rows - 6
+        x = 5.0
         while i < rows and x < w - 10:
-            c = ('#c8504a', '#e8b76a', '#4a7a8a', '#6a4a7a', '#8aa86a', '#f0e2c8', '#38506a', '#b0683a')[r.integers(8)]
-            if kind == 'bottles':
-                q, t = r.uniform(2.8, 4.4), room * r.uniform(0.6, 0.95)
-                with place.at((x + q, y + 1.5, d * r.uniform(0.4, 0.7))):
-                    place.lathe(
-                        [(q, 0), (q, t * 0.58), (q * 0.35, t * 0.75), (q * 0.35, t), (0, t)],
-                        c,
-                        10,
-                        mirror=0.5,
-                        blur=0.06,
-                    )
-                    place.lathe([(q * 1.03, t * 0.15), (q * 1.03, t * 0.42)], PALE, 10)
-                x += 2 * q + r.uniform(1, 4)
-            else:
-                q = r.uniform(0.8, 1.4) if kind == 'records' else r.uniform(2, 5)
-                t = room * (0.94 if kind == 'records' else r.uniform(0.6, 0.95))
-                place.box(x, x + q, y + 1.5, y + 1.5 + t, 3, d * r.uniform(0.75, 0.95), c)
-                x += q + (0.15 if r.random() < 0.93 else 12)
+            shown = SPINES[chance.integers(len(SPINES))]
+            put = bottle if kind == 'bottles' else spine
+            x += put(place, chance, x, y + 1.5, h / rows - 6, d, shown, kind)
+
+
+def bottle(place, chance, x, y, room, d, colour, _):
+    """How much room it takes."""
+    r, h = chance.uniform(2.8, 4.4), room * chance.uniform(0.6, 0.95)
+    with place.at((x + r, y, d * chance.uniform(0.4, 0.7))):
+        glass = [(r, 0), (r, h * 0.58), (r * 0.35, h * 0.75), (r * 0.35, h), (0, h)]
+        place.lathe(glass, colour, 10, mirror=0.5, blur=0.06)
+        place.lathe([(r * 1.03, h * 0.15), (r * 1.03, h * 0.42)], PALE, 10)
+    return 2 * r + chance.uniform(1, 4)
+
+
+def spine(place, chance, x, y, room, d, colour, kind):
+    """Of a book or a record; how much room it takes."""
+    record = kind == 'records'
+    wide = chance.uniform(0.8, 1.4) if record else chance.uniform(2, 5)
+    high = room * (0.94 if record else chance.uniform(0.6, 0.95))
+    place.box(x, x + wide, y, y + high, 3, d * chance.uniform(0.75, 0.95), colour)
+    return wide + (0.15 if chance.random() < 0.93 else 12)  # here and there is a gap
 
 
 def plant(place, h=120, pot='#c87850', leaf='#4a9a6a', n=16, seed=2):
     """Long arching leaves in a pot."""
-    r = np.random.default_rng(seed)
+    chance = np.random.default_rng(seed)
     place.lathe([(0, 0), (13, 0), (18, 26), (19.5, 26), (19.5, 30), (16, 30), (15, 27), (0, 27)], pot, 18)
+    wide = np.sin(np.linspace(0.15, 3.1, 9)) * h * 0.055 + 0.3
     for i in range(n):
-        a, l, up = i * 2.4, h * r.uniform(0.35, 0.6), h * r.uniform(0.5, 1)
-        d = np.array([np.sin(a), 0, np.cos(a)])
-        c = curve(
-            [
-                (0, 26, 0),
-                d * l * 0.35 + [0, 26 + up * 0.55, 0],
-                d * l * 0.8 + [0, 26 + up * 0.75, 0],
-                d * l * 1.2 + [0, 26 + up * 0.5, 0],
-            ],
-            9,
-        )
-        place.tube(
-            c,
-            np.sin(np.linspace(0.15, 3.1, 9)) * h * 0.055 + 0.3,
-            hexcode(rgb(leaf) * r.uniform(0.75, 1.15)),
-            6,
-            side=np.cross(d, [0, 1, 0]),
-            ry=0.4,
-        )
+        angle, long, up = i * 2.4, h * chance.uniform(0.35, 0.6), h * chance.uniform(0.5, 1)
+        out = np.array([np.sin(angle), 0, np.cos(angle)])
+        course = ((0, 0), (0.35, 0.55), (0.8, 0.75), (1.2, 0.5))  # outwards, upwards
+        path = curve([out * long * far + [0, 26 + up * high, 0] for far, high in course], 9)
+        green = hexcode(rgb(leaf) * chance.uniform(0.75, 1.15))
+        place.tube(path, wide, green, 6, side=np.cross(out, [0, 1, 0]), ry=0.4)
 
 
-# Music
+# ---- Music
+
+
 def amp(place, w=62, h=58, d=28, colour='#2c2a36', cloth='#4a4656', trim='#e8b76a', name=None):
     """Grille, knobs, corners and a small red light."""
     place.box(-w / 2, w / 2, 3, h, -d / 2, d / 2, colour, vary=0.08)
@@ -287,47 +287,49 @@ def stand(place, h=140):
 
 
 def drums(place, colour='#c83a34', gold='#f0c050'):
-    """Five drums, three cymbals, a stool."""
-
-    def drum(o, r, h, tilt=0, turn=0):
-        with place.at(o, turn):
-            R = rotation(x=tilt)
-            c = lambda y: R @ np.array([0, y, 0.0])
-            place.tube([c(0), c(h)], r, colour, 22, mirror=0.35, blur=0.08)
-            place.tube([c(h - 0.5), c(h + 1)], r * 1.04, STEEL, 22, mirror=0.4)
-            place.tube([c(h + 0.6), c(h + 1.4)], r * 0.97, '#f4f0e6', 22)
-
-    drum((0, 28, -14), 28, 44, 90)
+    """Five drums, three cymbals."""
+    drum(place, (0, 28, -14), 28, 44, colour, 90)
     place.card(-20, 18, 40, 16, 33, board('IRON SWALLOW', '#c83a34', '#f4f0e6', 320, 128))
-    drum((-19, 62, -2), 14, 20, 18)
-    drum((19, 62, -2), 15, 20, 18)
-    drum((52, 14, -34), 20, 38)
-    drum((-46, 52, -36), 17, 13, 6)
+    for at, r, h, tilt in (
+        ((-19, 62, -2), 14, 20, 18),
+        ((19, 62, -2), 15, 20, 18),
+        ((52, 14, -34), 20, 38, 0),
+        ((-46, 52, -36), 17, 13, 6),
+    ):
+        drum(place, at, r, h, colour, tilt)
     for x, z, h, r in ((-62, -14, 118, 24), (62, -20, 126, 27), (-66, -44, 88, 17)):
         place.tube([(x, 0, z), (x, h, z)], 1.1, STEEL, 6)
         with place.at((x, h, z)):
-            R = rotation(x=14, z=-8 if x > 0 else 8)
-            place.tube([R @ np.array([0, -0.6, 0.0]), R @ np.array([0, 0.8, 0.0])], r, gold, 26, mirror=0.5, blur=0.2)
+            up = rotation(x=14, z=-8 if x > 0 else 8) @ [0, 1, 0]
+            place.tube([up * -0.6, up * 0.8], r, gold, 26, mirror=0.5, blur=0.2)
             place.ball((0, 1.2, 0), r * 0.2, gold, 10, 0.6, mirror=0.4)
-        for a in range(3):
-            place.tube([(x, 26, z), (x + 20 * np.sin(a * 2.1), 0, z + 20 * np.cos(a * 2.1))], 0.9, STEEL, 5)
+        for angle in np.arange(3) * 2.1:
+            place.tube([(x, 26, z), (x + 20 * np.sin(angle), 0, z + 20 * np.cos(angle))], 0.9, STEEL, 5)
+
+
+def drum(place, at, r, h, colour, tilt=0):
+    """Skin, rim and shell; tilted towards the drummer's audience."""
+    up = rotation(x=tilt) @ [0, 1, 0]
+    with place.at(at):
+        place.tube([up * 0, up * h], r, colour, 22, mirror=0.35, blur=0.08)
+        place.tube([up * (h - 0.5), up * (h + 1)], r * 1.04, STEEL, 22, mirror=0.4)
+        place.tube([up * (h + 0.6), up * (h + 1.4)], r * 0.97, '#f4f0e6', 22)
 
 
 def guitar(place, colour='#e2412e'):
     """On its stand."""
-
-    M = rotation(x=-12) @ np.array([[0, -1.0, 0], [1, 0, 0], [0, 0, 1]]) * 1.5
-    b = [(5.5, -1), (39, -1), (48, -1.8), (49, 1.2), (40, 1.6), (5.5, 1)]
-    for q, z0, z1, c in (
-        (curve(GUITAR, 36)[:-1], -1.2, 1.2, colour),
-        (b, 0.5, 1.8, '#6a4432'),
-        ([(-2, -2), (4, -2), (4, 2), (-2, 2)], 1.2, 1.9, '#f4f0e6'),
+    upright = rotation(x=-12) @ np.array([[0, -1.0, 0], [1, 0, 0], [0, 0, 1]]) * 1.5
+    body, neck = curve(GUITAR, 36)[:-1], [(5.5, -1), (39, -1), (48, -1.8), (49, 1.2), (40, 1.6), (5.5, 1)]
+    pickup = [(-2, -2), (4, -2), (4, 2), (-2, 2)]
+    for outline, back, front, shown in (
+        (body, -1.2, 1.2, colour),
+        (neck, 0.5, 1.8, '#6a4432'),
+        (pickup, 1.2, 1.9, '#f4f0e6'),
     ):
-        m = slab(q, z0, z1, M, np.array([0, 30, 0]), c)
-        place.add(m.points, m.triangles, rgb(c) ** 2.0, mirror=0.3, blur=0.06, vary=0)
-    for x in (-12, 12):
-        place.tube([(0, 40, -12), (x, 0, 8 if x else 0)], 1, '#26242f', 5)
-    place.tube([(0, 40, -12), (0, 0, -24)], 1, '#26242f', 5)
+        mesh = slab(outline, back, front, upright, np.array([0, 30, 0]), shown)
+        place.add(mesh.points, mesh.triangles, rgb(shown) ** 2.0, mirror=0.3, blur=0.06, vary=0)
+    for foot in ((-12, 0, 8), (12, 0, 8), (0, 0, -24)):
+        place.tube([(0, 40, -12), foot], 1, '#26242f', 5)
 
 
 def keys(place, w=110, h=92, colour='#2a2c44', glow='#27C4F4'):
@@ -343,42 +345,35 @@ def keys(place, w=110, h=92, colour='#2a2c44', glow='#27C4F4'):
 
 
 def piano(place, colour='#2a2030'):
-    """Upright, open, with a lamp on it."""
-    k = dict(mirror=0.3, blur=0.05, vary=0.05)
-    place.box(-76, 76, 0, 122, -30, 6, colour, **k)
-    place.box(-78, 78, 122, 126, -32, 10, colour, **k)
-    place.box(-76, 76, 62, 72, 6, 38, colour, **k)
+    """Upright, open, with sheets on it."""
+    wood = lambda *ends: place.box(*ends, colour, mirror=0.3, blur=0.05, vary=0.05)
+    wood(-76, 76, 0, 122, -30, 6)
+    wood(-78, 78, 122, 126, -32, 10)
+    wood(-76, 76, 62, 72, 6, 38)
+    for x in (-76, 70):
+        wood(x, x + 6, 0, 72, 30, 38)
     place.box(-70, 70, 72, 74, 12, 36, '#f8f4ea', vary=0)
     for i, x in enumerate(np.arange(-68.5, 69, 2.7)):
         if i % 7 not in (2, 6):
             place.box(x, x + 1.5, 74, 75.6, 12, 27, '#1a1620', vary=0)
-    for x in (-76, 70):
-        place.box(x, x + 6, 0, 72, 30, 38, colour, **k)
     place.box(-34, 34, 86, 112, 6, 8, '#e8b76a')
-    place.card(-26, 88, 24, 22, 8.4, board('♪ ♫\n♫ ♪', '#3a2a30', '#f8f2e2', 128, 128))
-    place.card(2, 88, 24, 22, 8.4, board('♫ ♪\n♪ ♫', '#3a2a30', '#f8f2e2', 128, 128))
+    for x, notes in ((-26, '♪ ♫\n♫ ♪'), (2, '♫ ♪\n♪ ♫')):
+        place.card(x, 88, 24, 22, 8.4, board(notes, '#3a2a30', '#f8f2e2', 128, 128))
 
 
 def cable(place, pts, colour='#1c1a22', r=0.8):
+    """On the ground, through these places (x, z)."""
     place.tube(curve([(x, r, z) for x, z in pts], 12 * len(pts)), r, colour, 5)
 
 
 def ladder(place, h=230, w=46, spread=60, colour='#d8c088'):
     """Two ladders that lean on each other."""
-    for s in (-1, 1):
+    for way in (-1, 1):
         for x in (-w / 2, w / 2):
-            place.tube([(x, 0, s * spread), (x * 0.8, h, s * 3)], 2.2, colour, 6)
-        for t in np.arange(0.1, 1, 0.12):
-            place.tube(
-                [
-                    (-w / 2 * (1 - 0.2 * t), h * t, s * (spread + (3 - spread) * t)),
-                    (w / 2 * (1 - 0.2 * t), h * t, s * (spread + (3 - spread) * t)),
-                ],
-                1.6,
-                colour,
-                6,
-                (0, 1, 0),
-            )
+            place.tube([(x, 0, way * spread), (x * 0.8, h, way * 3)], 2.2, colour, 6)
+        for up in np.arange(0.1, 1, 0.12):
+            half, z = w / 2 * (1 - 0.2 * up), way * mix(spread, 3, up)
+            place.tube([(-half, h * up, z), (half, h * up, z)], 1.6, colour, 6, (0, 1, 0))
 
 
 def case(place, w=70, h=46, d=45, colour='#3a3650', text=None):
@@ -400,17 +395,13 @@ def monitor(place, kind='tracks', w=64, h=38, y=84, power=0.7, a='#27C4F4', b='#
     place.lamp((0, y + h / 2, 14), a, power, to=(0, y, 100), wide=170, r=12)
 
 
-def confetti(
-    place, n=160, w=700, h=420, d=300, colours=('#FF5C8A', '#FFC43D', '#27C4F4', '#FFF1F5', '#9B6BFF'), size=3.6, seed=6
-):
-    g = np.random.default_rng(seed)
+PAPERS = ('#FF5C8A', '#FFC43D', '#27C4F4', '#FFF1F5', '#9B6BFF')
+
+
+def confetti(place, n=160, w=700, h=420, d=300, colours=PAPERS, size=3.6, seed=6):
+    chance = np.random.default_rng(seed)
     for i in range(n):
-        u, v = unit(g.standard_normal(3)), unit(g.standard_normal(3))
-        o = np.array([g.uniform(-w / 2, w / 2), g.uniform(0, h), g.uniform(-d / 2, d / 2)])
-        place.quad(
-            [o - u * size, o + v * size * 0.6, o + u * size, o - v * size * 0.6],
-            colours[i % len(colours)],
-            emit=0.5,
-            lights=0,
-            vary=0,
-        )
+        along, across = unit(chance.standard_normal(3)) * size, unit(chance.standard_normal(3)) * size * 0.6
+        at = np.array([chance.uniform(-w / 2, w / 2), chance.uniform(0, h), chance.uniform(-d / 2, d / 2)])
+        paper = [at - along, at + across, at + along, at - across]
+        place.quad(paper, colours[i % len(colours)], emit=0.5, lights=0, vary=0)
