@@ -38,7 +38,7 @@ add_custom_command(
   OUTPUT ${CONTENT}/master.stamp
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/master/build.py ${CONTENT}
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/master.stamp
-  DEPENDS ${master_sources} ${CONTENT}/charts.stamp
+  DEPENDS ${master_sources} ${CONTENT}/charts.stamp ${CONTENT}/artists.stamp
   COMMENT "Tables of the demo world")
 add_custom_target(demo_master ALL DEPENDS ${CONTENT}/master.stamp)
 
