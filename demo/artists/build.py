@@ -2,12 +2,12 @@
 """The finished pictures and models of artists and places, in `pictures` and `models` beside this file.
 
   build.py                makes again what changed
-  build.py --only TEXT ... those whose name contains one of the texts, whether they changed or not; --list tells the names
+  build.py --only TEXT ... those whose name contains a text, whether they changed or not; --list tells the names
   build.py --keep         nothing: what changed in the programs makes no difference to what one sees
   build.py --into OUT     for the game's build: makes again what changed, and copies the pictures into OUT/pictures
 
-made.json remembers what each was made from: the rows that describe it, the shapes of all that is on it, and the programs. So a
-change of one costume makes only those again on which it is worn.
+made.json remembers what each was made from: the rows that describe it, the shapes of all that is on it, and the
+programs. So a change of one costume makes only those again on which it is worn.
 """
 import argparse
 import ast

@@ -1,4 +1,4 @@
-"""An artist's looks, from artists.json: colours derived from the few that are given, and the head with an expression."""
+"""An artist's looks, from artists.json: colours that follow from the few given ones, the head with an expression."""
 import json
 from pathlib import Path
 
@@ -43,7 +43,7 @@ def look_of(name):
 
 
 def whole_head(look, expression='neutral', tail=None, extra=(), **change):
-    """All meshes of a head. change: parts of the expression; tail: another line for side tails; extra: what is worn today."""
+    """All meshes of a head. change: parts of the expression; tail: another line for side tails; extra: more to wear."""
     look = {**look, 'tail': tail or hair.TAIL, 'wear': [*look['wear'], *extra]}
     meshes = [skull(look), *face(look, **{**FACES[expression], **change}), *all_hair(look)]
     for worn in look['wear']:

@@ -38,7 +38,7 @@ def shorts(body, colour):
 def skirt(body, top, low, flare, colour, pleats=18, deep=1.1, hem=(), n=8, wave=0.6, grow=0.8, sharp=True, bell=1.15):
     """Pleats from the waist to `low`, a height or a function of the angle. flare: how far it stands off below.
 
-    hem: (share of the length, colour) from the edge upwards. n: rows above it. bell: less than 1 is round, more is straight.
+    hem: (share of the length, colour) from the edge upwards. n: rows above it. bell: below 1 it is round, above straight.
     """
     pleat = np.array([0.1, 1, 0.85, 0.7] if sharp else [0.1, 0.75, 0.75])
     fold = np.tile(pleat, pleats)
@@ -89,7 +89,7 @@ FOOT = np.array(
 
 
 def shoes(body, colour, sole=WHITE, shaft=None, heel=0.0, wide=0.6, cuff=None, laces=None, toe=None, thick=1.2):
-    """shaft: how high a boot goes on the leg, and `wide` how loose it is; heel lifts the whole person; thick: the sole."""
+    """shaft: how high a boot goes on the leg, wide: how loose it is; heel lifts the whole person; thick: the sole."""
     size, body.heel = 1.2 if body.boy else 1.06, heel
     foot = FOOT * size
     arch = heel * smoothstep(5.5, -1.5, FOOT[:, 0])  # the foot's own slope

@@ -1,4 +1,4 @@
-"""Sleeves, shirts, waistcoats, jackets and their collars. Heights are those of a girl of 156 cm; every part fits every body."""
+"""Sleeves, shirts, waistcoats, jackets and their collars. Heights are those of a girl of 156 cm."""
 import numpy as np
 
 from clothes.fabric import CROOK, CUFF_FOLDS, GOLD, SLEEVE_FOLDS, WHITE, along, gathered, rows, woven
@@ -48,7 +48,7 @@ def shoulder_seam(arm, surface, colour):
 
 
 def shirt(body, colours, colour=WHITE, low=-38, sleeve=0.5, wide=None, placket=True, columns=28):
-    """sleeve: how far it goes on the arm; without one only the part that a jacket shows may be wanted (columns: FRONT)."""
+    """sleeve: how far it goes on the arm. columns: FRONT if a jacket hides the rest."""
     trunk, heights = body.trunk, rows(-6.4, -8.5, low, distance=2.9)
     cloth = sheet(trunk, heights, columns, np.interp(heights, [-9, -6.4], [0.75, 0.1])[:, None], colour)
     meshes = [*neck(body, colours, -9), cloth]
@@ -108,7 +108,8 @@ def jacket(
     tails=None,
     **more
 ):
-    """An open jacket. gap: degrees from the middle to its edge; flare: how far it stands off below; tails: how far the back goes."""
+    """An open jacket. gap: degrees from the middle to its edge; flare: how far it stands off below; tails: how long the
+    back is."""
     trunk, neckline = body.trunk, lambda height: np.interp(height, [-26, -8], [0, 24])  # the edge leaves the neck free
     angles = np.linspace(gap, 360 - gap, 37)
     side = np.minimum(angles, 360 - angles)

@@ -37,7 +37,9 @@ def stud(form, t, angle, radius, colour, grow=0.6, high=0.5, n=10):
 
 
 def frill(form, t, out, deep, colour, grow=0.5, waves=12, arc=None):
-    """A gathered strip that stands off the surface. t: a place or a function of the angle; arc: from where to where, else all round."""
+    """A gathered strip that stands off the surface.
+
+    t: a place or a function of the angle; arc: from where to where, else all round."""
     angles = np.linspace(*(arc or (-180, 180)), waves * 4 + bool(arc), endpoint=bool(arc))
     down = np.linspace(0, 1, 4)[:, None]
     places = (t(angles) if callable(t) else t) + deep * down + 0 * angles

@@ -11,7 +11,7 @@ GREY = np.array([0.3, 0.55, 0.15])
 
 
 def develop(layers, light, blur=(0, 0, 0)):
-    """A picture with transparency of each layer that trace() found. blur: how unclear they are, in heights of the picture."""
+    """A picture with transparency of each layer that trace() found. blur: how unclear, in heights of the picture."""
     h = layers.shape[1]
     pictures = [
         exposed(surfaces(layer, light), layer['cover'][..., None], light, wide * h) for layer, wide in zip(layers, blur)
@@ -79,7 +79,7 @@ def edges(normal, distance):
 
 
 def rain(pictures, much, outside=None, seed=8):
-    """Fine streaks behind the people, long ones before them; seen from a room only behind the window, where it is `outside`."""
+    """Fine streaks behind the people, long ones before; in a room only behind the window, where it is `outside`."""
     chance = np.random.default_rng(seed)
     h, w = pictures[0].shape[:2]
     for layer, n, long, wide, strong in (
@@ -102,7 +102,7 @@ def rain(pictures, much, outside=None, seed=8):
 
 
 def snow(pictures, outside=None, seed=9):
-    """Flakes behind the people and large ones before them; seen from a room only behind the window, where it is `outside`."""
+    """Flakes behind the people, large ones before; in a room only behind the window, where it is `outside`."""
     chance = np.random.default_rng(seed)
     h, w = pictures[0].shape[:2]
     for layer, n, size in ((FAR, 420, 0.0022), (MIDDLE, 240, 0.0034), (NEAR, 34, 0.010))[: 3 if outside is None else 1]:

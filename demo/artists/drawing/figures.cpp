@@ -57,7 +57,7 @@ class Shadows {
             if ((int)figures.MaterialOf(i).casts & kind) Add(figures, figures.triangles[i]);
     }
 
-    // 1 where light falls, 0 in shadow. above: how far over the place it is looked for, so that no surface shades itself.
+    // 1 where light falls, 0 in shadow. above: how far over the place that is asked, so that no surface shades itself.
     float LightAt(Vec place, float above) const {
         const Vec seen = Seen(place);
         const float x = seen.x - .5f, y = seen.y - .5f;

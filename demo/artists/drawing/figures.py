@@ -1,4 +1,4 @@
-"""People as the game's engine would draw them: two tones, cast shadows, ink, creases, light from behind. figures.cpp does the work."""
+"""People as the game's engine would draw them: two tones, shadows, ink, rims of light. figures.cpp does the work."""
 from dataclasses import astuple, replace
 
 import numpy as np
@@ -26,8 +26,9 @@ def draw_figures(
 ):
     """A picture of the meshes, float RGBA with straight alpha; each pixel has samples x samples colours.
 
-    ink: how thick lines are, in heights of the picture. fold: how dark creases are. head, body, reach: hair's shadows fall
-    within reach[0] of `head`, all others within reach[1] of `body`. part: left, top, right and bottom of what is wanted.
+    ink: how thick lines are, in heights of the picture. fold: how dark creases are. head, body, reach: hair's shadows
+    fall within reach[0] of `head`, all others within reach[1] of `body`. part: left, top, right and bottom of what is
+    wanted.
     """
     left, top, right, bottom = (int(round(share * size)) for share, size in zip(part, (w, h, w, h)))
     view = cut_out(w, h, left, top, right, bottom) @ view_matrix(camera, w, h)

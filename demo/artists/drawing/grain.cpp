@@ -22,7 +22,7 @@ float Alike(const Guide& a, const Guide& b, Vec colourA, Vec colourB, float step
 
 }  // namespace
 
-// Each round takes the mean of 25 places, twice as far apart as those of the round before. tone: how much light may differ.
+// Each round takes the mean of 25 places, twice as far apart as before. tone: how much their light may differ.
 extern "C" void smooth(int width, int height, Vec* picture, const Guide* guides, int rounds, float tone) {
     constexpr float Share[3] = {.375f, .25f, .0625f};  // of the middle and of those beside it
     std::vector<Vec> smoothed((size_t)width * height);

@@ -73,7 +73,7 @@ inline void Windows(Hit& hit, const Surface& surface, int house, float lamps) {
     hit.emit *= pane * (.5f + .5f * Dice(column, row, 5));
 }
 
-// Rain on a pane, in three sizes: every drop shows the world upside down. How it bends a ray; up and aside along the pane.
+// Rain on a pane, in three sizes: every drop shows the world upside down. How it bends a ray.
 inline Vec Drops(const Hit& hit, float size, Vec aside) {
     constexpr float Sizes[] = {1, .45f, .2f};
     for (int i = 0; i < 3; i++) {

@@ -299,8 +299,8 @@ void Average(Pixel& pixel, int samples) {
 
 }  // namespace
 
-// Pictures of the layers one by one (-1: lit by all, seen by none), and the light that falls on the probes: places with a
-// direction.
+// Pictures of the layers one by one (-1: lit by all, seen by none), and the light that falls on the probes, each a
+// place and a direction.
 extern "C" void trace(const Geometry* geometry, const Lamp* lamps, int lampCount, const Texture* sky,
                       const Surroundings* around, const Lens* lens, int width, int height, int samples, int layers,
                       Pixel* pixels, const Vec (*probes)[2], int probeCount, Vec* falling) {

@@ -21,8 +21,8 @@ struct View {
 
 }  // namespace
 
-// The places lie round 0 and within half of `reach`. Seen is what stands in front somewhere, or so little `behind` that a
-// surface which is drawn nearer than it is could come before the other one.
+// The places lie round 0 and within half of `reach`. Seen is what stands in front somewhere, or so little `behind` that
+// it could come before the other one, as it may be drawn nearer than it is.
 extern "C" void visible(const Vec* places, const int (*triangles)[3], int count, int views, float reach, float behind,
                         unsigned char* seen) {
 #pragma omp parallel for schedule(dynamic) num_threads(3)

@@ -3,9 +3,9 @@
 Beside glTF's own attributes a corner has
   COLOR_0  lit colour, as shown        _SHADE  colour in the shade; alpha: gloss
   _STYLE   line width / how near it is drawn (0..8 cm) / lighter or darker (-1..1) / 1: always lit
-Extras: a second list of triangles, `far`, half as long; `hair` and `drawn` (on the skin) of materials; `swing` of the bones
-that follow late; `loop` of an animation: what repeats until it is asked to end; `hides` of a face's shapes: what a closed lid
-takes the place of.
+Extras: a second list of triangles, `far`, half as long; `hair` and `drawn` (on the skin) of materials; `swing` of the
+bones that follow late; `loop` of an animation: what repeats until it is asked to end; `hides` of a face's shapes: what
+a closed lid takes the place of.
 """
 import ctypes
 import io
@@ -31,7 +31,7 @@ class Model(Document):
         self.side = np.array([' LR'.index(bone[-1]) if moves else 0 for bone, moves in zip(bones, limb)])
 
     def mesh(self, name, parts, shapes=(), pattern=True, **extras):
-        """parts: pairs of a material and its meshes, over common corners. shapes: the same meshes with other places and patterns."""
+        """parts: pairs of a material and its meshes, over common corners. shapes: the same meshes, moved."""
         meshes = [mesh for _, group in parts for mesh in group]
         bones, weights = self.carried(meshes)
         attributes = self.attributes(meshes, bones, weights, pattern)

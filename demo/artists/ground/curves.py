@@ -12,7 +12,7 @@ def curve(points, n=None, t=None):
 
 
 def profile(xs, ys):
-    """A smooth function through a table that never swings beyond its values; outside the table it stays as at the ends."""
+    """A smooth function through a table that never swings beyond its values; outside it stays as at the ends."""
     xs, ys = np.array(xs, float), np.array(ys, float)
     width, slope = np.diff(xs), np.diff(ys) / np.diff(xs)
     before, after = slope[:-1], slope[1:]

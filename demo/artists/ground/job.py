@@ -5,7 +5,7 @@ import numpy as np
 
 
 class Job:
-    """Files made from rows of tables and from shapes. `programs` work on them: when one of these changes, the files are old."""
+    """Files made from rows of tables and from shapes. When one of the `programs` changes, they are old."""
 
     folder = 'pictures'
     programs = ()

@@ -26,8 +26,8 @@ ROUND = {
 class Mesh:
     """Triangles with colours at their corners, and a Material (its fields are given by name).
 
-    lit, shade: its colours in light and shade. line: width of the ink round it. bias: lighter or darker, -1 to 1. gloss: 0 to 1.
-    shares: how much each bone carries of each corner; without them it belongs to the head."""
+    lit, shade: its colours in light and shade. line: width of the ink round it. bias: lighter or darker, -1 to 1.
+    gloss: 0 to 1. shares: how much each bone carries of each corner; without them it belongs to the head."""
 
     PER_CORNER = ('points', 'normals', 'smooth', 'lit', 'shade', 'uv', 'bias', 'gloss', 'line')
 
@@ -96,7 +96,8 @@ def grid(points, loop=False, zigzag=None):
 
 
 def tube(path, width, depth, side, n=8, cap=True):
-    """Rings of n corners along a path, and their triangles: half `width` along `side`, half `depth` across. cap: closed at both ends."""
+    """Rings of n corners along a path, and their triangles: half `width` along `side`, half `depth` across.
+    cap: closed at both ends."""
     path = np.array(path, float)
     along = unit(np.gradient(path, axis=0))
     side = np.broadcast_to(np.array(side, float), path.shape)

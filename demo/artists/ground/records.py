@@ -35,7 +35,7 @@ class Camera:
 
 @dataclass
 class Light:
-    """The light on people, in two tones. Colours are factors of a surface's own colour; directions look towards the light."""
+    """The light on people, in two tones. Colours are factors of a surface's own; directions look towards the light."""
 
     sun: tuple = (0.35, 0.55, 1)
     face_sun: tuple = None  # where hair throws its shadow on faces from; else as the sun

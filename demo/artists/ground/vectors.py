@@ -1,4 +1,6 @@
-"""Directions, turns and blends. Centimetres; y up, z to the front, +x is her left (our right). Turns are 3 x 3 matrices."""
+"""Directions, turns and blends.
+
+Centimetres; y up, z to the front, +x is her left (our right). Turns are 3 x 3 matrices."""
 import numpy as np
 from scipy.spatial.transform import Rotation
 

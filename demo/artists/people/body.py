@@ -1,4 +1,4 @@
-"""Pieces of a body's surface and lines on it; skin, and hands with five fingers. A costume asks for what it leaves bare."""
+"""Pieces of a body's surface and lines on it; skin and hands. A costume asks for what it leaves bare."""
 import numpy as np
 
 from ground.colours import cloth_tones, hexcode, rgb
@@ -101,7 +101,7 @@ def legs(body, look, start=0.0, to=2.05):
     return [skin(body.leg[side], rows, 14, look) for side in 'LR']
 
 
-# The palm, ring after ring: along the hand (0: the wrist), half its width, half its thickness, share of the hand's bone.
+# The palm, ring after ring: along the hand (0: the wrist), half its width and thickness, share of the hand's bone.
 PALM = np.array(
     [
         (-5.0, 1.2, 1.05, 0),

@@ -1,4 +1,4 @@
-"""Hair: a smooth cap, and locks that rise out of it. A lock follows the head (by azimuth and height) or hangs along a free curve.
+"""Hair: a smooth cap, and locks that rise out of it. A lock follows the head or hangs along a free curve.
 
 Azimuth 0 is the middle of the forehead, 90 her left ear; heights are those above the chin.
 """
@@ -69,11 +69,11 @@ def lock_colours(look, t, ramp, dark=0.0):
 
 
 def lock(
-    look, path, width, thick=0.9, rows=14, tip=0.62, root=0.25, swell=0.45, blunt=0.0, dark=0.0, ramp=(0.55, 1.15), gloss=None,
-    faces=None, wave=0.0, name='hair',
+    look, path, width, thick=0.9, rows=14, tip=0.62, root=0.25, swell=0.45, blunt=0.0, dark=0.0, ramp=(0.55, 1.15),
+    gloss=None, faces=None, wave=0.0, name='hair',
 ):  # fmt: skip
-    """Widest at `swell`, pointed at the end (blunt: cut). faces: where a free lock looks to; without it it is bent round the head.
-    ramp: from where to where the tips' colour comes in. gloss: how high, half the width of the band."""
+    """Widest at `swell`, pointed at the end (blunt: cut). faces: where a free lock looks to; others are bent round the
+    head. ramp: from where to where the tips' colour comes in. gloss: how high, half the width of the band."""
     path = np.array(path, float)
     t = np.linspace(0, 1, rows) ** np.clip(np.abs(path[0] - path[-1]).max() / 30, 1.1, 1.6)  # denser at the head
     places = curve(path, t=t)
@@ -126,7 +126,7 @@ def round_the_head(points, places):
 
 
 def clump(look, azimuth, to_azimuth, to_height, width, flare=-0.5, height=25.6, lift=0.45, sway=0, **more):
-    """A lock on the head, from root to tip. flare: how far the tip stands off; sway: degrees it swings aside on its way."""
+    """A lock on the head, from root to tip. flare: how far the tip stands off; sway: how far it swings aside."""
     crown = lambda y: np.arccos(np.clip((y - MIDDLE[1]) / HIGH, 0, 1)) / np.pi * 2
     way = lambda y: float(
         crown(y) if y > MIDDLE[1] else 1 + (MIDDLE[1] - y) / 19
@@ -141,7 +141,8 @@ def clump(look, azimuth, to_azimuth, to_height, width, flare=-0.5, height=25.6, 
 
 
 def clumps(look, table, mirror=False, **common):
-    """Rows of a table: azimuth of root and tip, height of the tip, width, flare, more as a dict. loose: how much chance moves them."""
+    """Rows of a table: azimuth of root and tip, height of the tip, width, flare, more as a dict.
+    loose: how much chance moves them."""
     out = []
     for side in (1, -1) if mirror else (1,):
         for i, (azimuth, to_azimuth, height, width, flare, *more) in enumerate(table):

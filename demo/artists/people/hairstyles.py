@@ -3,7 +3,8 @@ from ground.vectors import rotation
 from people import hair
 from people.bow import bow
 
-# Locks on the head: azimuth of root and tip (0: middle of the forehead, 90: her left ear), height of the tip, width, how far the tip stands off.
+# Locks on the head: azimuth of root and tip (0: middle of the forehead, 90: her left ear), height of the tip, width,
+# how far the tip stands off.
 FRINGE = dict(
     full=[
         (-62, -72, 7.4, 5.4, -0.2),
@@ -115,7 +116,7 @@ SIDES = dict(
 
 
 def around(locks, width, **k):
-    """Locks around the back of the head. Rows of (azimuth, turn of the tip, height, how far off), mirrored by hand to stay uneven."""
+    """Locks around the back of the head: azimuth, turn of the tip, height, how far off. Both sides differ a little."""
     return [(a, a + d, y, width, f, dict(sway=-d * 0.6, **k)) for a, d, y, f in locks]
 
 

@@ -6,7 +6,8 @@ from people.skeleton import FINGERS, HAIR, RING, SIDES, TRUNK, chain_shares
 
 UP, FRONT = np.array([0, 1.0, 0]), np.array([0, 0, 1.0])
 THUMB_SHUT = [(0.9, 0.9, 0.3), (1.86, 2.61, 1.48), (1.66, 3.83, 3.0), (0.24, 4.47, 3.37)]  # over the fingers of a fist
-HANDS = dict(  # bend of index, middle, ring and little finger in degrees; their spread; the thumb's spread, how far it is shut
+# Bend of index, middle, ring and little finger in degrees; their spread; the thumb's spread, how far it is shut.
+HANDS = dict(
     open=((4, 2, 4, 8), (9, 3, -4, -11), 34, 0.1),
     relaxed=((20, 28, 34, 42), (3, 1, -1, -3), 14, 0.4),
     fist=((82, 84, 86, 88), (0, 0, 0, 0), 20, 1),

@@ -1,8 +1,8 @@
 """Bodies: their measures, surfaces and joints, and how each surface hangs on the bones.
 
-Heights on the trunk are those of a girl of 156 cm (chin 0, waist -32, hips -48) and stretch with the person. On arms and
-legs 0 is the shoulder or hip, 1 elbow or knee, 2 wrist or ankle. Angles go round a part: 0 front, 90 outwards (her left on
-the trunk). So a costume fits everybody.
+Heights on the trunk are those of a girl of 156 cm (chin 0, waist -32, hips -48) and stretch with the person. On arms
+and legs 0 is the shoulder or hip, 1 elbow or knee, 2 wrist or ankle. Angles go round a part: 0 front, 90 outwards (her
+left on the trunk). So a costume fits everybody.
 """
 import numpy as np
 
@@ -45,7 +45,7 @@ FINGERS.append([(0.9, 0.9, 0.3), (2.25, 2.7, 0.75), (3.35, 4.3, 1.05), (4.1, 5.7
 
 
 def bone_shares(t, begins):
-    """Shares of the bones of a chain at t; each begins at its place, softly. Falls along the chain or rises, as `begins` does."""
+    """Shares of the bones of a chain at t; each begins at its place, softly. `begins` falls or rises, as t does."""
     reached = [np.ones_like(t)] + [smoothstep(at - soft, at + soft, t) for at, soft in begins[1:]] + [np.zeros_like(t)]
     return np.stack([here - further for here, further in zip(reached, reached[1:])], -1)
 
@@ -63,7 +63,7 @@ def chain_shares(name, levels, points, top):
 
 
 class Form:
-    """A surface round a line: half its width (towards `aside`), its front and back along t; and the bones that carry it."""
+    """A surface round a line: half its width (towards `aside`), its front and back along t; the bones that carry it."""
 
     def __init__(self, line, ts, width, front, back, aside, bones, power=2.0, bust=0.0, shoulders=False):
         self.line, self.aside, self.bones, self.power = line, np.array(aside, float), bones, power
@@ -89,7 +89,8 @@ class Form:
 
 
 class Body:
-    """trunk, arm[side], leg[side]: its Forms. hand[side]: places in the hand, as FINGERS has them. joints: where each bone begins."""
+    """trunk, arm[side], leg[side]: its Forms. hand[side]: places in the hand, as FINGERS has them.
+    joints: where each bone begins."""
 
     def __init__(self, boy=False, height=156):
         measures = BOY if boy else GIRL

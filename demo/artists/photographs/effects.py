@@ -81,8 +81,8 @@ def bolt(x, y):
 
 
 ANY = (0, 6.3)  # turned as chance wills
-# shape, size; cover, soft: how strongly it covers and how soft its edge is, far away and close to the lens; faint: a cover that
-# differs; tone: darker and brighter; turn; shines: it adds light.
+# shape, size; cover, soft: how strongly it covers and how soft its edge is, far away and close to the lens; faint: a
+# cover that differs; tone: darker and brighter; turn; shines: it adds light.
 KINDS = dict(
     confetti=dict(shape=paper, soft=(0.08, 0.5), cover=(1, 0.8), tone=(0.72, 1.12), turn=ANY),
     petals=dict(shape=petal, soft=(0.1, 0.6), cover=(0.95, 0.75), tone=(0.9, 1.05), turn=ANY),

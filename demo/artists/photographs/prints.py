@@ -17,11 +17,13 @@ from places.scenery import empty_place, furnished, weather
 from places.sets import PLACES, STORIES
 
 PLACE_PROGRAMS = (
-    'ground/records.py', 'drawing/developing.py', 'drawing/pictures.py', 'drawing/random.h', 'drawing/surfaces.h', 'drawing/rays.h',
-    'drawing/tracing.cpp', 'drawing/tracing.py', 'drawing/grain.cpp', 'drawing/vectors.h', 'places/scenery.py', 'places/sky.py',
+    'ground/records.py', 'drawing/developing.py', 'drawing/pictures.py', 'drawing/tracing.py', 'drawing/tracing.cpp',
+    'drawing/random.h', 'drawing/surfaces.h', 'drawing/rays.h', 'drawing/vectors.h', 'drawing/grain.cpp',
+    'places/scenery.py', 'places/sky.py',
 )  # fmt: skip
 FIGURE_PROGRAMS = (
-    'ground/meshes.py', 'ground/records.py', 'drawing/figures.cpp', 'drawing/figures.py', 'drawing/raster.h', 'drawing/vectors.h',
+    'ground/meshes.py', 'ground/records.py', 'drawing/figures.py', 'drawing/figures.cpp', 'drawing/raster.h',
+    'drawing/vectors.h',
 )  # fmt: skip
 
 

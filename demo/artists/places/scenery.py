@@ -39,7 +39,7 @@ def thing(name):
 
 
 def furnished(rows, camera, wide):
-    """far, mid, back: rows of thing, place, turn, details. near: the place is one in the window, -1 to 1, and a distance."""
+    """far, mid, back: rows of thing, place, turn, details. near: its place is one in the window, and a distance."""
     place = Place()
     right, up, forward = Camera(camera.eye, camera.at, camera.fov).axes()
     for layer, name in ((FAR, 'far'), (MIDDLE, 'mid'), (NEAR, 'near'), (NEAR, 'front'), (UNSEEN, 'back')):
@@ -97,7 +97,7 @@ def altered(row, change):
 
 
 def empty_place(name, w, h, samples=12):
-    """A place without people, for menus and stories: far, middle, near; and the light of whoever comes to stand there."""
+    """A place without people, for menus and stories: far, middle, near; and the light on whoever comes there."""
     place, light = name.split('/')
     story = STORIES.get(name, {})
     rows, light = PLACES[place], weather_and_sky(place, light, story)

@@ -22,8 +22,9 @@ def sky(
     bright=1.0,
     seed=3,
 ):
-    """colours: rows of a height (0 above, 1 at the horizon) and its colour. sun, moon: degrees to the right of -z, height in
-    degrees, size, colour. clouds: how many, lit and dark; the farthest as low as `low`. aurora: its colours below and above.
+    """colours: rows of a height (0 above, 1 at the horizon) and its colour. sun, moon: degrees to the right of -z, height
+    in degrees, size, colour. clouds: how many; lit, dark: their colours; low: where the farthest are. aurora: its colours
+    below and above.
     """
     chance = np.random.default_rng(seed)
     y, x = np.mgrid[0:HEIGHT, 0:WIDTH].astype('f4')
@@ -113,7 +114,7 @@ def add_stars(chance, picture, n):
 
 
 def cloud_cover(chance, n, lit, dark, low, light_from):
-    """Colour and cover of clouds: each consists of puffs that are bright where the light comes from. Far ones lie low and are small."""
+    """Colour and cover of clouds: each consists of puffs, bright towards the light. Far ones are low and small."""
     colour, cover = np.tile(mix(dark, lit, 0.6), (HEIGHT, WIDTH, 1)), np.zeros((HEIGHT, WIDTH), 'f4')
     for i in range(n):
         near = (i + 0.5) / n

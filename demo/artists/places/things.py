@@ -1,4 +1,4 @@
-"""What stands in more than one place. Each thing is built at the origin, looks along +z, and is placed by a row of a table."""
+"""What stands in more than one place. Each is built at the origin and looks along +z; a row of a table places it."""
 import numpy as np
 
 from cast.props import GUITAR, slab
