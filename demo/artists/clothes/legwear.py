@@ -38,7 +38,7 @@ def shorts(body, colour):
 def skirt(body, top, low, flare, colour, pleats=18, deep=1.1, hem=(), n=8, wave=0.6, grow=0.8, sharp=True, bell=1.15):
     """Pleats from the waist to `low`, a height or a function of the angle. flare: how far it stands off below.
 
-    hem: (share of the length, colour) from the edge upwards. n: rows above it. bell: below 1 it is round, above straight.
+    hem: (share of the length, colour) from the edge upwards. n: rows above it. bell: below 1 round, above it straight.
     """
     pleat = np.array([0.1, 1, 0.85, 0.7] if sharp else [0.1, 0.75, 0.75])
     fold = np.tile(pleat, pleats)

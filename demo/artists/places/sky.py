@@ -22,10 +22,9 @@ def sky(
     bright=1.0,
     seed=3,
 ):
-    """colours: rows of a height (0 above, 1 at the horizon) and its colour. sun, moon: degrees to the right of -z, height
-    in degrees, size, colour. clouds: how many; lit, dark: their colours; low: where the farthest are. aurora: its colours
-    below and above.
-    """
+    """colours: rows of a height (0 above, 1 at the horizon) and its colour. sun, moon: degrees to the right of -z,
+    height in degrees, size, colour. clouds: how many; lit, dark: their colours; low: where the farthest are. aurora:
+    its colours below and above."""
     chance = np.random.default_rng(seed)
     y, x = np.mgrid[0:HEIGHT, 0:WIDTH].astype('f4')
     down = y / HEIGHT
