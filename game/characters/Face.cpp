@@ -16,8 +16,8 @@ struct FaceNames {
     std::string eyeBlink;
     std::map<std::string, std::string> look, mouth;
     std::vector<SetNames> faceSets;
-    std::vector<std::string> blendIgnoreEyeBlinks;
-    FIELDS(FaceNames, (), eyeBlink, look, mouth, faceSets, blendIgnoreEyeBlinks)
+    std::vector<std::string> blendIgnoreEyeBlinks, shutMouths;
+    FIELDS(FaceNames, (), eyeBlink, look, mouth, faceSets, blendIgnoreEyeBlinks, shutMouths)
 };
 
 const FaceNames& Names() {
@@ -53,7 +53,7 @@ void Face::Reset() {
     _lookU = look("U"), _lookD = look("D"), _lookR = look("R"), _lookL = look("L");
     _lookRU = look("RU"), _lookLU = look("LU"), _lookRD = look("RD"), _lookLD = look("LD");
     _mouthA = vowel("A"), _mouthI = vowel("I"), _mouthU = vowel("U"), _mouthE = vowel("E"), _mouthO = vowel("O");
-    _faceSets.clear(), _blendIgnoreEyeBlinks.clear();
+    _faceSets.clear(), _blendIgnoreEyeBlinks.clear(), _shutMouths.clear();
     for (const SetNames& set : names.faceSets) {
         FaceSet& face = _faceSets.emplace_back(FaceSet{set.type});
         const auto take = [&](const std::string& shape, int& index, float& weight) {
@@ -66,6 +66,7 @@ void Face::Reset() {
         take(set.mouth, face.mouth, face.weights.z);
     }
     for (const std::string& name : names.blendIgnoreEyeBlinks) _blendIgnoreEyeBlinks.push_back(find(name));
+    for (const std::string& name : names.shutMouths) _shutMouths.push_back(find(name));
 }
 
 }  // namespace game

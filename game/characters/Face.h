@@ -50,6 +50,8 @@ class Face : public Component {
     const std::vector<FaceSet>& FaceSets() const { return _faceSets; }
     // While one of these is there, eyes don't blink.
     const std::vector<int>& BlendIgnoreEyeBlinks() const { return _blendIgnoreEyeBlinks; }
+    // Expressions with closed lips: speech comes back to them between two syllables.
+    bool IsShutMouth(int shape) const { return std::ranges::find(_shutMouths, shape) != _shutMouths.end(); }
 
   private:
     void Author() override { Reset(); }
@@ -59,9 +61,9 @@ class Face : public Component {
     int _lookU = -1, _lookD = -1, _lookR = -1, _lookL = -1, _lookRU = -1, _lookLU = -1, _lookRD = -1, _lookLD = -1;
     int _mouthA = -1, _mouthI = -1, _mouthU = -1, _mouthE = -1, _mouthO = -1;
     std::vector<FaceSet> _faceSets;
-    std::vector<int> _blendIgnoreEyeBlinks;
+    std::vector<int> _blendIgnoreEyeBlinks, _shutMouths;
     FIELDS(Face, (), _faceMesh, _eyeBlink, _lookU, _lookD, _lookR, _lookL, _lookRU, _lookLU, _lookRD, _lookLD, _mouthA,
-           _mouthI, _mouthU, _mouthE, _mouthO, _faceSets, _blendIgnoreEyeBlinks)
+           _mouthI, _mouthU, _mouthE, _mouthO, _faceSets, _blendIgnoreEyeBlinks, _shutMouths)
 };
 
 }  // namespace game

@@ -24,6 +24,11 @@ void FacialExpression::LipSyncOff(float fadeTime) {
     if (face && std::exchange(_isLipSyncOn, false)) BeginFade(*face, _current.CurrentSet, fadeTime);
 }
 
+std::pair<int, float> FacialExpression::LentMouth() const {
+    if (!_isLipSyncOn || !_current.CurrentSet) return {-1, 0};
+    return {_current.CurrentSet->Mouth(), _current.CurrentSet->weights.z};
+}
+
 // Everything goes on from what the face shows now, so whatever is cut short doesn't jump.
 void FacialExpression::BeginFade(const Face& face, std::optional<FaceSet> set, float seconds) {
     for (ExpressionBlendState& state : _leaving) state.Begin(face, state.CurrentSet, 0);

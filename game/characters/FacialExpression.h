@@ -20,10 +20,18 @@ class FacialExpression : public Component {
     // The shape of the eyes that is there or on its way, and of those that it takes over from; -1: at rest.
     int Eyes() const { return EyesOf(_current); }
     int EyesBefore() const { return _leaving.empty() ? -1 : EyesOf(_leaving.back()); }
+    // The shape of the mouth that others move meanwhile, and how far it goes; none while nobody speaks.
+    std::pair<int, float> LentMouth() const;
+    // The way there is over.
+    void Arrive() {
+        _fade.Stop();
+        _fade = StartRoutine(Fade(0));
+    }
     void Reset();
 
   private:
     void Author() override { Reset(); }
+    void OnEnable() override { Arrive(); }  // at what was asked of her while she was away
     static int EyesOf(const ExpressionBlendState& state) { return state.CurrentSet ? state.CurrentSet->Eye() : -1; }
     // None without a mesh, too.
     Face* GetFace() const { return _face && _face->FaceMesh() ? _face.Get() : nullptr; }

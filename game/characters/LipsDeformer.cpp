@@ -1,11 +1,15 @@
 #include "game/characters/LipsDeformer.h"
 
+#include <numeric>
+
 #include "engine/core/World.h"
+#include "game/characters/FacialExpression.h"
 
 namespace game {
 
 namespace {
 constexpr float lettersPerSecond = 18;
+constexpr float quick = 22;  // about 0.2 s from one shape to the next
 }
 
 void LipsDeformer::Reset() { _face = Face::Below(GetObject()); }
@@ -66,8 +70,13 @@ void LipsDeformer::LateUpdate() {
         wanted = Read(_words, _letter);
         if ((_letter += seconds * lettersPerSecond) >= float(_words.size())) _words.clear();
     }
+    Form(wanted, seconds);
+    Rest(seconds);
+}
+
+void LipsDeformer::Form(const Vowels& wanted, float seconds) {
     const Vowels before = _shown;
-    constexpr float quick = 22, shut = 0.01f;
+    constexpr float shut = 0.01f;
     for (size_t i = 0; i < _shown.size(); ++i) {
         _shown[i] += (wanted[i] - _shown[i]) * std::min(seconds * quick, 1.f);
         if (wanted[i] == 0 && _shown[i] < shut) _shown[i] = 0;
@@ -75,6 +84,18 @@ void LipsDeformer::LateUpdate() {
     if (before == _shown) return;  // others may move the mouth then
     const std::array shapes{_face->MouthA(), _face->MouthI(), _face->MouthU(), _face->MouthE(), _face->MouthO()};
     for (size_t i = 0; i < shapes.size(); ++i) _face->FaceMesh()->SetWeight(shapes[i], _shown[i] * 100);
+}
+
+// Who is sad doesn't smile between two syllables.
+void LipsDeformer::Rest(float seconds) {
+    const auto* expression = Get<FacialExpression>();
+    auto [mouth, weight] = expression ? expression->LentMouth() : std::pair(-1, 0.f);
+    if (!_face->IsShutMouth(mouth)) mouth = -1;
+    if (mouth != std::exchange(_restShape, mouth)) _rest = _face->FaceMesh()->Weight(mouth);
+    if (mouth < 0) return;
+    const float open = std::min(std::accumulate(_shown.begin(), _shown.end(), 0.f), 1.f);
+    _rest += (weight * (1 - open) - _rest) * std::min(seconds * quick, 1.f);
+    _face->FaceMesh()->SetWeight(mouth, _rest);
 }
 
 }  // namespace game

@@ -3,7 +3,8 @@
 //   _lips->Attach([&voice] { return voice.Level(); });      // a SoundSource
 //   _lips->Say("One more song?");
 //
-// The expression must leave the mouth alone meanwhile: FacialExpression::LipSyncOn.
+// The expression must leave the mouth alone meanwhile: FacialExpression::LipSyncOn. A mouth that it closes is seen
+// while the lips are shut.
 #pragma once
 
 #include "engine/audio/SoundLevels.h"
@@ -30,6 +31,8 @@ class LipsDeformer : public Component {
   private:
     void Author() override { Reset(); }
     void LateUpdate() override;
+    void Form(const Vowels& wanted, float seconds);
+    void Rest(float seconds);
 
     Ref<Face> _face;
     FIELDS(LipsDeformer, (), _face)
@@ -38,6 +41,8 @@ class LipsDeformer : public Component {
     std::string _words;
     float _letter = 0;  // that is being said
     Vowels _shown{};
+    int _restShape = -1;  // the expression's mouth
+    float _rest = 0;
 };
 
 }  // namespace game

@@ -139,6 +139,12 @@ TEST_F(ActorsTest, GesturesEndWithTheLineAndPosesStay) {
     nextLine();
     EXPECT_EQ(Doing(reika), "") << "back to the pose";
     EXPECT_EQ(Shape(reika, "brow_angry"), 50);
+    Row(reika, "Face=laugh Eye=down");
+    for (int i = 0; i < 20; ++i) {
+        Steps(0.03f);
+        EXPECT_EQ(Shape(reika, "lid_shut"), 0) << "laughing eyes don't blink";
+    }
+    EXPECT_EQ(Shape(reika, "lid_half"), 0) << "nor go down with what they look at";
 }
 
 TEST_F(ActorsTest, CamerasOfAnArtistTakeTheViewAndGiveItBack) {

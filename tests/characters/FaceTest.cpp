@@ -31,6 +31,7 @@ enum {
     mouth,
     otherEye,
     otherMouth,
+    vowel,
     count
 };
 
@@ -47,7 +48,7 @@ class FaceTest : public testing::Test {
         _object = &BuildObject(
             "<Object add='Face FacialExpression EyeLook EyeBlink2' Face.eyeBlink='0' Face.lookR='1' Face.lookL='2' "
             "Face.lookU='3' Face.lookD='4' Face.lookRU='5' Face.lookLU='6' Face.lookRD='7' Face.lookLD='8' "
-            "Face.blendIgnoreEyeBlinks='12' " +
+            "Face.blendIgnoreEyeBlinks='12' Face.mouthA='14' Face.shutMouths='11' " +
                 more +
                 ">"
                 "<Object name='Face_mesh' add='ShapedMesh'/></Object>",
@@ -146,6 +147,10 @@ TEST_F(ExpressionTest, OneFadesIntoTheNextWithoutATrace) {
         EXPECT_EQ(Shown(), shown) << types.back();
         for (const int shape : shown) EXPECT_EQ(_mesh->Weight(shape), 100) << types.back();
     }
+    _object->SetActive(false);
+    _expression->SetExpression("smile");
+    _object->SetActive(true);
+    EXPECT_THAT(Shown(), ElementsAre(brow, eye, mouth)) << "what she was asked for while she was away";
 }
 
 TEST_F(ExpressionTest, TheMouthBelongsToSpeechWhileItGoesOn) {
@@ -167,6 +172,26 @@ TEST_F(ExpressionTest, TheMouthBelongsToSpeechWhileItGoesOn) {
     Steps(8);
     _expression->LipSyncOff(0);
     EXPECT_EQ(_mesh->Weight(otherMouth), 100);
+}
+
+TEST_F(ExpressionTest, LipsThatAreShutHaveTheirExpression) {
+    auto& lips = _object->Add<LipsDeformer>();
+    lips.Reset();
+    SoundLevel voice;
+    lips.Attach([&] { return voice; });
+    _expression->SetExpression("smile");
+    _expression->LipSyncOn();
+    voice = {0, 0};
+    Steps(30);
+    EXPECT_GT(_mesh->Weight(mouth), 95);
+    voice = {0.3f, 950};  // a clear A
+    Steps(30);
+    EXPECT_LT(_mesh->Weight(mouth), 5);
+    EXPECT_GT(_mesh->Weight(vowel), 95);
+    _expression->SetExpression("angry");  // here with an open mouth
+    voice = {0, 0};
+    Steps(30);
+    EXPECT_THAT(Shown(), ElementsAre(brow, otherEye));
 }
 
 TEST_F(FaceTest, ABlinkClosesAndOpensTheEyes) {

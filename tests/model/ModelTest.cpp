@@ -109,6 +109,12 @@ TEST(Model, OrdinaryFilesStandAndMove) {
     figure.SetShape(0, 0.5f);
     ExpectNear(Corner(figure, 2), {0, 2, -3.5f});
     figure.SetShape(0, 0);
+    Flag furled;
+    furled.Change(R"(["blown"])", R"(["blown", "furled"], "hides": [[1, [0]]])");
+    furled.Change(R"([{"POSITION": 7}])", R"([{"POSITION": 7}, {"POSITION": 7}])");
+    Figure hiding(Read(furled.File()));
+    hiding.SetShape(0, 1), hiding.SetShape(1, 1);
+    ExpectNear(Corner(hiding, 2), {0, 2, -4});  // the second shape alone
 
     // The corners at the height of the upper bone stay there, the side goes up.
     const Model::Animation& turn = *model->FindAnimation("turn");
