@@ -21,6 +21,8 @@ class ScreenFade : public Component {
     void FadeSkip() { _fadeTween.Complete(); }
     bool IsFading() const { return _fadeTween.IsActive(); }
     bool IsCovering() const { return _isCovering; }  // or about to
+    // How it covers in the end. A fade that takes time ends opaque; one of no time keeps the colour's alpha.
+    Color CoverColor() const { return FadeColor.WithAlpha(IsFading() ? 1 : _image->Alpha()); }
 
   private:
     void Wake() override;
@@ -30,7 +32,8 @@ class ScreenFade : public Component {
 
     Ref<Graphic> _image;
     Ref<Picture> _picture;  // of the screen that leaves
-    FIELDS(ScreenFade, (), _image, _picture)
+    Ease uncovering = Ease::InSine;
+    FIELDS(ScreenFade, (), _image, _picture, uncovering)
     Tween _fadeTween;
     bool _isCovering = false;
 };

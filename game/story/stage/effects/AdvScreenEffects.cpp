@@ -62,7 +62,7 @@ void AdvScreenEffects::OnWrite(BinaryWriter& writer) {
         const Transform& place = pictures->transform;
         record.place = place.LocalPosition(), record.angles = place.LocalAngles(), record.scale = place.LocalScale();
     }
-    if (_fade->IsCovering()) record.cover = _fade->FadeColor;
+    if (_fade->IsCovering()) record.cover = _fade->CoverColor();
     if (_wipe->IsCovering()) record.wipe = _wipe->Look();
     writer.WriteInt(0);  // version
     writer.WriteText(WriteJson(record));
