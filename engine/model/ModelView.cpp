@@ -79,7 +79,7 @@ void ModelView::LateUpdate() {
     if (turns.views.front() == this) turns.Follow(time.unscaledDelta);
     if (!_figure) return;
     _sinceDrawn += time.delta, _sinceLived += time.delta;
-    if (_sinceDrawn < 1 / _rate - 0.001f || !IsItsTurn()) return;
+    if (!_arrives && (_sinceDrawn < 1 / _rate - 0.001f || !IsItsTurn())) return;
     turns.frame = _drawnIn = time.frame;
     _sinceDrawn = 0;
     Live(std::exchange(_sinceLived, 0.f));
@@ -95,6 +95,7 @@ bool ModelView::IsItsTurn() const {
 
 void ModelView::Live(float seconds) {
     _motion->Advance(seconds);
+    if (std::exchange(_arrives, false)) seconds = 1;
     const Mat4 turned = glm::rotate(Mat4(1), glm::radians(_turn), Vec3(0, 1, 0));
     _figure->place = _stage ? _stage->place * turned : turned;
     _figure->sun = sun;

@@ -25,6 +25,8 @@ class ModelView : public Graphic {
     FigureMotion* Motion() { return _motion ? &*_motion : nullptr; }
     // Turns a bone more than its animation does, in the axes of the figure.
     void Turn(std::string_view bone, const Quat& turn);
+    // As if she had stood and looked like this all along: nothing swings, and this frame shows her so.
+    void Arrive() { _arrives = true; }
     void SetTurn(float degrees) { _turn = degrees; }
     float NeckHeight() const { return _high; }  // metres above the ground, at rest
     // The part of the rectangle that she fills, in its coordinates; all of it until the model has arrived.
@@ -103,6 +105,7 @@ class ModelView : public Graphic {
     int _neck = -1;
     uint64_t _drawnIn = 0;  // the frame
     float _sinceDrawn = 0, _sinceLived = 0;
+    bool _arrives = false;
     float _high = 1.2f;  // where its neck is at rest
 };
 

@@ -4,6 +4,7 @@
 #include "engine/core/World.h"
 #include "game/characters/EyeBlink2.h"
 #include "game/characters/EyeLook.h"
+#include "game/characters/HeadLook.h"
 #include "game/characters/LipsDeformer.h"
 #include "game/characters/MaterialPropertyBlockSetter.h"
 #include "game/characters/StateProperty.h"
@@ -74,6 +75,13 @@ void Artist::StopSpeaking() {
     Get<FacialExpression>()->LipSyncOff(fade);
     _isSpeaking = false;
     if (std::exchange(_isTalking, false)) End();
+}
+
+void Artist::Arrive() {
+    Get<FacialExpression>()->Arrive();
+    Get<EyeBlink2>()->Open();
+    if (auto* head = Get<HeadLook>()) head->Arrive();
+    _view->Arrive();
 }
 
 void Artist::React() {

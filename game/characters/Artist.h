@@ -43,6 +43,9 @@ class Artist : public Component {
     // Answers somebody who has touched her: another gesture and another face each time.
     void React();
 
+    // Comes into sight as she is now: no expression is still on its way, nothing swings.
+    void Arrive();
+
     // Finds the parts of the model again.
     void Reset();
 

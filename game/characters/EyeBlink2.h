@@ -10,6 +10,7 @@ enum class BlinkPhase { Closing, Closed, Opening, Opened };
 class EyeBlink2 : public Component {
   public:
     void Blink();
+    void Open() { _remaining = 0; }  // at once
     void Reset();
 
   private:

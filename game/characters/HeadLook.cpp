@@ -37,6 +37,12 @@ void HeadLook::Wander(float seconds) {
     _untilGlance = looksAway ? draw(0.6f, 1.5f) : draw(2.5f, 6);
 }
 
+void HeadLook::Arrive() {
+    _gaze = Wanted();
+    _head.Arrive(_withHead ? _gaze : Vec2(0));
+    Update();
+}
+
 void HeadLook::Update() {
     const float seconds = World::Current().time.delta;
     if (followsFinger && target && (_forgets -= seconds) < 0) target.reset();

@@ -15,6 +15,8 @@ class HeadLook : public Component {
     // To the right and up as the player sees it; 1 is as far as the head likes to go. Without the head only the eyes go.
     void SetWay(Vec2 way, bool withHead = true) { _way = way, _withHead = withHead; }
 
+    void Arrive();  // she has looked there all along
+
     FIELDS(HeadLook, (), _view, _eyeLook, effect, followsFinger)
 
   private:

@@ -1,7 +1,6 @@
 #include "game/characters/PlaceLight.h"
 
 #include "engine/core/Assets.h"
-#include "engine/core/Workers.h"
 #include "engine/data/Json.h"
 
 namespace game {
@@ -15,10 +14,10 @@ Color ColorOf(Vec3 light) {
 
 }  // namespace
 
-Task<PlaceLight> PlaceLight::Of(std::string place) {
+// A hundred letters: who comes to the place stands in its light at once.
+PlaceLight PlaceLight::Of(const std::string& place) {
     const std::string file = "pictures/place/" + place + "/light.json";
-    const auto text = co_await Workers::Compute([file] { return ReadAsset(file); });
-    co_return ReadJson<PlaceLight>(text.value_or("{}"), file);
+    return ReadJson<PlaceLight>(ReadAsset(file).value_or("{}"), file);
 }
 
 void PlaceLight::FallOn(ModelView& view) const {

@@ -9,7 +9,7 @@ namespace game {
 class PlaceLight {
   public:
     // pictures/place/PLACE/light.json; plain daylight where there is none.
-    static Task<PlaceLight> Of(std::string place);
+    static PlaceLight Of(const std::string& place);
 
     void FallOn(ModelView& view) const;
     // The light on the way to another one.

@@ -114,6 +114,48 @@ TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
     EXPECT_EQ(Artist(show, "Towa")->View().Alpha(), 1);
 }
 
+TEST_F(ActorRowsTest, ALoadedPageBeginsWithEverybodyInPlace) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {{"Start", "Command\tArg1\tArg3\tEye\tCam1\tText\n*Start\nBg\tbus_sunset\n"
+                                             "Character\tKoharu\tleft\tTowa\nCharacter\tTowa\tright\tKoharu\n\t\t\t\t\tHere\n"
+                                             "\t\t\t\t\tStill here\n\tTowa\t\t\t0\tNear\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    ASSERT_TRUE(ReadTo(show, "Still here"));
+    const AdvSaveData save = show.engine.SaveManager().CurrentAutoSaveData();
+    const auto heads = [&] {
+        std::vector<float> places;
+        for (const char* name : {"Koharu", "Towa"})
+            for (const float ahead : {0.f, -0.3f})  // before her: she has turned to the other one, too
+                places.push_back(Artist(show, name)->View().See("Head", {0, 0, ahead}).place.x);
+        return places;
+    };
+    const std::vector<float> before = heads();
+    ASSERT_TRUE(ReadTo(show, "Near"));
+    show.engine.OpenLoadGame(save);
+    ASSERT_TRUE(world.StepUntil([&] { return Workers::Finish(), show.engine.Page().Text() == "Still here"; }));
+    constexpr float breath = 8;  // pixels
+    EXPECT_THAT(heads(), testing::Pointwise(testing::FloatNear(breath), before));
+}
+
+// Also when she has come in the same moment.
+TEST_F(ActorRowsTest, AMosaicHidesTheFaceAndGoesWithIt) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {{"Start", "Command\tArg1\tArg2\tArg3\tArg4\tText\n*Start\nCharacter\tKoharu\t\tleft\n"
+                                             "Character\tTowa\t\tright\nExImageEffect\tMosaic\tKoharu\t300,300\n\t\t\t\t\tWho\n"
+                                             "Character\tKoharu\t\t\t-100\n\t\t\t\t\tMoved\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    for (const char* line : {"Who", "Moved"}) {
+        ASSERT_TRUE(ReadTo(show, line));
+        const Vec2 hidden = show.engine.EffectManager().Screen()->Glass().Shown().position;
+        const AdvGraphicObject& koharu = *show.engine.GraphicManager().FindObject("Koharu");
+        const CameraRoot& camera = *show.engine.Cameras().CameraList()[0];
+        const Vec2 face = camera.GetCamera().ToPixels(koharu.RenderObject()->Middle()) / ui.WindowSize();
+        EXPECT_LT(glm::distance(hidden, face), 0.01f) << line;
+    }
+}
+
 TEST_F(ActorRowsTest, ADrawnArtistMovesAsTheSheetSaysOfThePattern) {
     Performance show(scenarios);
     show.engine.StartGame("Actors");

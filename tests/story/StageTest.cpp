@@ -140,6 +140,33 @@ TEST_F(StageTest, TheStageFitsItsWindow) {
     }
 }
 
+// Rows say pixels, and layers of artists count in units of a hundred.
+TEST_F(StageTest, ThingsAreAsLargeAndAsFarOnLayersOfArtists) {
+    Performance show(importer.Import(trial));
+    const AdvGraphicManager& graphics = show.engine.GraphicManager();
+    const auto seen = [&](const char* name) {  // its size, and where it stands on its layer, in units
+        const AdvGraphicObject& object = *graphics.FindObject(name);
+        const Transform& picture = object.RenderObject()->GetObject().transform;
+        return Vec4(glm::length(picture.WorldMatrix()[0]) * picture.Size(),
+                    Vec2(picture.Position() - object.Layer()->GetObject().transform.Position()));
+    };
+    const StringGrid sheet("Main", StringGridType::Tsv, "Arg4\tArg5\n100\t-50\n");
+    const auto expectSame = [&](const char* name, Vec2 place) {
+        EXPECT_LT(glm::distance(seen(name), Vec4(Vec2(seen("star")), place)), 0.001f) << name;
+    };
+    for (const auto& [layer, name] : {std::pair("things", "star"), {"left", "other"}, {"center", "third"}}) {
+        const auto picture = graphics.Settings().Texture().FindGraphicInfoList("star")->Main();
+        graphics.DrawObjectOnLayer(layer, name, {picture, 0})->SetCommandArg(sheet.Rows()[1]);
+        expectSame(name, {1, -0.5f});
+    }
+    graphics.ChangeLayer("other", "front", ChangeLayerMode::KeepLocal, 0);
+    expectSame("other", {1, -0.5f});
+    graphics.ChangeLayer("other", "right", ChangeLayerMode::KeepGlobal, 0);
+    expectSame("other", {1 - 2.6f, -0.5f});
+    graphics.ChangeLayer("third", "front", ChangeLayerMode::ResetLocal, 0);
+    expectSame("third", {0, 0});
+}
+
 // A fade that is replaced or skipped ends whoever waits for it, and nobody is left half there.
 TEST_F(StageTest, FadesEndAndTellIt) {
     Performance show(importer.Import(trial));
@@ -228,6 +255,44 @@ TEST_F(StageTest, APlaceThatLeavesTakesTheOneBelowAlong) {
     world.StepUntil([] { return false; }, 40);
     EXPECT_FALSE(graphics.IsFadingObjects(AdvGraphicType::Bg));
     EXPECT_TRUE(places.DefaultLayer()->Root().Children().empty());
+}
+
+// What stands before the artists in one place isn't seen in another that lies over it.
+TEST_F(StageTest, PlacesOverEachOtherDontMix) {
+    Performance show(importer.Import(trial));
+    const AdvGraphicManager& graphics = show.engine.GraphicManager();
+    const auto draw = [&](const char* layer, const char* label) {
+        const auto place = graphics.Settings().Texture().FindGraphicInfoList(label)->Main();
+        return graphics.DrawObjectOnLayer(layer, graphics.BgSpriteName, {place, 0});
+    };
+    const AdvGraphicObject *below = draw("place", "bus_day"), *above = draw("curtain", "tram_lamps");
+    const auto near = [](const AdvGraphicObject& place) {
+        return place.GetObject().Find("near")->Get<engine::Picture>()->Alpha();
+    };
+    world.Step(0.1f);
+    EXPECT_EQ(near(*below), 0);
+    EXPECT_GT(near(*above), 0);
+    EXPECT_EQ(graphics.FindPlace(), above) << "its light falls on the artists";
+    graphics.FindLayer("curtain")->FadeOutAll(0);
+    world.Step(0.1f);
+    EXPECT_GT(near(*below), 0);
+}
+
+TEST_F(StageTest, APlaceNeverShowsItsEdge) {
+    Performance show(importer.Import(trial));
+    AdvGraphicManager& graphics = show.engine.GraphicManager();
+    graphics.BgManager().DrawToDefault("BG", {graphics.Settings().Texture().FindGraphicInfoList("bus_day")->Main(), 0});
+    Transform& place = graphics.FindObject("BG")->GetObject().transform;
+    for (const auto& [way, angle] : {std::pair(Vec3(0), 0.f), {Vec3(300, 200, 0), 0.f}, {Vec3(-900, 0, 0), 20.f}}) {
+        place.SetLocalPosition(way);
+        place.SetAngle(angle);
+        world.Step(0.1f);
+        const Object& sky = *world.FindByName("far");
+        const Box seen = show.engine.Cameras().CameraList()[0]->GetLetterBoxCamera().SeenIn(sky);
+        const Box shown = sky.transform.Rect();
+        EXPECT_TRUE(glm::all(glm::lessThanEqual(shown.min, seen.min + 0.1f))) << way.x << ' ' << angle;
+        EXPECT_TRUE(glm::all(glm::greaterThanEqual(shown.max, seen.max - 0.1f))) << way.x << ' ' << angle;
+    }
 }
 
 // No black picture in between.

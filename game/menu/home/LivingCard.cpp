@@ -26,7 +26,6 @@ Task<> LivingCard::ShowModel(std::string cardId, std::string picture) {
     const Outfit outfit = Wardrobe::OfCard(cardId);
     constexpr float fade = 0.25f;  // seconds
     if (_isModel) TweenFade(_artist->View().GetObject(), 0, fade);
-    const PlaceLight light = co_await PlaceLight::Of(outfit.place);
     const bool isThere = co_await _artist->Show(outfit.model, outfit.dress);
     if (_cardId != cardId || !_wantsModel) co_return;
     if (!isThere) {
@@ -35,7 +34,7 @@ Task<> LivingCard::ShowModel(std::string cardId, std::string picture) {
     }
     SetIsModel(true);
     ShowPlace(outfit.place.empty() ? "" : "pictures/place/" + outfit.place);
-    light.FallOn(_artist->View());
+    PlaceLight::Of(outfit.place).FallOn(_artist->View());
     TweenFade(_artist->View().GetObject(), 1, fade);
     _artist->React();
     _artist->Speak(_words);

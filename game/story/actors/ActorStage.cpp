@@ -19,6 +19,8 @@ float Spacing(size_t count, float aspect) {
 }  // namespace
 
 void ActorStage::Enter(AdvGraphicObjectCharacter& actor) {
+    Version();  // the dead leave
+    if (_actors.empty()) ++_opening;
     Leave(actor);
     const auto right =
         std::ranges::find_if(_actors, [&](auto& other) { return other && other->Side() > actor.Side(); });
@@ -76,10 +78,8 @@ StageView ActorStage::ViewOf(size_t count, float neck, float aspect) {
     return view;
 }
 
-Task<> ActorStage::FetchLight(std::string place) {
-    _place = place;
-    const PlaceLight light = co_await OrCancelled(PlaceLight::Of(place), CancelToken(this));
-    if (_place == place) _light = light;
+void ActorStage::LightFrom(const std::string& place) {
+    if (place != std::exchange(_place, place)) _light = PlaceLight::Of(place);
 }
 
 }  // namespace game

@@ -18,6 +18,8 @@ class ActorStage : public Tracked {
     const std::vector<Ref<AdvGraphicObjectCharacter>>& Actors() const { return _actors; }
     // Grows with every change. Who doesn't exist any more has left.
     int Version();
+    // Grows when somebody comes onto an empty stage.
+    int Opening() const { return _opening; }
 
     // Where she is to stand, in metres, in a window of this width for its height.
     Vec3 PlaceFor(const AdvGraphicObjectCharacter& actor, float aspect) const;
@@ -26,16 +28,12 @@ class ActorStage : public Tracked {
     static StageView ViewOf(size_t count, float neckHeight, float aspect);
 
     // That of "bus/day", from now on.
-    void LightFrom(const std::string& place) {
-        if (place != _place) FetchLight(place);
-    }
+    void LightFrom(const std::string& place);
     const PlaceLight& Light() const { return _light; }
 
   private:
-    Task<> FetchLight(std::string place);
-
     std::vector<Ref<AdvGraphicObjectCharacter>> _actors;  // from the left
-    int _version = 0;
+    int _version = 0, _opening = 0;
     PlaceLight _light;
     std::string _place;
 };

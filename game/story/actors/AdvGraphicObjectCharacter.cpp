@@ -46,7 +46,6 @@ void AdvGraphicObjectCharacter::Author() {
 Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, float ahead, std::string costume) {
     _label = std::move(label), _side = side, _ahead = ahead;
     if (!co_await _artist->Show(Wardrobe::ForStory(costume))) co_return false;
-    _light = _stage->Light();
     _isPlaced = false;
     if (!_walksSince) _stage->Enter(*this);
     // What rows have asked of her before her model was there.
@@ -137,7 +136,7 @@ void AdvGraphicObjectCharacter::SetSilhouetteEnable(bool isEnabled) {
 // ---- From frame to frame
 
 void AdvGraphicObjectCharacter::Update() {
-    if (!_artist->IsShown()) return;
+    if (!_isPlaced) return;
     const float seconds = World::Current().time.delta;
     EndWithLine();
     Speak();
@@ -231,17 +230,35 @@ void AdvGraphicObjectCharacter::LowerLids(const Gaze& gaze, float seconds) {
 
 bool AdvGraphicObjectCharacter::IsSeenClose() const { return _cameras->IndexOf(_virtualCameras) == 0; }
 
-void AdvGraphicObjectCharacter::Step(float seconds) {
-    ModelView& view = View();
-    const Vec2 size = view.GetObject().transform.Rect().Size();
-    if (size.y <= 0) return;
-    const float aspect = size.x / size.y;
-    Vec3 goal = _stage->PlaceFor(*this, aspect);
+float AdvGraphicObjectCharacter::Aspect() const {
+    const Vec2 size = View().GetObject().transform.Size();
+    return std::max(size.x, 1.f) / std::max(size.y, 1.f);
+}
+
+Vec3 AdvGraphicObjectCharacter::Goal() const {
+    Vec3 goal = _stage->PlaceFor(*this, Aspect());
     for (const auto& other : _stage->Actors())
         if (other && other.Get() != this && other->IsSeenClose()) goal = MakeRoomBehind(goal, other->Place());
+    return goal;
+}
+
+// Who has come in this frame is there before it is drawn, and so are those who came with her: they see each other.
+void AdvGraphicObjectCharacter::LateUpdate() {
+    if (_isPlaced || !_artist->IsShown()) return;
+    for (const auto& actor : _stage->Actors())
+        if (actor && !actor->_isPlaced) actor->_place.Arrive(actor->Goal());
+    _isPlaced = true;
+    _turn.Arrive(FindGaze().turn);
+    Look(1);
+    Step(0);
+    _light = _stage->Light();
+    _light.FallOn(View());
+    _artist->Arrive();
+}
+
+void AdvGraphicObjectCharacter::Step(float seconds) {
     constexpr float quick = 4.5f;
-    if (!std::exchange(_isPlaced, true)) _place.Arrive(goal), _turn.Arrive(FindGaze().turn);
-    else _place.Follow(goal, seconds, quick);
+    _place.Follow(Goal(), seconds, quick);
     Vec3 place = Place();
     if (_walksSince) {
         // The animation comes from the side and arrives here: she begins here and goes on.
@@ -250,10 +267,10 @@ void AdvGraphicObjectCharacter::Step(float seconds) {
         const float side = place.x < 0 ? -1.f : 1.f;
         place.x += side * (wayIn * share * share * (3 - 2 * share) + faster * passed);
         constexpr float gone = 1.25f;
-        view.SetAlpha(std::clamp((gone - passed) * 5, 0.f, 1.f));
+        View().SetAlpha(std::clamp((gone - passed) * 5, 0.f, 1.f));
     }
-    view.SetTurn(-_turn.now);
-    view.Stand(glm::translate(Mat4(1), place), _cameras->View(aspect).Matrix(aspect));
+    View().SetTurn(-_turn.now);
+    View().Stand(glm::translate(Mat4(1), place), _cameras->View(Aspect()).Matrix(Aspect()));
 }
 
 // ---- Saves

@@ -48,6 +48,10 @@ class AdvGraphicObjectCharacter : public Component {
     void SetSide(float side, float ahead);  // she walks there
     // Others take her room; she may still be fading.
     void MakeRoom() { _stage->Leave(*this); }
+    void Leave() {
+        MakeRoom();
+        _cameras->Forget(_virtualCameras);
+    }
 
     void SetCommandArg(const StringGridRow& row);
     // Whether the column Eye may say so, beside the names of artists.
@@ -74,6 +78,7 @@ class AdvGraphicObjectCharacter : public Component {
     };
     void Author() override;
     void Update() override;
+    void LateUpdate() override;
     void DoGesture(const std::string& gesture);
     void SetFace(const std::string& face);
     void SetLips(std::string_view lips);
@@ -83,6 +88,8 @@ class AdvGraphicObjectCharacter : public Component {
     void LowerLids(const Gaze& gaze, float seconds);
     void Speak();
     void TalkWithHands();
+    float Aspect() const;  // of the screen
+    Vec3 Goal() const;
     void Step(float seconds);
     void EndWithLine();
 

@@ -33,6 +33,13 @@ Task<> AdvGraphicObjectCustom::Appear(std::string label, std::string costume, fl
     if (!ParentObject().IsLeaving()) ParentObject().FadeIn(fadeTime);
 }
 
+Vec3 AdvGraphicObjectCustom::Middle() const {
+    if (!_character) return AdvGraphicObjectPrefabBase::Middle();
+    constexpr Vec3 face{0, 0.09f, 0};  // metres from where the head begins
+    const ModelView& view = _character->View();
+    return view.GetObject().transform.ToWorld(Vec3(view.See("Head", face).place, 0));
+}
+
 Box AdvGraphicObjectCustom::Shown() const {
     if (!_character) return AdvGraphicObjectPrefabBase::Shown();
     const Transform &view = _character->View().GetObject().transform, &place = GetObject().transform;
@@ -54,17 +61,17 @@ void AdvGraphicObjectCustom::OnLayerChange() {
 // where she stands in it. What moves her layer or herself afterwards moves this picture.
 void AdvGraphicObjectCustom::FillScreen() {
     if (!_camera) return;
-    const float units = ParentObject().Manager().PixelsToUnits;
+    const float pixel = ParentObject().Layer()->Pixel();
     const Vec2 screen = _camera->CurrentSize();
     const AdvLayerSettingData& layer = ParentObject().Layer()->SettingData();
     Transform& place = _character->GetObject().transform;
     place.SetAnchors(Vec2(0.5f), Vec2(0.5f));
     place.SetSize(screen);
-    place.SetLocalScale(1 / units);
+    place.SetLocalScale(pixel);
     const Vec2 pixels = Ui::Current().WindowSize() / screen;
     _character->View().SetPixels(std::min(pixels.x, pixels.y));
     place.SetAnchoredPosition(-Vec2(layer.Horizontal.GetPositionAndSize(screen.x).position,
-                                    layer.Vertical.GetPositionAndSize(screen.y).position) / units);
+                                    layer.Vertical.GetPositionAndSize(screen.y).position) * pixel);
 }
 
 void AdvGraphicObjectCustom::LateUpdate() {
@@ -75,9 +82,13 @@ void AdvGraphicObjectCustom::LateUpdate() {
         const Vec2 reach = glm::max(-seen.min, seen.max) / (_character->GetObject().transform.Size() / 2.0f);
         _character->View().SetReach(std::clamp(std::max(reach.x, reach.y), 1.f, 3.f));
     }
-    const AdvGraphicManager& graphics = ParentObject().Manager();
-    const AdvGraphicObject* place = graphics.FindObject(graphics.BgSpriteName);
+    const AdvGraphicObject* place = ParentObject().Manager().FindPlace();
     if (place && place->LastResource()) _stage->LightFrom(place->LastResource()->FileName);
+}
+
+// Whoever comes in the same frame doesn't meet her any more.
+void AdvGraphicObjectCustom::OnDisable() {
+    if (_character && ParentObject().IsLeaving()) _character->Leave();
 }
 
 void AdvGraphicObjectCustom::SetCommandArg(const StringGridRow& row) {

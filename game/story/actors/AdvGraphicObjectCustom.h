@@ -18,6 +18,7 @@ class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase {
     void SetCommandArgDelayAdvanceNotification(const StringGridRow& row) override;
     void ChangeAnimationState(const std::string& name, float fadeTime) override;
     void OnEffectColorsChange(const AdvEffectColor& color) override;
+    Vec3 Middle() const override;
     Box Shown() const override;
     bool StandsOnGround() const override { return true; }
     void OnLayerChange() override;
@@ -31,6 +32,7 @@ class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase {
 
   private:
     void LateUpdate() override;
+    void OnDisable() override;
     float Side() const;
     float Ahead() const;
     void FillScreen();

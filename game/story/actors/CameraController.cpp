@@ -53,8 +53,7 @@ StageView CameraController::View(float aspect) {
     const bool hasLeft = _isOne && !_active;  // whom she was looked at with
     if (hasLeft || _version != _stage->Version()) {
         // Who comes onto an empty stage finds the camera there.
-        const size_t count = _stage->Actors().size();
-        if (std::exchange(_count, count) == 0) _now.reset();
+        if (std::exchange(_opening, _stage->Opening()) != _stage->Opening()) _now.reset(), _seconds = 0;
         else if (!_active) Begin(makingRoom);
         _isOne = bool(_active);
         _version = _stage->Version();

@@ -16,6 +16,11 @@ class CameraController {
     // Which of these is looked through; -1: none.
     int IndexOf(const std::vector<Ref<VirtualCamera>>& cameras) const;
 
+    // Who brought them along is gone.
+    void Forget(const std::vector<Ref<VirtualCamera>>& cameras) {
+        if (IndexOf(cameras) >= 0) _active = nullptr;
+    }
+
     StageView View(float aspect);
 
   private:
@@ -27,8 +32,7 @@ class CameraController {
     Inject<PageNow> _page;
     Ref<VirtualCamera> _active;
     bool _isOne = false;  // and not all
-    int _version = -1;    // of the stage, as it is seen
-    size_t _count = 0;    // of those who stood there then
+    int _version = -1, _opening = 0;  // of the stage, as it is seen
     std::optional<StageView> _now;
     StageView _from;
     double _began = 0;

@@ -49,10 +49,11 @@ class AdvCommandCharacter : public AdvCommand {
     }
 
   private:
-    // None when nothing is to be drawn. Who is there already changes only with a pattern.
+    // None when nothing is to be drawn. Who is there already, also among things, changes only with a pattern.
     AdvGraphicInfoPtr FindPicture(AdvGraphicManager& graphics) const {
         if (!_info->graphic || graphics.IsEventMode) return nullptr;
-        const bool isThere = graphics.CharacterManager().HasObject(_layer, _info->label);
+        const AdvGraphicLayer* layer = graphics.FindLayerByObjectName(_info->label);
+        const bool isThere = layer && (_layer.empty() || layer->Name() == _layer);
         return _info->pattern.empty() && isThere ? nullptr : _info->graphic->Main();
     }
     bool IsSpeakerChanged(const AdvPage& page) const {

@@ -1,4 +1,4 @@
-// Places and things on the stage. Arg4 and Arg5 are the place of what a row draws, Arg6 seconds to fade (0.2).
+// Places and things on the stage. Arg4 and Arg5 are the place of what a row draws, in pixels, Arg6 seconds to fade (0.2).
 //
 // Bg, BgEvent          Arg1 label of the sheet Texture, Arg3 layer. An event picture sends the artists away until the next
 //                      Bg, unless Arg2 is false
@@ -185,7 +185,7 @@ class AdvCommandParticle : public AdvCommand {
         Object& object = drawn->GetObject();
         if (auto* flying = dynamic_cast<AdvGraphicObjectParticle*>(drawn->TargetObject()); flying && !_parent.empty())
             flying->FlyBelow(_parent);
-        object.transform.SetLocalPosition(_place);
+        object.transform.SetLocalPosition(_place * drawn->Layer()->Pixel());
         object.transform.SetLocalAngles(_angles);
         object.transform.SetLocalScale(_size);
         drawn->TargetObject()->SetCommandArg(RowData());

@@ -16,8 +16,6 @@
 // ExCharacterMaterial who              1: as a silhouette
 //
 // ExFadeOut covers windows, too; FadeOut only the pictures. Time needs 1.5 s to cover all.
-#include "engine/model/ModelView.h"
-#include "engine/ui/Ui.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
 #include "game/story/stage/effects/AdvScreenEffects.h"
@@ -159,35 +157,20 @@ const CommandName<AdvCommandExStoryTitle> storyTitle("ExStoryTitle");
 
 class AdvCommandExImageEffect : public ScreenCommand {
   public:
-    explicit AdvCommandExImageEffect(const StringGridRow& row) : ScreenCommand(row, 0.2f), _target(row.Cell(Arg2)) {
+    explicit AdvCommandExImageEffect(const StringGridRow& row) : ScreenCommand(row, 0.2f) {
         _image.name = row.ParseCell<std::string>(Arg1);
+        _image.around = row.Cell(Arg2);
         CheckWord(Arg1, CameraOpaqueImageEffect::Names());
         if (const auto size = row.ParseCellOptionalArray<int>(Arg3); size.size() >= 2) _image.size = {size[0], size[1]};
         if (!row.IsEmptyCell(Arg4)) _image.parameter = row.ParseCellOptional(Arg4, 0.45f);
     }
 
   private:
-    void Start(AdvScreenEffects& screen, AdvEngine& engine, EffectEnd end) override {
-        _image.position = FindMiddle(engine);
+    void Start(AdvScreenEffects& screen, AdvEngine&, EffectEnd end) override {
         screen.Glass().StartImageEffect(_image, _seconds, end);
     }
     void Skip(AdvScreenEffects& screen) override { screen.Glass().EffectSkip(); }
 
-    Vec2 FindMiddle(AdvEngine& engine) const {
-        const AdvGraphicObject* picture = engine.GraphicManager().FindObject(_target);
-        if (!picture || !picture->RenderObject()) return Vec2(0.5f);
-        const Object& shown = picture->RenderObject()->GetObject();
-        const CameraRoot* camera = engine.Cameras().FindCameraByLayer(shown.layer);
-        if (!camera) return Vec2(0.5f);
-        Vec3 middle = shown.transform.Position();
-        for (const ModelView* artist : shown.GetInChildren<ModelView>(true)) {
-            constexpr Vec3 face{0, 0.09f, 0};  // metres from where the head begins
-            middle = artist->GetObject().transform.ToWorld(Vec3(artist->See("Head", face).place, 0));
-        }
-        return camera->GetCamera().ToPixels(middle) / Ui::Current().WindowSize();
-    }
-
-    std::string _target;
     OpaqueImage _image;
 };
 const CommandName<AdvCommandExImageEffect> imageEffect("ExImageEffect");

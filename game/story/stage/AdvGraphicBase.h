@@ -40,6 +40,7 @@ class AdvGraphicBase : public Component {
     virtual void ChangeAnimationState(const std::string& /*name*/, float /*fadeTime*/) {}
 
     virtual void OnEffectColorsChange(const AdvEffectColor& color);
+    virtual Vec3 Middle() const { return GetObject().transform.Position(); }  // in the world; an artist's face
     virtual Box Shown() const { return GetObject().transform.Rect(); }  // where the picture is, in its own coordinates
     // Artists stand on a ground of their own: their layer only says who is left of whom, and they walk to another one.
     virtual bool StandsOnGround() const { return false; }

@@ -41,12 +41,6 @@ AdvGraphicObject* AdvGraphicGroup::FindObject(std::string_view name) const {
     return layer ? layer->FindObject(name) : nullptr;
 }
 
-bool AdvGraphicGroup::HasObject(std::string_view layer, std::string_view name) const {
-    if (layer.empty()) return FindObject(name);
-    const AdvGraphicLayer* found = FindLayer(layer);
-    return found && found->FindObject(name);
-}
-
 // ---- Drawing
 
 AdvGraphicObject* AdvGraphicGroup::DrawToDefault(const std::string& name, const AdvGraphicOperationArg& arg) const {

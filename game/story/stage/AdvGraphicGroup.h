@@ -19,8 +19,6 @@ class AdvGraphicGroup {
     AdvGraphicLayer* FindLayerOrDefault(std::string_view name) const;
     AdvGraphicLayer* FindLayerByObjectName(std::string_view name) const;
     AdvGraphicObject* FindObject(std::string_view name) const;
-    // An empty layer means any.
-    bool HasObject(std::string_view layer, std::string_view name) const;
 
     // What was drawn, or none.
     AdvGraphicObject* DrawToDefault(const std::string& name, const AdvGraphicOperationArg& arg) const;

@@ -35,6 +35,8 @@ std::function<void()> WhenAll(std::function<void()> end) {
 
 }  // namespace
 
+float AdvGraphicLayer::Pixel() const { return LayerType() == AdvLayerType::Character ? 1 / Manager().PixelsToUnits : 1; }
+
 // ---- Drawing
 
 AdvGraphicObject& AdvGraphicLayer::CreateObject(const std::string& name, const AdvGraphicInfo& info) {
@@ -88,8 +90,11 @@ void AdvGraphicLayer::ChangeLayer(AdvGraphicObject& object, bool asDefault, Chan
         _default = object;
     }
     Object& moved = object.GetObject();
+    const float growth = Pixel() / object.Layer()->Pixel();  // of what counts as one layer does on the other one
     const bool keepsPlace = mode != ChangeLayerMode::KeepLocal && !object.TargetObject()->StandsOnGround();
     moved.SetParent(&GetObject(), keepsPlace);
+    if (keepsPlace) moved.transform.SetLocalScale(moved.transform.LocalScale() / growth);
+    else moved.transform.SetLocalPosition(moved.transform.LocalPosition() * growth);
     if (mode == ChangeLayerMode::ResetLocal) {
         moved.transform.SetLocalPosition(Vec3(0));
         moved.transform.SetLocalAngles(Vec3(0));
@@ -97,6 +102,7 @@ void AdvGraphicLayer::ChangeLayer(AdvGraphicObject& object, bool asDefault, Chan
     }
     moved.layer = GetObject().layer;
     object.SetLayer(*this);
+    if (growth != 1) object.Fit();
     _current.push_back(&object);
     object.TargetObject()->OnLayerChange();
 }
@@ -222,10 +228,9 @@ void AdvGraphicLayerDefault::Refit() {
     const Vec2 screen = _camera->CurrentSize();
     const auto [x, width] = _setting->Horizontal.GetPositionAndSize(screen.x);
     const auto [y, height] = _setting->Vertical.GetPositionAndSize(screen.y);
-    const float unit = Manager().PixelsToUnits;
-    const Vec3 place = Vec3(x, y, _setting->Z) / unit;
+    const Vec3 place = Vec3(x, y, _setting->Z) / Manager().PixelsToUnits;
     Transform& transform = GetObject().transform;
-    transform.SetSize(Vec2(width, height) / (LayerType() == AdvLayerType::Character ? unit : 1));
+    transform.SetSize(Vec2(width, height) * Pixel());
     transform.SetLocalPosition(transform.LocalPosition() + place - std::exchange(_place, place));
     ForEach(CurrentGraphics(), All, [](AdvGraphicObject& object) { object.Fit(); });
 }

@@ -1,7 +1,8 @@
 // A sheet of the stage with the pictures on it, each known by its name. One of them is the layer's default object: what is
 // drawn as such takes its place. Pictures that are on their way out are no longer found by name.
 //
-// A layer of artists counts in the world's units, all others in pixels: a hundred of them are one unit.
+// A layer of artists counts in the world's units, all others in pixels: a hundred of them are one unit. Rows say pixels
+// everywhere.
 #pragma once
 
 #include "engine/ui/Canvas.h"
@@ -30,6 +31,7 @@ class AdvGraphicLayer : public Component, public IAdvFadeSkippable {
     const std::string& Name() const { return GetObject().name; }
     const AdvLayerSettingData& SettingData() const { return *_setting; }
     AdvLayerType LayerType() const { return _setting->Type; }
+    float Pixel() const;  // the length of one in its coordinates
     Canvas& GetCanvas() const { return *Get<Canvas>(); }
     virtual Object& Root() const { return GetObject(); }
     AdvGraphicManager& Manager() const { return *_manager; }

@@ -55,6 +55,12 @@ bool AdvGraphicManager::IsLoading() const {
     return FindFirst([](const AdvGraphicLayer& layer) { return layer.IsLoading(); });
 }
 
+bool AdvGraphicManager::HasFiles() const {
+    return !FindFirst([](const AdvGraphicLayer& layer) {
+        return std::ranges::any_of(layer.CurrentGraphics(), [](const auto& object) { return object && !object->HasFile(); });
+    });
+}
+
 void AdvGraphicManager::Clear() {
     IsEventMode = false;
     ForEachLayer([](AdvGraphicLayer& layer) { layer.Clear(); });
@@ -72,6 +78,16 @@ AdvGraphicRenderTextureManager& AdvGraphicManager::RenderTextureManager() {
 
 AdvGraphicObject* AdvGraphicManager::FindObject(std::string_view name) const {
     return FindFirst([&](const AdvGraphicLayer& layer) { return layer.FindObject(name); });
+}
+
+AdvGraphicObject* AdvGraphicManager::FindPlace() const {
+    AdvGraphicObject* foremost = nullptr;
+    for (const Ref<AdvGraphicLayer>& layer : _groups[0].Layers()) {
+        AdvGraphicObject* place = layer ? layer->FindObject(BgSpriteName) : nullptr;
+        const auto order = [](const AdvGraphicObject& one) { return one.Layer()->SettingData().Order; };
+        if (place && (!foremost || order(*place) > order(*foremost))) foremost = place;
+    }
+    return foremost;
 }
 
 AdvGraphicObject* AdvGraphicManager::FindObjectOrFadingObject(std::string_view name) const {

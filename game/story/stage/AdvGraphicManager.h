@@ -37,6 +37,7 @@ class AdvGraphicManager : public IAdvSaveParticipant {
     void BootInit(AdvSettingDataManager& settings);
     AdvSettingDataManager& Settings() const { return *_settings; }
     bool IsLoading() const;
+    bool HasFiles() const;  // of all that is to be seen
     void Clear();
 
     AdvGraphicGroup& BgManager() { return _groups[0]; }
@@ -47,6 +48,7 @@ class AdvGraphicManager : public IAdvSaveParticipant {
 
     // ---- By name: places first, then artists, then things
     AdvGraphicObject* FindObject(std::string_view name) const;
+    AdvGraphicObject* FindPlace() const;  // of several over each other the foremost
     AdvGraphicObject* FindObjectOrFadingObject(std::string_view name) const;
     AdvGraphicLayer* FindLayer(std::string_view name) const;
     AdvGraphicLayer* FindLayerByObjectName(std::string_view name) const;

@@ -73,12 +73,14 @@ void AdvGraphicObject::Draw(AdvGraphicInfoPtr info, float fadeTime) {
     _wantedFile = !file ? AssetFileReference()
                   : file->IsLoaded() ? AssetFileReference(*file)
                                      : Manager().Settings().Files().Load(*file);
-    if (IsLoading()) _loading = StartRoutine(DrawWhenLoaded(fadeTime));
-    else DrawNow(fadeTime);
+    if (HasFile() && _record.empty()) DrawNow(fadeTime);
+    else _loading = StartRoutine(DrawWhenLoaded(fadeTime));
 }
 
+// Those of a save come together: nobody has to make room for the next one.
 Routine AdvGraphicObject::DrawWhenLoaded(float fadeTime) {
-    co_await Until([this] { return !IsLoading(); });
+    if (!_record.empty()) co_await NextFrame();
+    co_await Until([this] { return _record.empty() ? HasFile() : Manager().HasFiles(); });
     DrawNow(fadeTime);
 }
 
@@ -96,10 +98,21 @@ void AdvGraphicObject::DrawNow(float fadeTime) {
     Manager().OnDrawGraphicObject(*this, info);
 }
 
+float AdvGraphicObject::SheetUnit() const {
+    const bool isArtist = _shown && _shown->DataType() == "Character";
+    const bool isAmongArtists = _layer->LayerType() == AdvLayerType::Character;
+    if (isArtist == isAmongArtists) return 1;
+    return isArtist ? Manager().PixelsToUnits : 1 / Manager().PixelsToUnits;
+}
+
 void AdvGraphicObject::Fit() {
     if (!_shown) return;
+    Transform& picture = _render->GetObject().transform;
     if (_render == _target || _shown->IsCanvasComponentType()) _render->ApplyScale(*_shown);
-    else _render->GetObject().transform.SetLocalScale(1);  // what is in the picture has its scale
+    else picture.SetLocalScale(SheetUnit());  // what is in the picture has its scale
+    const bool fillsLayer = picture.AnchorMin() == Vec2(0) && picture.AnchorMax() == Vec2(1);
+    if (fillsLayer && !_shown->IsOverridePrefab())
+        picture.SetSizeDelta(GetObject().transform.Size() * (1 / SheetUnit() - 1));
     const AdvLayerSettingData& layer = _layer->SettingData();
     _render->ApplyAlignment(layer.Alignment, *_shown);
     _render->ApplyFlip(layer.FlipX, layer.FlipY);
@@ -225,10 +238,13 @@ void AdvGraphicObject::OnDestroy() {
 // ---- What sheets ask of it
 
 void AdvGraphicObject::SetCommandArg(const StringGridRow& row, float delay) {
-    Vec3 place = GetObject().transform.LocalPosition();
-    const bool hasX = TryParseText(row.Cell(AdvColumnName::Arg4), place.x);
-    const bool hasY = TryParseText(row.Cell(AdvColumnName::Arg5), place.y);
+    Vec2 pixels;
+    const bool hasX = TryParseText(row.Cell(AdvColumnName::Arg4), pixels.x);
+    const bool hasY = TryParseText(row.Cell(AdvColumnName::Arg5), pixels.y);
     if (hasX || hasY) {
+        Vec3 place = GetObject().transform.LocalPosition();
+        if (hasX) place.x = pixels.x * _layer->Pixel();
+        if (hasY) place.y = pixels.y * _layer->Pixel();
         GetObject().transform.SetLocalPosition(place);
         Fit();
     }

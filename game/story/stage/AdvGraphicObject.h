@@ -32,7 +32,10 @@ class AdvGraphicObject : public Component, public IAdvFadeSkippable {
     // stay, and the old one goes as the new one comes.
     void Draw(AdvGraphicInfoPtr info, float fadeTime);
     void Fit();  // into its layer, once more
-    bool IsLoading() const { return _wantedFile && !_wantedFile->IsLoaded(); }
+    // How long a unit of its sheet is on its layer. Sheets count as the layers for which they are made.
+    float SheetUnit() const;
+    bool IsLoading() const { return _loading.IsRunning(); }
+    bool HasFile() const { return !_wantedFile || _wantedFile->IsLoaded(); }
     const AdvGraphicInfo* LastResource() const { return _shown.get(); }
     // The kind that draws, and the one that is seen on the layer: another one when it is drawn through a texture.
     AdvGraphicBase* TargetObject() const { return _target.Get(); }

@@ -1,11 +1,17 @@
 #include "game/story/stage/AdvGraphicObjectCanvasBase.h"
 
+#include "game/story/stage/AdvGraphicObject.h"
+
 namespace game {
+
+void AdvGraphicObjectCanvasBase::ApplyScale(const AdvGraphicInfo& info) {
+    GetObject().transform.SetLocalScale(info.Scale * ParentObject().SheetUnit());
+}
 
 void AdvGraphicObjectCanvasBase::ApplyAlignment(LayoutAlignment alignment, const AdvGraphicInfo& info) {
     Transform& place = GetObject().transform;
     place.SetPivot(info.Pivot);
-    Vec2 position = info.Position;
+    Vec2 position = info.Position * ParentObject().SheetUnit();
     if (alignment != LayoutAlignment::None) {
         const Vec2 anchor = LayoutAlignmentUtil::GetAnchorPoint(alignment);
         const Vec2 size = place.Size() * Vec2(place.LocalScale());  // negative: mirrored

@@ -10,7 +10,7 @@ class AdvGraphicObjectCanvasBase : public AdvGraphicBase {
   public:
     static constexpr bool needsRect = true;
 
-    void ApplyScale(const AdvGraphicInfo& info) override { GetObject().transform.SetLocalScale(info.Scale); }
+    void ApplyScale(const AdvGraphicInfo& info) override;
     void ApplyAlignment(LayoutAlignment alignment, const AdvGraphicInfo& info) override;
 };
 

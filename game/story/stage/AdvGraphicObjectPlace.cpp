@@ -70,9 +70,10 @@ void AdvGraphicObjectPlace::Place() {
     const auto time = float(World::Current().time.Now(ParentObject().Manager().GetClock()));
     const Vec2 sway = Vec2(std::sin(time * 0.38f), 0.4f * std::sin(time * 0.29f)) * 12.f;  // the story's pixels
     const float zoom = _camera->Zoom2D();
-    const bool isSame = *_glance == std::exchange(_seenWith, *_glance);
+    const float covered = HowCovered();
+    const bool isSame = *_glance == std::exchange(_seenWith, *_glance) && covered == std::exchange(_covered, covered);
     const Vec2 screen = GetObject().transform.Size();
-    const Box seen = _camera->SeenIn(*ParentObject().GetObject().Parent());
+    const Box seen = _camera->SeenIn(GetObject());
     for (const Layer& layer : _layers) {
         const float way = std::max(1 + layer.depth * zoom, 0.2f);
         const float distance = std::max(1 / _glance->nearer + layer.depth, 0.15f);
@@ -91,12 +92,25 @@ void AdvGraphicObjectPlace::Place() {
     OnEffectColorsChange(ParentObject().EffectColor());
 }
 
+// By places on layers before this one.
+float AdvGraphicObjectPlace::HowCovered() const {
+    AdvGraphicManager& graphics = ParentObject().Manager();
+    const std::string& name = graphics.BgSpriteName;
+    float covered = 0;
+    for (const Ref<AdvGraphicLayer>& layer : graphics.BgManager().Layers()) {
+        if (layer->SettingData().Order <= ParentObject().Layer()->SettingData().Order) continue;
+        for (const AdvGraphicObject* place : {layer->FindObject(name), layer->FindFadingObject(name)})
+            if (place) covered = std::max(covered, place->EffectColor().MulColor().a);
+    }
+    return covered;
+}
+
 // What stands there turns before the sky does: nothing is seen through a wall on the way.
 void AdvGraphicObjectPlace::OnEffectColorsChange(const AdvEffectColor& color) {
     constexpr float overlap = 0.2f;
     const float fade = color.FadeAlpha(), whole = 0.5f + overlap / 2;
-    // From close by, what stands before the artists would hide them.
-    const float near = _nearAlpha * std::clamp(3 - 1.4f * _glance->nearer, 0.f, 1.f);
+    // From close by, what stands before the artists would hide them; it would also stand before a place that covers this.
+    const float near = _nearAlpha * (1 - _covered) * std::clamp(3 - 1.4f * _glance->nearer, 0.f, 1.f);
     const Color all = color.MulColor();
     const float alpha = fade > 0 ? all.a / fade : 0;
     for (const Layer& layer : _layers) {

@@ -23,6 +23,7 @@ class AdvGraphicObjectPlace : public AdvGraphicObjectCanvasBase {
     void ShowArrived();
     void LookForMissing();
     void Place();
+    float HowCovered() const;
     FIELDS(AdvGraphicObjectPlace, ())
 
     struct Layer {
@@ -34,7 +35,7 @@ class AdvGraphicObjectPlace : public AdvGraphicObjectCanvasBase {
     Ref<LetterBoxCamera> _camera;
     std::string _folder;
     int _assets = 0;  // the generation that its pictures come from
-    float _nearAlpha = 1;
+    float _nearAlpha = 1, _covered = 0;
     Tween _leaving;
     Inject<StageGlance> _glance;
     StageGlance _seenWith{0};

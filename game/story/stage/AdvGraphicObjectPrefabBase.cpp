@@ -23,6 +23,10 @@ void AdvGraphicObjectPrefabBase::ChangeResourceOnDraw(const AdvGraphicInfo& info
     if (!LastResource()) ParentObject().FadeIn(fadeTime);
 }
 
+void AdvGraphicObjectPrefabBase::ApplyScale(const AdvGraphicInfo& info) {
+    GetObject().transform.SetLocalScale(info.Scale * ParentObject().SheetUnit());
+}
+
 void AdvGraphicObjectPrefabBase::ApplyAlignment(LayoutAlignment, const AdvGraphicInfo& info) {
     GetObject().transform.SetLocalPosition(info.Position / ParentObject().Manager().PixelsToUnits);
 }

@@ -12,7 +12,7 @@ class AdvGraphicObjectPrefabBase : public AdvGraphicBase {
 
     void ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) override;
     bool RequiresSwapFade(const AdvGraphicInfo& info) const override { return !IsSameResource(info); }
-    void ApplyScale(const AdvGraphicInfo& info) override { GetObject().transform.SetLocalScale(info.Scale); }
+    void ApplyScale(const AdvGraphicInfo& info) override;
     void ApplyAlignment(LayoutAlignment, const AdvGraphicInfo& info) override;
     void ApplyFlip(bool, bool) override {}
 

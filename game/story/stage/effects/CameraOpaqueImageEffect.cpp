@@ -2,6 +2,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Ui.h"
+#include "game/story/stage/AdvGraphicManager.h"
 #include "game/story/stage/effects/ImageEffectPatterns.h"
 #include "game/story/stage/effects/ImageEffects.h"
 
@@ -27,6 +28,14 @@ std::vector<std::string> CameraOpaqueImageEffect::Names() {
 
 void CameraOpaqueImageEffect::Wake() {
     Get<Canvas>()->Drawing.Subscribe(this, [this](const View& view) { Show(view); });
+}
+
+void CameraOpaqueImageEffect::LateUpdate() {
+    const AdvGraphicObject* picture = _image.around.empty() ? nullptr : _graphics->FindObject(_image.around);
+    const CameraRoot* camera =
+        picture ? _graphics->Cameras().FindCameraByLayer(picture->Layer()->GetObject().layer) : nullptr;
+    if (!camera) return;
+    _image.position = camera->GetCamera().ToPixels(picture->RenderObject()->Middle()) / Ui::Current().WindowSize();
 }
 
 void CameraOpaqueImageEffect::Show(const View& view) const {

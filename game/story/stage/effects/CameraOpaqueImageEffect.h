@@ -10,11 +10,14 @@ namespace game {
 // What is seen through. Saves keep it.
 struct OpaqueImage {
     std::string name;                // one of Names(); anything else shows nothing
-    Vec2 position{0};                // its middle, as a share of the window
+    std::string around;              // who on the stage is in its middle and takes it along
+    Vec2 position{0.5f};             // its middle, as a share of the window
     Vec2 size{0};                    // in units of the design; no width: all
     std::optional<float> parameter;  // Blur: 0.25 is a usual one; Mosaic: squares along the longer side, usually 100
-    FIELDS(OpaqueImage, (), name, position, size, parameter)
+    FIELDS(OpaqueImage, (), name, around, position, size, parameter)
 };
+
+class AdvGraphicManager;
 
 class CameraOpaqueImageEffect : public Component {
   public:
@@ -31,9 +34,11 @@ class CameraOpaqueImageEffect : public Component {
 
   private:
     void Wake() override;
+    void LateUpdate() override;
     void Show(const View& view) const;
     FIELDS(CameraOpaqueImageEffect, ())
 
+    Inject<AdvGraphicManager> _graphics;
     OpaqueImage _image;
     bool _isLeaving = false;
     Ref<ImageEffectBase> _effect;
