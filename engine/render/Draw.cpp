@@ -58,30 +58,25 @@ void SetBlend(Blend blend) {
     }
 }
 
-// An upright box stays one under this matrix, so the card's own clipping will do.
+// An upright box stays one under this matrix.
 bool IsUpright(const Mat4& matrix) {
     return matrix[0][1] == 0 && matrix[1][0] == 0 && matrix[0][3] == 0 && matrix[1][3] == 0 && matrix[3][3] == 1;
 }
 
-// Whether an upright view shows nothing of what is round or soft about the clip.
-bool IsPlain(const Clip& clip, const Mat4& matrix) {
-    const float edge = std::max(clip.radius, clip.softness);
+// Whether the card's own clipping will do: for an upright box whose round corners and soft edges, if any, lie outside.
+bool IsPlain(const std::optional<Clip>& clip, const Mat4& matrix) {
+    if (!clip) return true;
+    if (!IsUpright(matrix)) return false;
+    const float edge = std::max(clip->radius, clip->softness);
     const Vec2 scale(matrix[0][0], matrix[1][1]), middle(matrix[3]);
     const Vec2 a = (-1.0f - middle) / scale, b = (1.0f - middle) / scale;
-    const Vec2 before = glm::min(a, b) - clip.area.min, behind = clip.area.max - glm::max(a, b);
-    return edge == 0 || std::min({before.x, before.y, behind.x, behind.y}) >= edge;
+    const Vec2 low = glm::min(a, b) - clip->area.min, high = clip->area.max - glm::max(a, b);
+    return edge == 0 || std::min({low.x, low.y, high.x, high.y}) >= edge;
 }
 
-// Clips on the card. False if the shader must do it.
-bool Cut(const std::optional<Clip>& clip, const Mat4& matrix, const Box& target) {
-    if (clip && !(IsUpright(matrix) && IsPlain(*clip, matrix))) {
-        glDisable(GL_SCISSOR_TEST);
-        return false;
-    }
-    if (!clip) {
-        glDisable(GL_SCISSOR_TEST);
-        return true;
-    }
+// Clips on the card what the shader doesn't clip.
+void Cut(const std::optional<Clip>& clip, const Mat4& matrix, const Box& target) {
+    if (!clip || !IsPlain(clip, matrix)) return glDisable(GL_SCISSOR_TEST);
     auto pixel = [&](Vec2 place) {
         return glm::round(target.min + (Vec2(matrix * Vec4(place, 0, 1)) * 0.5f + 0.5f) * target.Size());
     };
@@ -89,7 +84,6 @@ bool Cut(const std::optional<Clip>& clip, const Mat4& matrix, const Box& target)
     Vec2 low = glm::min(a, b), size = glm::abs(b - a);
     glEnable(GL_SCISSOR_TEST);
     glScissor(int(low.x), int(low.y), int(size.x), int(size.y));
-    return true;
 }
 
 // Reads a picture without looking for the right one of its smaller copies.
@@ -106,8 +100,8 @@ unsigned PlainSampler() {
 
 // Smaller copies serve what is shown at less than half its size. Looking for them takes processors that draw by
 // themselves a third of their time.
-bool NeedsCopies(const Batch::State& state, const Batch::State::Layer& layer, const LargePicture& picture, const View& view,
-                 const Box& target) {
+bool NeedsCopies(const Batch::State& state, const Batch::State::Layer& layer, const LargePicture& picture,
+                 const View& view, const Box& target) {
     const bool hasOwnWay = state.draws[layer.draw].material->Shader() != "Standard";
     if (hasOwnWay || !state.isFlat) return true;
     constexpr float mostTexels = 2;  // on a pixel
@@ -123,29 +117,36 @@ bool NeedsCopies(const Batch::State& state, const Batch::State::Layer& layer, co
     return false;
 }
 
-// Whether nothing shines through: it isn't mixed with what lies behind it then.
-bool IsSolid(const Batch::State& state, const Batch::State::Layer& layer, const LargePicture* picture,
+// Whether nothing of what lies behind shows through.
+bool IsSolid(const Batch::State& state, const Batch::State::Layer& layer, const LargePicture* picture, const View& view,
              const Color& tint) {
-    const Material& material = *state.draws[layer.draw].material;
-    if (material.Shader() != "Standard" || material.blend != Blend::Normal || tint.a < 1) return false;
+    const Batch::State::Draw& draw = state.draws[layer.draw];
+    if (draw.material->Shader() != "Standard" || draw.material->blend != Blend::Normal || tint.a < 1) return false;
+    if (!IsPlain(draw.clip, view.matrix)) return false;
     if (layer.contents && !(layer.contents == HasPictures && picture && picture->IsSolid())) return false;
-    const std::span corners(&state.arranged[layer.firstIndex], layer.indexCount);
-    return std::ranges::all_of(corners, [&](uint32_t corner) {
+    return std::ranges::all_of(std::span(&state.arranged[layer.firstIndex], layer.indexCount), [&](uint32_t corner) {
         return state.vertices[corner].color.a == 255 && !state.vertices[corner].glow;
     });
 }
 
-void DrawOne(Batch::State::Draw& draw, const Batch::State::Layer& layer, const Material& material, const Texture* picture,
-             const View& view, const Box& target, const Color& tint, unsigned sampler = 0, bool isSolid = false) {
-    bool isCut = Cut(draw.clip, view.matrix, target);
-    const unsigned contents = layer.contents | (isCut ? 0u : unsigned(HasClip));
+// What a processor that draws by itself may spare.
+struct Savings {
+    bool copies = false;    // the picture's smaller ones
+    bool blending = false;  // with what lies behind
+};
+
+void DrawOne(Batch::State::Draw& draw, const Batch::State::Layer& layer, const Material& material,
+             const Texture* picture, const View& view, const Box& target, const Color& tint, Savings savings = {}) {
+    const bool isPlain = IsPlain(draw.clip, view.matrix);
+    const unsigned contents = layer.contents | (isPlain ? 0u : unsigned(HasClip));
     const Program*& program = draw.programs[contents];
     if (!program) program = &Program::Get(material, contents);
-    program->Use(material, picture, sampler);
-    SetBlend(isSolid && isCut ? Blend::Replace : material.blend);
+    program->Use(material, picture, savings.copies ? PlainSampler() : 0);
+    SetBlend(savings.blending ? Blend::Replace : material.blend);
+    Cut(draw.clip, view.matrix, target);
     glUniformMatrix4fv(program->matrix, 1, false, &view.matrix[0][0]);
     glUniform4f(program->tint, tint.r, tint.g, tint.b, tint.a);
-    if (!isCut) {
+    if (!isPlain) {
         Vec2 center = draw.clip->area.Center(), half = draw.clip->area.Size() * 0.5f;
         glUniform4f(program->clipBox, center.x, center.y, half.x, half.y);
         glUniform2f(program->clipEdge, std::min({draw.clip->radius, half.x, half.y}), draw.clip->softness);
@@ -193,9 +194,9 @@ void DrawNow(Batch::State& state, const View& view, const Color& tint) {
         auto& draw = state.draws[layer.draw];
         if (draw.context != state.context) draw.context = state.context, draw.programs = {};
         const auto* large = dynamic_cast<const LargePicture*>(draw.texture.get());
-        const bool isPlain = large && !NeedsCopies(state, layer, *large, view, target);
-        DrawOne(draw, layer, *draw.material, draw.texture.get(), view, target, tint, isPlain ? PlainSampler() : 0,
-                IsSolid(state, layer, large, tint));
+        const Savings savings{.copies = large && !NeedsCopies(state, layer, *large, view, target),
+                              .blending = IsSolid(state, layer, large, view, tint)};
+        DrawOne(draw, layer, *draw.material, draw.texture.get(), view, target, tint, savings);
     }
 }
 

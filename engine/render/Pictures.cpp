@@ -147,14 +147,15 @@ auto& loaded = *new std::map<std::string, std::weak_ptr<Sprite>, std::less<>>;
 auto& missing = *new std::map<std::string, int, std::less<>>;  // since which generation of assets
 auto& next = *new std::optional<Arrival>;                      // the graphics card has a part of it
 
-// Over a solid picture of the same size.
-void Lay(const Image& above, Image& below) {
-    if (above.pixels.size() != below.pixels.size()) return;
+// Over a solid picture of the same size. False if it has another one.
+bool Lay(const Image& above, Image& below) {
+    if (above.width != below.width || above.height != below.height) return false;
     for (size_t i = 0; i < above.pixels.size(); i += 4) {
         const int alpha = above.pixels[i + 3];
         for (size_t part = i; part < i + 3; ++part)
             below.pixels[part] = uint8_t((above.pixels[part] * alpha + below.pixels[part] * (255 - alpha) + 127) / 255);
     }
+    return true;
 }
 
 std::optional<Image> Decode(const std::string& address) {
@@ -162,7 +163,8 @@ std::optional<Image> Decode(const std::string& address) {
     if (const size_t end = address.rfind(over); end != address.npos) {
         std::optional<Image> below = Decode(address.substr(0, end));
         const std::optional<Image> above = Decode(address.substr(end + over.size()));
-        if (below && above) Lay(*above, *below);
+        if (below && above && !Lay(*above, *below))
+            LogWarning("The pictures ", address, " aren't equally large; only the first is shown");
         return below;
     }
     std::string fault = "missing";

@@ -85,6 +85,68 @@ TEST_F(Render, ABoxThatMovesOntoAnEarlierPictureCoversIt) {
     ExpectPixel(85, 35, green);
 }
 
+TEST_F(Render, WhatIsSolidCoversWhatLiesBehindAndNothingElse) {
+    Image image(400, 400);
+    for (size_t i = 0; i < image.pixels.size(); ++i) image.pixels[i] = i % 4 == 1 || i % 4 == 3 ? 255 : 0;
+    const auto solid = std::make_shared<LargePicture>(MakeLevels(image, Filter::Scaled));
+    for (int y = 150; y < 250; ++y)
+        for (int x = 150; x < 250; ++x) image.At(x, y)[3] = 0;
+    const auto holed = std::make_shared<LargePicture>(MakeLevels(image, Filter::Scaled));
+    constexpr Color half{1, 1, 1, 0.5f}, yellow{1, 1, 0, 1};
+    const auto multiplied = std::make_shared<const Material>("Standard", Blend::Multiply);
+    const struct {
+        const char* what;
+        std::shared_ptr<LargePicture> picture;
+        Vertex like;
+        Color tint, expected;
+        MaterialPtr material;
+        std::optional<Clip> clip;
+    } cases[] = {
+        {"a picture", solid, {}, white, green},
+        {"with a hole", holed, {}, white, red},
+        {"a plain surface", nullptr, {.color = green}, white, green},
+        {"half clear", solid, {.color = half}, white, {0.5f, 0.5f, 0}},
+        {"half clear as a whole", solid, {}, half, {0.5f, 0.5f, 0}},
+        {"light", solid, {.glow = 255}, white, yellow},
+        {"multiplied", solid, {}, white, black, multiplied},
+        {"in a soft clip", solid, {}, white, {0.5f, 0.5f, 0}, nullptr, Clip{{{0, 0}, {100, 100}}, 0, 100}},
+        {"in one whose edge is far away", solid, {}, white, green, nullptr, Clip{{{-50, -50}, {150, 150}}, 0, 50}},
+    };
+    Mesh ground;
+    ground.AddBox({{0, 0}, {100, 100}}, {.color = red});
+    for (const auto& [what, picture, like, tint, expected, material, clip] : cases) {
+        SCOPED_TRACE(what);
+        Batch batch;
+        batch.Add(ground);
+        Mesh mesh;
+        Vertex vertex = like;
+        if (picture) vertex.fill = Fill::Picture;
+        mesh.AddQuad({{0, 0}, {100, 100}}, {{0, 0}, {1, 1}}, vertex);
+        Batch above;
+        above.SetClip(clip);
+        above.Add(mesh, picture, material);
+        Clear(_view, black);
+        Draw(batch, _view);
+        Draw(above, _view, tint);
+        ExpectPixel(50, 50, expected, 4);
+    }
+}
+
+TEST_F(Render, WhatWasClearAppearsInItsPlace) {
+    Mesh clear, box, last;
+    clear.AddBox({{0, 0}, {60, 60}}, {.color = green.WithAlpha(0)});
+    box.AddBox({{0, 0}, {60, 60}}, {.color = green});
+    last.AddBox({{30, 30}, {90, 90}}, {.color = blue});
+    const Batch::Part part = _batch.Add(clear);
+    _batch.Add(last);
+    Draw(_batch, _view);
+    ExpectPixel(10, 10, black);
+    ASSERT_TRUE(_batch.Replace(part, box));
+    Draw(_batch, _view);
+    ExpectPixel(10, 10, green);
+    ExpectPixel(45, 45, blue);
+}
+
 TEST_F(Render, OnePageIsOneDrawUntilATextureOrClipChanges) {
     auto picture = std::make_shared<Texture>(Image(4, 4)), other = std::make_shared<Texture>(Image(4, 4));
     Mesh box, sprite;
@@ -107,6 +169,8 @@ TEST_F(Render, ClipsCutWhatFollows) {
     _batch.Add(_mesh);
     _batch.SetClip(Clip{{{50, 50}, {90, 90}}, 20});
     _batch.Add(_mesh);
+    _batch.SetClip(Clip{{{60, -10}, {110, 30}}, 20});
+    _batch.Add(_mesh);
     Draw(_batch, _view);
     ExpectPixel(11, 11, red);
     ExpectPixel(9, 11, black);
@@ -114,6 +178,8 @@ TEST_F(Render, ClipsCutWhatFollows) {
     ExpectPixel(41, 39, black);
     ExpectPixel(70, 70, red);
     ExpectPixel(52, 52, black);  // the second is round
+    ExpectPixel(99, 29, black);  // and so is what can be seen of the third
+    ExpectPixel(98, 2, red);
 }
 
 TEST_F(Render, PartsAreReplacedInPlace) {
@@ -226,10 +292,19 @@ TEST_F(Render, APictureMayLieOverAnother) {
     SetAssetReader([](std::string_view path) -> std::optional<std::string> {
         if (path == "pictures/below.png") return Png(500, 300, red);
         if (path == "pictures/above.png") return Png(500, 300, {0, 0, 1, 0.2f});
+        if (path == "pictures/other.png") return Png(300, 500, blue);
         return {};
     });
+    std::vector<std::string> log;
+    SetLogSink([&](LogLevel, std::string_view line) { log.emplace_back(line); });
     const SpritePtr both = Pictures::Load("pictures/below + pictures/above");
     Pictures::Finish();
+    EXPECT_EQ(log.size(), 0u);
+    const SpritePtr wrong = Pictures::Load("pictures/below + pictures/other");
+    Pictures::Finish();
+    EXPECT_EQ(log.size(), 1u);
+    EXPECT_EQ(wrong->size, both->size);
+    SetLogSink(nullptr);
     SetAssetReader(nullptr);
     _mesh.AddSprite({{0, 0}, {100, 100}}, *both);
     _batch.Add(_mesh, both->texture);
