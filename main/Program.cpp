@@ -56,7 +56,7 @@ fs::path DataFolderFor(const Options& options) {
     return DataFolder();
 }
 
-// Beside everything else: at its first start it makes a key, which takes longer than all that comes before the title.
+// Beside the window: at its first start the server makes a key, which takes longer than all that comes before the title.
 std::future<std::unique_ptr<demo::Server>> StartDemoServer(const Options& options) {
     return std::async(std::launch::async, [&options] {
         auto server = std::make_unique<demo::Server>(demo::Server::Options{
@@ -65,7 +65,6 @@ std::future<std::unique_ptr<demo::Server>> StartDemoServer(const Options& option
             .clock = [later = std::chrono::days(options.days)] { return DateTime::Now() + later; },
             .seed = options.seed});
         server->Start();
-        for (const std::string& fault : options.faults) server->SetFault(fault);
         return server;
     });
 }
@@ -79,8 +78,9 @@ Program::Program(const Options& options)
       _screen(ScreenFor(options)),
       _ui(_world) {
     if (_options.seed) SeedChance(*_options.seed);
-    const bool beginsWithTitle = !options.headless && options.scene.empty() && options.tour.empty();
-    if (options.server.empty() && !beginsWithTitle) TakeDemoServer();
+    // The title asks for the server itself. Whoever looks for mistakes hears of a wrong option before anything moves.
+    const bool canWait = options.scene.empty() && options.tour.empty() && options.faults.empty();
+    if (options.server.empty() && !canWait) TakeDemoServer();
     game::PlayerPrefsKeys::Open();
     _world.buildScene = BuildScene;
     BrowserPage::Install();
@@ -100,11 +100,12 @@ Task<> Program::AwaitDemoServer() {
 void Program::TakeDemoServer() {
     try {
         _demoServer = _startingServer.get();
-        game::RuntimeBuildConfig::Load(_demoServer->DeploymentFile());
     } catch (const std::exception& error) {  // a full disk, for one: the title offers to try again
         LogError("The demo world can't be reached: ", error.what());
-        _demoServer = nullptr;
+        return;
     }
+    for (const std::string& fault : _options.faults) _demoServer->SetFault(fault);
+    game::RuntimeBuildConfig::Load(_demoServer->DeploymentFile());
 }
 
 std::shared_ptr<Audio> Program::OpenAudio() {
