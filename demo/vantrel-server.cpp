@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "demo/server/Server.h"
+#include "engine/core/Assets.h"
 #include "engine/core/CommandLine.h"
 
 namespace {
@@ -26,7 +27,7 @@ A fault is written what[@path][*times], for example drop@api/gachas*1:
 
 int main(int count, char** words) {
     demo::Server::Options options{.data = "server-data",
-                                  .content = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content",
+                                  .content = engine::ProgramFolder() / "content",
                                   .port = 8080};
     std::vector<std::string> faults;
     bool needsHelp = false;

@@ -18,7 +18,7 @@ std::function<std::optional<std::string>(std::string_view)> reader;
 fs::path FindRoot() {
     if (const char* given = std::getenv("VANTREL_ROOT")) return given;
     std::error_code ignored;
-    fs::path folder = fs::read_symlink("/proc/self/exe", ignored).parent_path();
+    fs::path folder = ProgramFolder();
     for (; folder.has_relative_path(); folder = folder.parent_path())
         if (fs::is_directory(folder / "assets", ignored)) return folder;
     return fs::current_path();
@@ -36,6 +36,11 @@ std::optional<std::string> ReadFile(const fs::path& path) {
 }
 
 }  // namespace
+
+fs::path ProgramFolder() {
+    std::error_code ignored;
+    return fs::read_symlink("/proc/self/exe", ignored).parent_path();
+}
 
 const fs::path& RootFolder() {
     static const fs::path root = FindRoot();

@@ -9,6 +9,9 @@
 
 namespace engine {
 
+// Where the program lies. What it loads or starts by itself is in lib/ below.
+std::filesystem::path ProgramFolder();
+
 // The folder that holds assets/: found upwards from the program, or named by VANTREL_ROOT.
 const std::filesystem::path& RootFolder();
 

@@ -18,7 +18,7 @@ Film::~Film() {
 void Film::Run() {
     try {
         const std::unique_ptr<FilmDecoder> film = FilmDecoder::Open(_address, _stops);
-        _sound = film->ReadSound();
+        if (FileBytes sound = film->ReadSound()) _sound = std::make_shared<const Sound>(std::move(sound));
         _width = film->Width(), _height = film->Height();
         _state = State::Ready;
         Decode(*film);

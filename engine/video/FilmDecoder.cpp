@@ -10,7 +10,7 @@ namespace engine {
 
 std::unique_ptr<FilmDecoder> FilmDecoder::Open(const std::string& address, const std::atomic<bool>& stops) {
     using OpenFilm = FilmDecoder* (*)(const FilmSource&, const std::atomic<bool>&);
-    static void* const library = dlopen("libengine_video_ffmpeg.so", RTLD_NOW);
+    static void* const library = dlopen((ProgramFolder() / "lib/libengine_video_ffmpeg.so").c_str(), RTLD_NOW);
     static const auto open = reinterpret_cast<OpenFilm>(library ? dlsym(library, "OpenFilm") : nullptr);
     if (!open) throw std::runtime_error("there is no decoder for films; is libavformat installed?");
     FilmSource source{address, nullptr};

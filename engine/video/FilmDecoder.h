@@ -1,5 +1,6 @@
 // What a film holds, one piece after the other. It is made by a library of its own, which is loaded with the first
-// film: with all that it needs, it takes longer to load than the rest of the game.
+// film: with all that it needs, it takes longer to load than the rest of the game. Of the game that library uses nothing,
+// or it would bring all of that a second time.
 #pragma once
 
 #include <atomic>
@@ -17,8 +18,8 @@ class FilmDecoder {
   public:
     virtual ~FilmDecoder() = default;
 
-    // All of it at once; none: the film is silent.
-    virtual std::shared_ptr<const Sound> ReadSound() = 0;
+    // All of it at once, as a file; none: the film is silent.
+    virtual FileBytes ReadSound() = 0;
 
     virtual int Width() const = 0;
     virtual int Height() const = 0;

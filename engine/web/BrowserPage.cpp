@@ -1,6 +1,5 @@
 #include "engine/web/BrowserPage.h"
 
-#include <dlfcn.h>
 #include <fcntl.h>
 #include <poll.h>
 #include <spawn.h>
@@ -9,9 +8,9 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <filesystem>
 #include <thread>
 
+#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Task.h"
 #include "engine/device/Device.h"
@@ -26,12 +25,7 @@ namespace {
 // Codes of failures; WebKit's own are positive.
 constexpr int browserIsGone = -2, notInside = -3;
 
-// Lies beside this library.
-std::string BrowserProgram() {
-    Dl_info library{};
-    dladdr(reinterpret_cast<void*>(&BrowserProgram), &library);
-    return std::filesystem::path(library.dli_fname).parent_path() / "web-browser";
-}
+std::string BrowserProgram() { return ProgramFolder() / "lib/web-browser"; }
 
 // Returns the socket to it, or -1.
 int StartBrowser() {

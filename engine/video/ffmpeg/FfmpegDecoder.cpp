@@ -155,8 +155,8 @@ class FfmpegDecoder : public FilmDecoder {
     int Width() const override { return _pictures.codec->width; }
     int Height() const override { return _pictures.codec->height; }
 
-    // As a WAV file in memory.
-    std::shared_ptr<const Sound> ReadSound() override {
+    // A WAV file.
+    FileBytes ReadSound() override {
         Stream input(_source, AVMEDIA_TYPE_AUDIO, _stops);
         if (!input.Exists()) return nullptr;
         constexpr uint16_t channels = 2, sampleBytes = channels * 2;
@@ -192,7 +192,7 @@ class FfmpegDecoder : public FilmDecoder {
         name("fmt "), put(uint32_t(16)), put(uint16_t(1)), put(channels), put(rate), put(rate * sampleBytes),
             put(sampleBytes), put(uint16_t(16));
         name("data"), put(bytes);
-        return std::make_shared<const Sound>(std::make_shared<const std::string>(std::move(file)));
+        return std::make_shared<const std::string>(std::move(file));
     }
 
     std::optional<Picture> Read(uint8_t* pixels) override {
