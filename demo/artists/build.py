@@ -81,7 +81,10 @@ class Record:
     """made.json: `sources`, and for each job its `mark`, `folder` and `files`."""
 
     def __init__(self):
-        known = json.loads(RECORD.read_text()) if RECORD.exists() else {}
+        try:
+            known = json.loads(RECORD.read_text()) if RECORD.exists() else {}
+        except ValueError as fault:
+            sys.exit(f'{RECORD} is damaged ({fault}). Take it as it is on the main branch, then run build.py.')
         self.sources, self.jobs = known.get('sources', {}), known.get('jobs', {})
 
     def write(self):
@@ -91,24 +94,31 @@ class Record:
         part.write_text(f'{{"sources": {{\n{rows(self.sources)}\n}}, "jobs": {{\n{rows(self.jobs)}\n}}}}\n')
         part.replace(RECORD)
 
+    def is_current(self):
+        return self.sources == sources() and all(job['mark'] for job in self.jobs.values())
+
     def files(self, folder):
         return {file for job in self.jobs.values() if job['folder'] == folder for file in job['files']}
 
 
 def outdated(record, jobs, pool, keep):
-    """The names of those that have to be made again. What is known of them is forgotten until then."""
+    """The names of those that have to be made. Until then they have no mark, so that a build that was stopped goes on."""
     now = sources()
     changed = {file for file in now if record.sources.get(file) != now[file]}
     marks = {name: mark for name, mark, _ in pool.imap_unordered(work, [(name, False) for name in jobs], 2)}
-    record.jobs = {name: row for name, row in record.jobs.items() if name in jobs}
+    for name in record.jobs.keys() - jobs.keys():  # nobody wants them any more
+        for file in record.jobs[name]['files']:
+            (HERE / record.jobs[name]['folder'] / file).unlink(missing_ok=True)
+    unknown = {name: dict(mark=None, folder=job.folder, files=[]) for name, job in jobs.items()}
+    record.jobs = {name: record.jobs.get(name, unknown[name]) for name in jobs}
     record.sources = now
     for name, row in record.jobs.items():
-        if keep:
+        if keep and row['files']:
             row['mark'] = marks[name]
         elif changed & set(jobs[name].programs) or differs(row['mark'], marks[name]):
             row['mark'] = None
     record.write()
-    return [name for name in jobs if not record.jobs.get(name, {}).get('mark')]
+    return [name for name, row in record.jobs.items() if not row['mark']]
 
 
 def refresh(record, wanted=None, keep=False):
@@ -141,7 +151,7 @@ def copy(files, out):
 
 def build(record, out):
     """For the game's build: without the packages everything stays as it is, and that is said."""
-    if sources() != record.sources:
+    if not record.is_current():
         try:
             refresh(record)
         except (ImportError, FileNotFoundError) as fault:
