@@ -3,7 +3,8 @@ import numpy as np
 from scipy.interpolate import PchipInterpolator
 from scipy.spatial.transform import Rotation
 
-from export.moves import MANNER, moves_of
+from export.manners import MANNER
+from export.moves import moves_of
 from ground.vectors import mix, smoothstep
 from people.poses import BREATH, HANG
 from people.posing import HANDS, solved

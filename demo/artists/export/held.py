@@ -14,7 +14,7 @@ from clothes.costumes import palette
 from export.animation import course, filmed
 from export.artist import bones_for, head_of
 from export.model import Model
-from export.moves import MANNER
+from export.manners import MANNER
 from people import poses
 
 WHO = dict(

@@ -5,7 +5,8 @@ from cast.artists import ARTISTS, look_of
 from cast.person import body_of
 from export.artist import FACE, dress_of, face_of, head_of, write_dress, write_head
 from export.held import POSES, WHO, thing_of, write_held
-from export.moves import MANNER, moves_of
+from export.manners import MANNER
+from export.moves import moves_of
 from ground.job import Job
 from photographs.album import CARDS
 
