@@ -97,38 +97,38 @@ class Record:
     def is_current(self):
         return self.sources == sources() and all(job['mark'] for job in self.jobs.values())
 
+    def outdated(self, jobs, marks, now, keep=False):
+        """The names of the jobs to be done, with what is known `now`; or only takes down that everything is current.
+        Until they are done they have no mark, so that a build that was stopped goes on."""
+        changed = {file for file in now if self.sources.get(file) != now[file]}
+        for name in self.jobs.keys() - jobs.keys():  # nobody wants them any more
+            gone = self.jobs.pop(name)
+            for file in gone['files']:
+                (HERE / gone['folder'] / file).unlink(missing_ok=True)
+        self.sources = now
+        for name, job in jobs.items():
+            row = self.jobs.setdefault(name, dict(mark=None, folder=job.folder, files=[]))
+            if keep and row['files']:
+                row['mark'] = marks[name]
+            elif changed & set(job.programs) or differs(row['mark'], marks[name]):
+                row['mark'] = None
+        return [name for name in jobs if not self.jobs[name]['mark']]
+
     def files(self, folder):
         return {file for job in self.jobs.values() if job['folder'] == folder for file in job['files']}
 
 
-def outdated(record, jobs, pool, keep):
-    """The names of those that have to be made. Until then they have no mark, so that a build that was stopped goes on."""
-    now = sources()
-    changed = {file for file in now if record.sources.get(file) != now[file]}
-    marks = {name: mark for name, mark, _ in pool.imap_unordered(work, [(name, False) for name in jobs], 2)}
-    for name in record.jobs.keys() - jobs.keys():  # nobody wants them any more
-        for file in record.jobs[name]['files']:
-            (HERE / record.jobs[name]['folder'] / file).unlink(missing_ok=True)
-    unknown = {name: dict(mark=None, folder=job.folder, files=[]) for name, job in jobs.items()}
-    record.jobs = {name: record.jobs.get(name, unknown[name]) for name in jobs}
-    record.sources = now
-    for name, row in record.jobs.items():
-        if keep and row['files']:
-            row['mark'] = marks[name]
-        elif changed & set(jobs[name].programs) or differs(row['mark'], marks[name]):
-            row['mark'] = None
-    record.write()
-    return [name for name, row in record.jobs.items() if not row['mark']]
-
-
 def refresh(record, wanted=None, keep=False):
+    """Makes what is wanted, else what grew old."""
     jobs = all_jobs()
     with Pool(PROCESSES, maxtasksperchild=12) as pool:
-        names = (
-            [name for name in jobs if any(text in name for text in wanted)]
-            if wanted
-            else outdated(record, jobs, pool, keep)
-        )
+        if wanted:
+            names = [name for name in jobs if any(text in name for text in wanted)]
+        else:
+            now, tasks = sources(), [(name, False) for name in jobs]
+            marks = {name: mark for name, mark, _ in pool.imap_unordered(work, tasks, 2)}
+            names = record.outdated(jobs, marks, now, keep)
+            record.write()
         for i, (name, mark, files) in enumerate(pool.imap_unordered(work, [(name, True) for name in names])):
             record.jobs[name] = dict(mark=mark, folder=jobs[name].folder, files=files)
             record.write()
