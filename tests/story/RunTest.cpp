@@ -83,15 +83,24 @@ TEST_F(RunTest, ASavedRunGoesOnTheSameWay) {
 }
 
 TEST_F(RunTest, ASaveThatTheStoryCantGoOnWithEndsIt) {
-    Rehearsal before({{{"test", {}, {{"Start", "Command\tText\n*Old\n\tOne.\n"}}}}});
+    const auto story = [](const std::string& rows) {
+        return AdvImportScenarios{{{"test", {}, {{"Start", "Command\tArg1\tText\n" + rows}}}}};
+    };
+    const std::string aside = "*Aside\n\t\tAside.\nEndSubroutine\n", behind = "*Behind\n\t\tOther.\n";
+    Rehearsal before(story("*Old\n\t\tOne.\n\t\tTwo.\nJumpSubroutine\t*Aside\n" + behind + aside));
+    std::map<std::string, AdvSaveData> saves{{"", AdvSaveData(AdvSaveData::SaveDataType::Quick, "empty")}};
+    before.Engine().Page().OnChangeText.Subscribe([&](const AdvPage& page) {
+        saves.emplace(page.Text(), before.Engine().SaveManager().CurrentAutoSaveData());
+    });
     EXPECT_TRUE(before.Play("Old"));
-    const AdvSaveData empty(AdvSaveData::SaveDataType::Quick, "empty");
-    for (const AdvSaveData& save : {empty, before.Engine().SaveManager().CurrentAutoSaveData()}) {
-        Rehearsal rehearsal({{{"test", {}, {{"Start", "Command\tText\n*New\n\tOne.\n"}}}}});
-        const Task<bool> isLoaded = rehearsal.Engine().OpenLoadGame(save);
+
+    const std::string shorter = "*Old\n\t\tOne.\n" + behind + aside;
+    for (const auto& [page, rows] : {std::pair{"", shorter}, {"One.", behind}, {"Two.", shorter}, {"Aside.", shorter}}) {
+        Rehearsal rehearsal(story(rows));
+        const Task<bool> isLoaded = rehearsal.Engine().OpenLoadGame(saves.at(page));
         EXPECT_TRUE(rehearsal.ReadOn());
-        EXPECT_FALSE(isLoaded.Result());
-        EXPECT_EQ(rehearsal.Trace(), "");
+        EXPECT_FALSE(isLoaded.Result()) << page;
+        EXPECT_EQ(rehearsal.Trace(), "") << page;
     }
 }
 

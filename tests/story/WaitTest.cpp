@@ -66,6 +66,43 @@ TEST(WaitTest, AnEffectHoldsUpWhatItSays) {
     }
 }
 
+// When each row "Se" began, for a reader who taps as soon as a line waits for it.
+std::vector<double> SoundTimes(const std::string& rows) {
+    World world;
+    Rehearsal reader({{{"test", {}, {{"Start", "Command\tArg1\tArg6\tWaitType\tText\n*Start\n" + rows}}}}});
+    AdvEngine& engine = reader.Engine();
+    std::vector<double> times;
+    engine.ScenarioPlayer().OnBeginCommand.Subscribe([&](const AdvCommand& command) {
+        if (command.Is("Se")) times.push_back(world.time.now);
+    });
+    engine.StartGame();
+    for (int frame = 0; frame < 200 && !engine.IsEndScenario(); ++frame) {
+        if (engine.Page().IsWaitBrPage()) engine.UiManager().OnPointerDown();
+        world.Step(1 / 60.f);
+    }
+    return times;
+}
+
+TEST(WaitTest, ATapThatTurnsThePageEndsNothingInOtherThreads) {
+    for (const char* rows : {
+             "\t\t\t\tHere it comes.\nThread\t*Dark\nWait\t\t1\nEndScenario\n*Dark\nWaitEffectTime\t\t0.5\tSkippable\n",
+             "Thread\t*Dark\n\t\t\t\tHere it comes.\nWaitThread\t*Dark\nEndScenario\n"
+             "*Dark\nWaitEffectTime\t\t0.5\tSkippableOnWaitThread\n"}) {
+        const std::vector<double> times = SoundTimes(std::string(rows) + "Se\tover\n");
+        ASSERT_EQ(times.size(), 1u) << rows;
+        EXPECT_GE(times[0], 0.5) << rows;
+    }
+}
+
+TEST(WaitTest, ThreadsFromOneLabelWaitEachForItself) {
+    for (const std::string wait : {"Wait", "WaitEffectTime"}) {
+        const std::vector<double> times = SoundTimes("Thread\t*Drop\nWait\t\t0.3\nThread\t*Drop\nWait\t\t1\nEndScenario\n"
+                                                     "*Drop\n" + wait + "\t\t0.5\nSe\tdrop\nEndThread\n");
+        ASSERT_EQ(times.size(), 2u) << wait;
+        EXPECT_NEAR(times[1] - times[0], 0.3, 0.05) << wait;
+    }
+}
+
 // What runs beside a waiting row uses up no tap but its own.
 TEST(WaitTest, ATapCountsForEachThread) {
     World world;

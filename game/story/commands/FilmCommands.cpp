@@ -2,7 +2,9 @@
 //
 //        Arg1        Arg2              Arg3               Arg4                     Arg6
 // Video  its name    camera            it repeats (false) a tap may end it (true)
-// Movie  its name    it repeats        a tap may end it                            seconds after which it goes on anyway
+// Movie  its name    it repeats        a tap may end it                            seconds that the rows wait at most
+//
+// Behind its time a film goes on alone, but one that repeats ends there. Without a time a tap always ends such a one.
 #include "game/story/actors/StoryFilm.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
@@ -16,15 +18,17 @@ using enum AdvColumnName;
 
 class FilmCommand : public AdvCommandWaitBase {
   protected:
-    FilmCommand(const StringGridRow& row, AdvSettingDataManager& settings, AdvColumnName loop, AdvColumnName cancel)
+    FilmCommand(const StringGridRow& row, AdvSettingDataManager& settings, AdvColumnName loop, AdvColumnName cancel,
+                float longestWait = -1)
         : AdvCommandWaitBase(row),
           _address("movies/" + row.ParseCell<std::string>(Arg1)),
-          _isLoop(row.ParseCellOptional(loop, false)) {
+          _isLoop(row.ParseCellOptional(loop, false)),
+          _longestWait(longestWait) {
         AddFileToLoad(settings.GetFile(_address));
-        if (row.ParseCellOptional(cancel, true)) SetWaitType(AdvCommandWaitType::Skippable);
+        const bool isEndless = _isLoop && _longestWait < 0;
+        if (row.ParseCellOptional(cancel, true) || isEndless) SetWaitType(AdvCommandWaitType::Skippable);
     }
     virtual CameraRoot* FindCamera(AdvEngine& engine) const = 0;
-    float _longest = -1;  // seconds
 
   private:
     void OnStart(AdvEngine& engine, EffectEnd end) override {
@@ -33,9 +37,11 @@ class FilmCommand : public AdvCommandWaitBase {
         _film = StoryFilm::Over(*camera, _address, _isLoop);
         _film->Player().Ended.Subscribe(_film.Get(), [this, end] { Close(), end(); });
     }
-    bool IsWaiting() const override {
-        return _film && (_longest < 0 || _film->Seconds() < _longest);
+    AdvCommandWaitType WaitType() const override {
+        return IsTimeOver() && !_isLoop ? AdvCommandWaitType::NoWait : AdvCommandWaitBase::WaitType();
     }
+    bool IsWaiting() const override { return _film && !(IsTimeOver() && _isLoop); }
+    bool IsTimeOver() const { return _film && _longestWait >= 0 && _film->Seconds() >= _longestWait; }
     bool SkipEffect() override {
         Close();
         return true;
@@ -48,6 +54,7 @@ class FilmCommand : public AdvCommandWaitBase {
 
     std::string _address;
     bool _isLoop;
+    float _longestWait;  // seconds
     Ref<StoryFilm> _film;
 };
 
@@ -69,9 +76,7 @@ const CommandName<AdvCommandVideo> video("Video");
 class AdvCommandMovie : public FilmCommand {
   public:
     AdvCommandMovie(const StringGridRow& row, AdvSettingDataManager& settings)
-        : FilmCommand(row, settings, Arg2, Arg3) {
-        _longest = row.ParseCellOptional(Arg6, -1.f);
-    }
+        : FilmCommand(row, settings, Arg2, Arg3, row.ParseCellOptional(Arg6, -1.f)) {}
 
   private:
     CameraRoot* FindCamera(AdvEngine& engine) const override { return engine.Cameras().FindCameraByLayer(0); }

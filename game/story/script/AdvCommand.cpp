@@ -59,11 +59,14 @@ void AdvCommand::ReleaseFiles() {
 }
 
 std::shared_ptr<AdvCommand> AdvCommand::CreateEntityCommand(AdvEngine& engine) const {
-    auto row =
-        std::make_shared<StringGridRow>(_row->Grid(), _row->RowIndex(), _entity->CreateEntityStrings(engine.Param()));
-    row->debugIndex = _row->debugIndex;
-    row->debugInfo = _row->debugInfo;
-    auto command = AdvCommandParser::CreateCommand(_id, *row, engine.DataManager().Settings());
+    std::shared_ptr<StringGridRow> row;
+    if (_entity) {
+        row = std::make_shared<StringGridRow>(_row->Grid(), _row->RowIndex(), _entity->CreateEntityStrings(engine.Param()));
+        row->debugIndex = _row->debugIndex;
+        row->debugInfo = _row->debugInfo;
+    }
+    auto command = AdvCommandParser::CreateCommand(_id, row ? *row : *_row, engine.DataManager().Settings());
+    if (!_entity) command->_source = this;
     command->_ownRow = std::move(row);
     command->TakeOverPagePlace(*this);
     return command;

@@ -93,6 +93,8 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     const std::shared_ptr<const AdvEntityData>& EntityData() const { return _entity; }
     // This command with the present values, for one run.
     std::shared_ptr<AdvCommand> CreateEntityCommand(AdvEngine& engine) const;
+    // Two runs of one row. With parameters it may mean something else each time.
+    bool IsSameAs(const AdvCommand& other) const { return _source == other._source; }
 
   protected:
     std::string ParseScenarioLabel(AdvColumnName column) const {
@@ -109,6 +111,7 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     std::vector<const AdvGraphicInfoList*> _graphics;
     std::shared_ptr<const AdvEntityData> _entity;
     std::shared_ptr<const StringGridRow> _ownRow;  // of a command made for one run
+    const AdvCommand* _source = this;              // the page's own
     AdvScenarioThread* _thread = nullptr;
 };
 

@@ -23,12 +23,13 @@ void AdvCommandWaitBase::DoCommand(AdvEngine& engine) {
 bool AdvCommandWaitBase::UpdateWait(AdvEngine&) {
     AdvScenarioThread& thread = CurrentThread();
     AdvWaitManager& effects = thread.WaitManager();
-    const bool isHolding = _waitType == AdvCommandWaitType::Default || _waitType == AdvCommandWaitType::Skippable ||
-                           _waitType == AdvCommandWaitType::SkippableOnWaitThread;
-    if (!isHolding || !effects.IsWaitingDefault(_waitType == AdvCommandWaitType::Skippable)) return false;
+    const AdvCommandWaitType type = WaitType();
+    const bool isHolding = type == AdvCommandWaitType::Default || type == AdvCommandWaitType::Skippable ||
+                           type == AdvCommandWaitType::SkippableOnWaitThread;
+    if (!isHolding || !effects.IsWaitingDefault(type == AdvCommandWaitType::Skippable)) return false;
     if (thread.IsSkipOrInput()) {
-        if (_waitType == AdvCommandWaitType::Skippable) effects.SkipDefault();
-        else if (_waitType != AdvCommandWaitType::Default && thread.IsWaitedFor()) effects.SkipOnWaitThread();
+        if (type == AdvCommandWaitType::Skippable) effects.SkipDefault();
+        else if (type != AdvCommandWaitType::Default && thread.IsWaitedFor()) effects.SkipOnWaitThread();
     }
     return true;
 }

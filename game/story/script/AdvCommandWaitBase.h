@@ -20,7 +20,7 @@ class AdvCommandWaitBase : public AdvCommand {
     void DoCommand(AdvEngine& engine) final;
     bool UpdateWait(AdvEngine& engine) override;
 
-    AdvCommandWaitType WaitType() const { return _waitType; }
+    virtual AdvCommandWaitType WaitType() const { return _waitType; }
 
     virtual void OnStart(AdvEngine& engine, EffectEnd end) = 0;
     // Completes the running effect at once, in its last state. False: it can't be hurried.

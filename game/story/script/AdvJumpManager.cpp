@@ -20,6 +20,11 @@ void AdvSubroutineInfo::FindReturn(const AdvDataManager& data) {
         AppLog::Error(AdvErrorMessageText::Format(AdvErrorMessageId::NotFoundScnarioLabel, returnLabel));
 }
 
+bool AdvSubroutineInfo::CanReturn() const {
+    if (!returnLabel.empty()) return returnTo.label;
+    return callerLabel && callIndex < callerLabel->CountSubroutineCommands();
+}
+
 void AdvJumpManager::RegisterSubroutine(std::string label, AdvSubroutineInfo info) {
     // Who always jumps out of subroutines leaves calls behind that will never return.
     constexpr size_t mostCalls = 1000;
@@ -82,6 +87,7 @@ void AdvJumpManager::Read(BinaryReader& reader, const AdvDataManager& data) {
         call.callIndex = reader.ReadInt();
         if (version >= 1) call.blocks = AdvIfManager::Read(reader);
         call.FindReturn(data);
+        if (!call.CanReturn()) throw BinaryError("a subroutine has nowhere to return to any more");
     }
     Clear();
     _subroutines = std::move(calls);

@@ -29,6 +29,7 @@ struct AdvSubroutineInfo {
     AdvIfManager::Blocks blocks;  // the branches around the call
 
     void FindReturn(const AdvDataManager& data);
+    bool CanReturn() const;  // a story may have lost the place since it was saved
 };
 
 class AdvJumpManager {

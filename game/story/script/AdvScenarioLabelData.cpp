@@ -45,6 +45,10 @@ int AdvScenarioLabelData::GetPageEndIndex(int start) const {
     return count - 1;
 }
 
+int AdvScenarioLabelData::CountSubroutineCommands() const {
+    return int(std::ranges::count_if(_commands, [](const auto& command) { return IsSubroutineCall(*command); }));
+}
+
 int AdvScenarioLabelData::GetSubroutineCommandIndex(const AdvCommand& command) const {
     int index = 0;
     for (const auto& each : _commands) {

@@ -36,6 +36,7 @@ class AdvScenarioLabelData {
 
     // Saves tell the calls of subroutines apart by their place among all calls of the label.
     int GetSubroutineCommandIndex(const AdvCommand& command) const;
+    int CountSubroutineCommands() const;
     // Where a call returns to: the row behind it, or the next label.
     void SetSubroutineRetunInfo(int subroutineCommandIndex, AdvSubroutineInfo& info);
 

@@ -119,6 +119,7 @@ void AdvScenarioThread::EndPlay() {
 void AdvScenarioThread::Clear() {
     ++_run;
     _phase = Phase::Idle;
+    if (_command) _command->ReleaseFiles();
     _command = nullptr;
     _waitingFor.clear();
     _savedSubThreads.clear();
@@ -197,7 +198,9 @@ bool AdvScenarioThread::TakeCommand() {
         ++_index;
         return true;
     }
-    if (_command->HasEntity()) _command = _command->CreateEntityCommand(_engine);
+    // Two threads may run the same row at once: what it does for one of them must not end it for the other.
+    const bool isShared = !IsMainThread() && !_command->Id().empty();
+    if (_command->HasEntity() || isShared) _command = _command->CreateEntityCommand(_engine);
     _command->LoadFiles(_engine);
     if (_command->HasFilesToLoad()) PreloadNextPages();
     _phase = Phase::Files;
@@ -242,8 +245,8 @@ bool AdvScenarioThread::IsBreakCommand() const {
     return _isEnded || _jumps.IsReserved() || (IsMainThread() && _engine.ScenarioPlayer().IsReservedEndScenario);
 }
 
-bool AdvScenarioThread::IsInputTrig() const { return !_isInputUsed && _engine.UiManager().IsInputTrig; }
-bool AdvScenarioThread::IsInputTrigCustom() const { return !_isInputUsed && _engine.UiManager().IsInputTrigCustom; }
+bool AdvScenarioThread::IsInputTrig() const { return !IsInputUsed() && _engine.UiManager().IsInputTrig; }
+bool AdvScenarioThread::IsInputTrigCustom() const { return !IsInputUsed() && _engine.UiManager().IsInputTrigCustom; }
 bool AdvScenarioThread::IsSkipOrInput() const { return _engine.Page().CheckSkip() || IsInputTrig(); }
 bool AdvScenarioThread::IsWaitedFor() const { return _parent && _parent->_waitingFor == _name; }
 
@@ -315,8 +318,9 @@ void AdvScenarioThread::Read(BinaryReader& reader, int32_t version) {
     auto subThreads = version >= 2 ? ReadSubThreads(reader) : std::vector<std::string>();
     const std::string label = reader.ReadText();
     const int32_t page = reader.ReadInt();
-    if (!_engine.DataManager().FindScenarioLabelData(label))
-        throw BinaryError(AdvErrorMessageText::Format(AdvErrorMessageId::NotFoundScnarioLabel, label));
+    AdvScenarioLabelData* place = _engine.DataManager().FindScenarioLabelData(label);
+    if (!place) throw BinaryError(AdvErrorMessageText::Format(AdvErrorMessageId::NotFoundScnarioLabel, label));
+    if (!place->GetPageData(page)) throw BinaryError(Join("*", label, " has no page ", page, " any more"));
 
     StartScenario(label, page);
     if (blocks) _ifs.Restore(std::move(*blocks));

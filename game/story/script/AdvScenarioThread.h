@@ -50,7 +50,7 @@ class AdvScenarioThread {
     AdvWaitManager& WaitManager() { return _effects; }
 
     // ---- What its commands ask
-    // A tap counts once for each thread, for the command that runs first.
+    // A tap counts once: for the command that runs first, and for threads below only if it was of no use here.
     bool IsInputTrig() const;
     bool IsInputTrigCustom() const;
     bool IsSkipOrInput() const;  // the reader is in a hurry
@@ -87,6 +87,7 @@ class AdvScenarioThread {
     void RestartSavedSubThreads();
     int CountThreads() const;  // with all below it
     bool IsBreakCommand() const;
+    bool IsInputUsed() const { return _isInputUsed || (_parent && _parent->IsInputUsed()); }
     bool IsAutoSaveOnPageTop() const;
     static std::vector<std::string> ReadSubThreads(BinaryReader& reader);
     // Calls out, where the story may be ended or started anew. False when that has happened.

@@ -17,10 +17,10 @@ void EffectEnd::operator()() const {
 }
 
 EffectEnd AdvWaitManager::Add(std::shared_ptr<AdvCommandWaitBase> command) {
-    const auto older = std::ranges::find(_runs, command, [](const auto& run) { return run->command; });
+    const auto older = std::ranges::find_if(_runs, [&](const auto& run) { return run->command->IsSameAs(*command); });
     if (older != _runs.end()) {
         const auto run = *older;
-        command->SkipEffect();
+        run->command->SkipEffect();
         Remove(*run);
     }
     EffectEnd end;
