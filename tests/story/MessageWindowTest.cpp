@@ -74,10 +74,15 @@ TEST_F(MessageWindowTest, AWindowFromOutsideTakesThePlaceOfTheCurrentOne) {
 TEST_F(MessageWindowTest, ASaveBringsWindowsAndTheirTextsBack) {
     windows.ChangeCurrentWindow("B");
     windows.ChangeCurrentWindowText({.text = "Hello <b>you</b>", .nameText = "Riku", .textLength = 3});
+    const Transform &place = views[1].object.transform, &all = root.transform;
+    views[1].object.transform.SetAnchoredPosition({0, 200});
+    root.transform.SetAngle(5);
     BinaryWriter writer;
     windows.OnWrite(writer);
     const std::string saved = writer.Take();
     windows.Clear();
+    EXPECT_EQ(place.AnchoredPosition(), Vec2(0));
+    EXPECT_EQ(all.Angle(), 0);
 
     // In a scene that has lost one of them.
     windows.RemoveWindow(views[2]);
@@ -86,4 +91,16 @@ TEST_F(MessageWindowTest, ASaveBringsWindowsAndTheirTextsBack) {
     EXPECT_EQ(State(), "B*:Hello <b>you</b> C: ");
     EXPECT_EQ(windows.CurrentWindow()->Content().textLength, -1);
     EXPECT_EQ(reader.Left(), 0);
+    EXPECT_EQ(place.AnchoredPosition(), Vec2(0, 200));
+    EXPECT_NEAR(all.Angle(), 5, 0.001f);
+}
+
+TEST_F(MessageWindowTest, ASaveFromBeforeWindowsKeptTheirPlaceIsRead) {
+    BinaryWriter writer;
+    writer.WriteInt(0);  // version
+    writer.WriteInt(0);  // windows
+    writer.WriteText("B");
+    BinaryReader reader(writer.Bytes());
+    windows.OnRead(reader);
+    EXPECT_EQ(State(), "B*: ");
 }

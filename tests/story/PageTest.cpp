@@ -147,6 +147,8 @@ TEST(PageTest, ChoicesWaitForTheLine) {
         {"and go on at their label", "||One|Next\nSelection|*A|Yes\nSelection|*B|No\n*A\n||Taken\n*B\n",
          "0.1 first tap first 0.5", "On / On / One[Yes][No] / - / Taken>"},
         {"conditions leave some out", "Selection|*A|Yes||1 == 2\nSelection|*B|No\n*A\n||A\n*B\n||B\n", "0.1 first 0.1", "[No] / - / B>"},
+        {"a page that waits without any, or without a line, shows its window",
+         "PageControl\nSelection|*A|Yes||1 == 2\n*A\n||A\n", "0.1 tap tap 0.1", "> / > / - / A>"},
         {"skipping stops at them", "||One\n||Two\nSelection|*A|Yes\n*A\n||A\n", "skip first 1", "[Yes] / - / A>"},
     });
 }

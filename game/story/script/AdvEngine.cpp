@@ -113,8 +113,8 @@ void AdvEngine::ClearEngineState(bool isStoppingSound) {
     _graphics->Clear();
     _ui->Close();
     _ui->Clear();
-    _windows->Clear();
     _gui->Clear();
+    _windows->Clear();  // behind it: rows may have moved windows both ways
     _player->Clear();
     if (isStoppingSound) {
         _sound->StopBgm();

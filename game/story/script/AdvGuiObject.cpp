@@ -1,12 +1,14 @@
 #include "game/story/script/AdvGuiObject.h"
 
 #include "game/story/script/AdvGuiManager.h"
+#include "game/story/stage/EndValues.h"
 
 namespace game {
 
 void AdvGuiObject::Wake() { _manager->Add(*this); }
 
 void AdvGuiObject::Write(BinaryWriter& writer) const {
+    const EndValues end(GetObject());
     writer.WriteBool(GetObject().IsActiveSelf());
     writer.WriteRectTransform(GetObject().transform);
 }

@@ -1,8 +1,9 @@
 // What one message window shows.
 #pragma once
 
-#include "game/story/script/IAdvUiMessageWindow.h"
 #include "game/story/saves/IAdvSaveParticipant.h"
+#include "game/story/script/IAdvUiMessageWindow.h"
+#include "game/story/script/WindowPlace.h"
 
 namespace game {
 
@@ -15,12 +16,17 @@ struct AdvMessageWindowText {
 
 class AdvMessageWindow {
   public:
-    explicit AdvMessageWindow(IAdvUiMessageWindow& view) : _name(view.SceneObject().name), _view(&view) {}
+    explicit AdvMessageWindow(IAdvUiMessageWindow& view)
+        : _name(view.SceneObject().name), _view(&view), _place(view.SceneObject()) {}
 
     const std::string& Name() const { return _name; }
     const AdvMessageWindowText& Content() const { return _content; }
     IAdvUiMessageWindow& UiWindow() const { return *_view; }
-    void SetUiWindow(IAdvUiMessageWindow& view) { _view = &view; }
+    void SetUiWindow(IAdvUiMessageWindow& view) {
+        _view = &view;
+        _place = WindowPlace(view.SceneObject());
+    }
+    WindowPlace& Place() { return _place; }
 
     void SetText(AdvMessageWindowText text);
     void SetActive(bool active);  // one that leaves forgets its text
@@ -33,6 +39,7 @@ class AdvMessageWindow {
   private:
     std::string _name;
     IAdvUiMessageWindow* _view;
+    WindowPlace _place;
     AdvMessageWindowText _content;
 };
 

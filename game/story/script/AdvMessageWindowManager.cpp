@@ -3,7 +3,6 @@
 #include "game/AppLog.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/sheets/NamedRecords.h"
-#include "game/story/stage/EndValues.h"
 
 namespace game {
 
@@ -14,6 +13,7 @@ static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvM
 void AdvMessageWindowManager::InitWindows() {
     if (_isInitialized || !_registry) return;
     _isInitialized = true;
+    _placeOfAll.emplace(_registry->SceneObject());
     for (const auto& [name, view] : _registry->AllWindows()) RegisterWindow(*view);
     if (_all.empty()) AppLog::Error("No windows were found in the scene..");
     for (const auto& window : _all)
@@ -116,8 +116,7 @@ void AdvMessageWindowManager::ChangeCurrentWindowText(AdvMessageWindowText text)
 
 void AdvMessageWindowManager::Clear() {
     InitWindows();
-    if (_registry) EndValues::Finish(_registry->SceneObject());
-    for (const auto& window : _all) EndValues::Finish(window->UiWindow().SceneObject());
+    for (WindowPlace* place : Places()) place->GoHome();
     if (_defaults.empty()) return;
     ChangeActiveWindows(_defaults);
     ChangeCurrentWindow(_defaults.front());
@@ -125,11 +124,19 @@ void AdvMessageWindowManager::Clear() {
     OnReset(*this);
 }
 
+std::vector<WindowPlace*> AdvMessageWindowManager::Places() {
+    std::vector<WindowPlace*> places;
+    if (_placeOfAll) places.push_back(&*_placeOfAll);
+    for (const auto& window : _all) places.push_back(&window->Place());
+    return places;
+}
+
 // ---- Saves
 
 void AdvMessageWindowManager::OnWrite(BinaryWriter& writer) {
     WriteNamedRecords(writer, _active);
     writer.WriteText(_current ? _current->Name() : "");
+    WriteNamedRecords(writer, Places());
 }
 
 void AdvMessageWindowManager::OnRead(BinaryReader& reader) {
@@ -137,6 +144,12 @@ void AdvMessageWindowManager::OnRead(BinaryReader& reader) {
     ReadNamedRecords(reader, [&](std::string_view name) { return FindWindow(names.emplace_back(name)); });
     ChangeActiveWindows(names);
     ChangeCurrentWindow(reader.ReadText());
+    if (reader.Left() == 0) return;  // older games didn't keep places
+    const auto places = Places();
+    ReadNamedRecords(reader, [&](std::string_view name) {
+        const auto found = std::ranges::find(places, name, &WindowPlace::Name);
+        return found == places.end() ? nullptr : *found;
+    });
 }
 
 }  // namespace game

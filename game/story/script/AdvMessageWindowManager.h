@@ -50,10 +50,12 @@ class AdvMessageWindowManager : public IAdvSaveParticipant {
     AdvMessageWindow* RegisterWindow(IAdvUiMessageWindow& view);
     AdvMessageWindow* Find(std::string_view name);
     void UpdateActiveWindows();
+    std::vector<WindowPlace*> Places();
 
     IAdvUiMessageWindowManager* _registry = nullptr;
     bool _isInitialized = false;
     std::vector<std::unique_ptr<AdvMessageWindow>> _all;
+    std::optional<WindowPlace> _placeOfAll;  // what they lie in
     Windows _active;
     std::vector<std::string> _defaults;  // were active in the scene
     AdvMessageWindow *_current = nullptr, *_last = nullptr;

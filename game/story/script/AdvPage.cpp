@@ -134,7 +134,7 @@ void AdvPage::TellText() {
 void AdvPage::Begin(AdvPageControllerType type) {
     _control = type;
     SetStatus(AdvPageStatus::SendChar);
-    if (!_lines.empty()) _engine->UiManager().ShowMessageWindow();
+    if (!_lines.empty() || IsWaitInput(type)) _engine->UiManager().ShowMessageWindow();
     if (_lines.size() == 1) OnBeginText(*this);
     TellText();
     if (CheckSkip() || _isInputDuringSend || IsInstantText()) EndSendChar();

@@ -90,10 +90,10 @@ void AdvCanvasMessageWindow::LateUpdate() {
     const bool isShowing = ui.IsOpen(AdvUiStatus::Default) && ui.IsShowingMessageWindow();
     _unusedSeconds = isShowing ? 0 : _unusedSeconds + World::Current().time.delta;
     Fade(isShowing || (_unusedSeconds < patience && !ui.IsHidden()));
-    if (!_isCurrent) return;
     const AdvPage& page = _engine->Page();
-    if (isShowing) _meshText->SetMaxVisibleCharacters(page.CurrentTextLength());
-    _waitBrMark->SetActive(isShowing && page.IsWaitingForTap());
+    const bool isRead = isShowing && _isCurrent;
+    if (isRead) _meshText->SetMaxVisibleCharacters(page.CurrentTextLength());
+    _waitBrMark->SetActive(isRead && page.IsWaitingForTap());
 }
 
 void AdvCanvasMessageWindow::Fade(bool isShowing) {
