@@ -1,18 +1,25 @@
 #include "game/characters/Wardrobe.h"
 
 #include "engine/core/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/data/Json.h"
 
 namespace game {
 
 namespace {
-// Written by the script that makes the models. It may be downloaded while the game runs.
+// Written by the script that makes the models. It may be downloaded while the game runs. Without it everybody comes all
+// the same.
 template <class T>
 const std::map<std::string, T>& ReadTable(const char* file) {
     static std::map<std::string, T> table;
     static int generation = 0;
-    if (std::exchange(generation, AssetGeneration()) != AssetGeneration())
+    if (std::exchange(generation, AssetGeneration()) == AssetGeneration()) return table;
+    table.clear();
+    try {
         table = ReadJson<std::map<std::string, T>>(ReadAsset(file).value_or("{}"), file);
+    } catch (const JsonError& error) {
+        LogError("The list of models can't be read: ", error.what());
+    }
     return table;
 }
 }  // namespace

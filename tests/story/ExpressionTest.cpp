@@ -68,6 +68,7 @@ TEST_F(ParameterTest, ExpressionsGiveTheirValue) {
         {"name == \"Ann\"", true},
         {"\"a b\" + 1", std::string("a b1")},
         {"name + rate", std::string("Ann1.5")},
+        {"name + rate * 0 * -1", std::string("Ann0")},
         {"name + 2000000.0", std::string("Ann2000000")},
         {"Chara[a].hp + 1", 11},
         {"Chara[b].name", std::string("Bob")},

@@ -1,6 +1,7 @@
 // Which files are loaded, when, and what becomes of them.
 #include <gmock/gmock.h>
 
+#include "engine/core/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Workers.h"
 #include "engine/core/World.h"
@@ -152,6 +153,23 @@ TEST_F(FileLoadingTest, WhoHoldsALostFileGetsItWhenTheNetworkIsBack) {
     files.Load(File("next/far"), this);
     EXPECT_TRUE(world.StepUntil([&] { return files.IsLoadEnd(); }));
     EXPECT_THAT(SlowFile::started, testing::UnorderedElementsAre("lost", "next/far"));
+
+    SlowFile::failingDownloads = 2;  // what fails once from now on is tried again
+    SlowFile::arrived.insert("late");
+    errors.clear();
+    files.Load(File("late"), this);
+    EXPECT_TRUE(world.StepUntil([&] { return File("late").IsLoaded(); }));
+    EXPECT_THAT(errors, ElementsAre());
+}
+
+TEST_F(FileLoadingTest, AnUnreadableListOfModelsHoldsNobodyUp) {
+    SetAssetReader([](std::string_view path) -> std::optional<std::string> {
+        if (path == "models/made.json") return "{";
+        return {};
+    });
+    files.Load(*files.GetFileCreateIfMissing("models/koharu"), this);
+    EXPECT_TRUE(world.StepUntil([&] { return Workers::Finish(), files.IsLoadEnd(); }));
+    SetAssetReader({});
 }
 
 TEST_F(FileLoadingTest, AFileWantedWhileItIsDownloadedIsLoadedThen) {

@@ -17,7 +17,10 @@ std::string ToText(const ExpressionValue& value) {
     char digits[64] = "";
     char* end = digits;
     if (const auto* whole = std::get_if<int>(&value)) end = std::to_chars(digits, std::end(digits), *whole).ptr;
-    if (const auto* number = std::get_if<float>(&value)) end = std::to_chars(digits, std::end(digits), *number, std::chars_format::fixed).ptr;
+    if (const auto* number = std::get_if<float>(&value)) {
+        const float shown = *number == 0 ? 0 : *number;  // -0 has a sign of its own
+        end = std::to_chars(digits, std::end(digits), shown, std::chars_format::fixed).ptr;
+    }
     return std::string(digits, end);
 }
 

@@ -80,9 +80,8 @@ std::string_view LanguageManager::CellOfLanguage(const StringGridRow& row, AdvCo
     for (const std::string* language : {&_currentLanguage, &_setting.defaultLanguage}) {
         if (row.Grid().ContainsColumn(*language)) return row.Cell(*language);
         if (language->empty() || *language == _setting.dataLanguage) break;
-        static std::set<std::string> reported;
         if (std::ranges::count(_setting.textColumnLanguages, *language) &&
-            reported.insert(row.Grid().Name() + *language).second)
+            _reportedColumns.insert(row.Grid().Name() + *language).second)
             row.LogError(*language + " is empty column. Set localize text column");
     }
     return row.Cell(column);

@@ -43,6 +43,7 @@ class LanguageManager {
     LanguageSetting _setting;
     std::string _currentLanguage, _voiceLanguage;
     LanguageData _data;
+    mutable std::set<std::string> _reportedColumns;  // each is missed once
 };
 
 }  // namespace game
