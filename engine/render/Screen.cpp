@@ -104,6 +104,7 @@ struct Screen::State {
     std::unique_ptr<HeadlessContext> headlessContext;
     std::future<EGLDisplay> headlessDriver;
     bool headlessFailed = false;
+    bool isFullScreen = false;
     RenderTexturePtr headlessPicture;
 
     bool hasFocus = true, isPaused = false, wantsToQuit = false;
@@ -326,6 +327,18 @@ void Screen::Resize(int width, int height) {
         _state->headlessPicture = nullptr;
         ++gl::revision;
     }
+}
+
+void Screen::SetFullScreen(bool isFull) {
+    if (isFull == IsFullScreen() || !HasKeys()) return;
+    _state->isFullScreen = isFull;
+    if (_state->window) SDL_SetWindowFullscreen(_state->window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+// The player may have changed it by the system's own means.
+bool Screen::IsFullScreen() const {
+    if (!_state->window) return _state->isFullScreen;
+    return SDL_GetWindowFlags(_state->window) & SDL_WINDOW_FULLSCREEN;
 }
 
 float Screen::Dpi() const {

@@ -57,6 +57,9 @@ class Screen {
 
     Vec2 Size() const;  // pixels
     void Resize(int width, int height);
+    // The whole desktop, or back to the window of before. Phones know nothing else.
+    void SetFullScreen(bool isFull);
+    bool IsFullScreen() const;
     float Dpi() const;
     Box SafeArea() const;  // pixels free of notches and system bars
     bool HasFocus() const;

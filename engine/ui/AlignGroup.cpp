@@ -34,7 +34,8 @@ float AlignGroup::StartPadding() const {
 float AlignGroup::StartEdge() const {
     const Transform& transform = GetObject().transform;
     const Box box = transform.Rect();
-    return transform.LocalPosition()[_axis] + (IsFromRightOrTop() ? box.max : box.min)[_axis];
+    const float pivot = _ownFocus ? 0 : transform.LocalPosition()[_axis];
+    return pivot + (IsFromRightOrTop() ? box.max : box.min)[_axis];
 }
 
 float AlignGroup::ScaleAt(float distance, float extent) const {

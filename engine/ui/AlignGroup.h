@@ -3,6 +3,7 @@
 //
 //   <AlignRow reversed="true" spacing="gap">                  the first child at the right
 //   <AlignRow at="center" focus="-300 300" scales="0.4 1">    largest around the pivot of the object around the row
+//   <AlignRow focus="0 300" scales="0.4 1" ownFocus="true">   around its own pivot, wherever the row is scrolled to
 #pragma once
 
 #include "engine/ui/LayoutGroup.h"
@@ -20,14 +21,15 @@ class AlignGroup : public LineGroup {
     void LateUpdate() override;
     bool IsFromRightOrTop() const { return (_axis == 0) == _reversed; }
     float StartPadding() const;
-    float StartEdge() const;  // in the coordinates of the parent
+    float StartEdge() const;  // as the focus is counted
     float ScaleAt(float distance, float extent) const;
     float ShrunkBy() const;
 
     bool _reversed = false;
     Vec2 _focus{-100, 100};  // along the line, from the pivot of the parent
+    bool _ownFocus = false;  // or from this pivot
     Vec2 _scales{1};         // outside of it, and in its middle
-    FIELDS(AlignGroup, (LineGroup), _reversed, _focus, _scales)
+    FIELDS(AlignGroup, (LineGroup), _reversed, _focus, _ownFocus, _scales)
 
     float _arrangedEdge = 0;
 };

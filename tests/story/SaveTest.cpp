@@ -9,6 +9,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
+#include "engine/render/Screen.h"
 #include "game/story/saves/AdvSaveManager.h"
 #include "game/story/saves/AdvSystemSaveData.h"
 #include "game/story/settings/AdvConfig.h"
@@ -242,6 +243,23 @@ TEST_F(SaveTest, HowSomebodyReadsIsKept) {
     EXPECT_FALSE(other.IsAutoBrPage());
     EXPECT_EQ(other.GetVolume(AdvConfig::Volume::Voice), 0.75f);
     EXPECT_EQ(other.Current().messageSpeedRead, 0.25f);
+
+    // The window is as the player has it, unless the game wants it as it was.
+    {
+        Screen screen({.width = 40, .height = 40, .headless = true});
+        config.ToggleFullScreen();
+        EXPECT_TRUE(screen.IsFullScreen());
+        writer = {};
+        config.OnWrite(writer);
+        for (const bool isKept : {false, true}) {
+            screen.SetFullScreen(false);
+            AdvConfig next;
+            next.dontSaveFullScreen = !isKept;
+            read(next, writer.Bytes());
+            EXPECT_EQ(next.IsFullScreen(), isKept);
+            EXPECT_EQ(screen.IsFullScreen(), isKept);
+        }
+    }
 
     // An old record: its version, two flags that nobody uses any more, and an end behind auto mode.
     std::string old = writer.Bytes();

@@ -242,6 +242,10 @@ TEST_F(UiTest, LinesBeginAtEitherEndAndShrinkOutsideTheirFocus) {
     group.transform.SetAnchoredPosition({0, 0});
     world.Step(0.016f);
     EXPECT_EQ(group.Children()[0]->transform.LocalScale().x, 0.5f);  // it has left the focus
+
+    const std::string own = " focus='-25 75' scales='0.5 1' ownFocus='true'";
+    check(row("at='left' pos='175 0'" + own), 0, {{-25, 75}, {75, 105}});
+    check(row("at='left'" + own), 0, {{-200, -100}, {-100, -70}});
 }
 
 TEST_F(UiTest, AGridCentresItsLastLine) {

@@ -1,5 +1,6 @@
 #include "game/story/settings/AdvConfig.h"
 
+#include "engine/render/Screen.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/sheets/RecordVersion.h"
 
@@ -62,7 +63,18 @@ void AdvConfig::ApplySaveData(const AdvConfigSaveData& data, bool keepsAuto) {
     if (ignoreSoundVolume)
         for (const Volume volume : {Volume::Master, Volume::Bgm, Volume::Se, Volume::Ambience, Volume::Voice})
             _current.*Field(volume) = old.*Field(volume);
+    SetFullScreen(IsFullScreen());
     OnChangeVolume(*this);
+}
+
+bool AdvConfig::IsFullScreen() const {
+    const Screen* screen = Screen::Current();
+    return dontSaveFullScreen && screen ? screen->IsFullScreen() : _current.isFullScreen;
+}
+
+void AdvConfig::SetFullScreen(bool isFull) {
+    _current.isFullScreen = isFull;
+    if (Screen* screen = Screen::Current()) screen->SetFullScreen(isFull);
 }
 
 // ---- Volumes

@@ -40,6 +40,7 @@ class AdvConfig : public IAdvSaveParticipant {
     bool dontUseSystemSaveData = false;  // what was saved is not taken over
     bool dontSaveAuto = false;           // auto mode stays as it is when a record is applied,
     bool ignoreSoundVolume = false;      // and so do the volumes
+    bool dontSaveFullScreen = true;      // and the window
     float sendCharWaitSecMax = 0.1f;     // seconds for each character at speed 0
     float autoPageWaitSecMax = 2.5f, autoPageWaitSecMin = 0;  // in auto mode behind a line, at speeds 0 and 1
     float autoPageVoiceWaitSec = 0.25f;                       // behind its voice
@@ -57,6 +58,10 @@ class AdvConfig : public IAdvSaveParticipant {
 
     bool IsAutoBrPage() const { return _current.isAutoBrPage; }
     void ToggleAuto() { _current.isAutoBrPage = !_current.isAutoBrPage; }
+
+    bool IsFullScreen() const;
+    void SetFullScreen(bool isFull);
+    void ToggleFullScreen() { SetFullScreen(!IsFullScreen()); }
 
     enum class Volume { Master, Bgm, Se, Ambience, Voice };
     float GetVolume(Volume volume) const { return _current.*Field(volume); }
