@@ -62,8 +62,10 @@ TEST_F(StoryInterfaceTest, AViewTakesTapsOnlyWhileItIsWhollyThere) {
 }
 
 TEST_F(StoryInterfaceTest, AnAnswerMayOpenTheNextQuestion) {
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
     BuildObject("<Canvas><StorySystemUi/></Canvas>", scene);
     SystemUi& system = *SystemUi::GetInstance();
+    const AdvUiManager& ui = scene.container.Get<AdvUiManager>();
     const auto tap = [&](size_t index) { scene.Roots()[0]->GetInChildren<Button>()[index]->Click(); };
     int answers = 0;
     system.OpenDialogYesNo("Again?", [&] { system.OpenDialog("Sure?", {{"Yes", [&] { ++answers; }}, {"No"}, {"Help"}}); });
@@ -72,9 +74,18 @@ TEST_F(StoryInterfaceTest, AnAnswerMayOpenTheNextQuestion) {
     tap(0);
     world.Step(0.1f);
     EXPECT_EQ(scene.Roots()[0]->GetInChildren<Button>().size(), 3u);
+    EXPECT_TRUE(ui.IsStill()) << "the story waits";
     tap(0);
     EXPECT_EQ(answers, 1);
     EXPECT_TRUE(scene.Roots()[0]->GetInChildren<Button>().empty());
+    EXPECT_FALSE(ui.IsStill());
+
+    // Whether to leave the game.
+    for (const size_t answer : {1, 0}) {
+        world.FindByName("SystemUi")->Send("OnOpenDialogExitGame");
+        tap(answer);
+        EXPECT_EQ(world.IsQuitting(), answer == 0);
+    }
 }
 
 // In another language they may be a third longer.

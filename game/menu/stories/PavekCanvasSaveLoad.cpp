@@ -107,13 +107,13 @@ void PavekCanvasSaveLoad::Save(AdvSaveData& data) {
 Task<> PavekCanvasSaveLoad::LoadAsync(AdvSaveData data) {
     co_await _screens->FadeOutBlackAsync(0.3f);
     Close();
-    if (!co_await _engine->OpenLoadGame(std::move(data))) {
-        _engine->StartGame();
-        SystemUi::GetInstance()->OpenDialog("This place isn't in the story any more. It begins anew.", {{"OK"}});
-    }
+    const bool isThere = co_await _engine->OpenLoadGame(std::move(data));
+    if (!isThere) _engine->StartGame();
     co_await NextFrame(2);
     co_await Until([this] { return !_engine->IsLoading(); }, DestroyToken());
     co_await _screens->FadeInAsync(0.3f);
+    if (!isThere)
+        SystemUi::GetInstance()->OpenDialog("This place isn't in the story any more. It begins anew.", {{"OK"}});
 }
 
 }  // namespace game

@@ -27,6 +27,7 @@ bool AdvUiManager::IsShowingMenuButton() const {
 }
 
 void AdvUiManager::OnPointerDown() {
+    if (_isDialogOpen) return;
     if (_status == AdvUiStatus::HideMessageWindow) return SetStatus(AdvUiStatus::Default);
     if (_status != AdvUiStatus::Default) return;
     if (_config->IsSkip) {

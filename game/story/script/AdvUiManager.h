@@ -49,9 +49,11 @@ class AdvUiManager : public IAdvSaveParticipant {
     // The menu, or a question that it asks.
     bool IsMenuOpen() const { return _isMenuOpen; }
     void SetMenuOpen(bool isOpen) { Change(_isMenuOpen, isOpen); }
+    // A question of the story engine's own: it takes all taps.
+    void SetDialogOpen(bool isOpen) { Change(_isDialogOpen, isOpen); }
 
     // The story waits while the reader looks elsewhere.
-    bool IsStill() const { return _isMenuOpen || IsOpen(AdvUiStatus::Backlog); }
+    bool IsStill() const { return _isMenuOpen || _isDialogOpen || IsOpen(AdvUiStatus::Backlog); }
 
     // The reader looks at the picture alone. The text goes on underneath, and the window comes back as it should be then.
     void MightHideMessageWindow() { Change(_isHidden, true); }
@@ -81,7 +83,7 @@ class AdvUiManager : public IAdvSaveParticipant {
     Inject<AdvSelectionManager> _selections;
     AdvUiStatus _status = AdvUiStatus::Default;
     bool _isOpen = false, _isShowingMessageWindow = false, _isHideMenuButton = false, _isHidden = false;
-    bool _isMenuOpen = false;
+    bool _isMenuOpen = false, _isDialogOpen = false;
     float _messageWindowInset = 0;
 };
 

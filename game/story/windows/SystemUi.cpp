@@ -1,5 +1,6 @@
 #include "game/story/windows/SystemUi.h"
 
+#include "engine/core/World.h"
 #include "game/AppLog.h"
 #include "game/story/sheets/AdvSystemText.h"
 
@@ -44,6 +45,10 @@ void SystemUi::OpenDialog(std::string_view message, std::vector<DialogButtonData
 void SystemUi::OpenDialogYesNo(std::string_view message, std::function<void()> onYes, std::function<void()> onNo) {
     OpenDialog(message, {{SystemUiText::GetText(SystemUiTextId::Yes), std::move(onYes)},
                          {SystemUiText::GetText(SystemUiTextId::No), std::move(onNo)}});
+}
+
+void SystemUi::OnOpenDialogExitGame() {
+    OpenDialogYesNo(SystemUiText::GetText(SystemUiTextId::QuitGame), [] { World::Current().Quit(); });
 }
 
 void SystemUi::StartIndicator(const void* requester) {

@@ -2,11 +2,13 @@
 //
 //   SystemUi::GetInstance()->OpenDialog("Begin anew?", {{"Yes", [this] { Restart(); }}, {"No"}});
 //   SystemUi::GetInstance()->StartIndicator(this);     // until everybody who wanted it says StopIndicator
+//   <Button click="OnOpenDialogExitGame"/>             beside it: the question whether to leave the game. A row asks it by
+//                                                      SendMessageByName  SystemUi  OnOpenDialogExitGame
 #pragma once
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/Game.h"
+#include "game/story/script/AdvUiManager.h"
 
 namespace game {
 
@@ -15,7 +17,7 @@ struct DialogButtonData {
     std::function<void()> onClick = {};
 };
 
-// A message with one to three buttons. A tap closes it and then acts: the next message may follow at once.
+// A message with one to three buttons; the story waits. A tap closes it and then acts: the next message may follow at once.
 class SystemUiDialog : public Component {
   public:
     void Open(std::string_view message, std::vector<DialogButtonData> buttons);
@@ -23,6 +25,8 @@ class SystemUiDialog : public Component {
 
   private:
     void Wake() override;
+    void OnEnable() override { _ui->SetDialogOpen(true); }
+    void OnDisable() override { _ui->SetDialogOpen(false); }
     void OnTap(size_t index);
 
     Ref<Text> _titleText;
@@ -30,6 +34,7 @@ class SystemUiDialog : public Component {
     std::vector<Ref<Text>> _buttonTexts;
     FIELDS(SystemUiDialog, (), _titleText, _buttons, _buttonTexts)
     std::vector<DialogButtonData> _data;
+    Inject<AdvUiManager> _ui;
 };
 
 class SystemUi : public Component {
@@ -38,6 +43,8 @@ class SystemUi : public Component {
 
     void OpenDialog(std::string_view message, std::vector<DialogButtonData> buttons);
     void OpenDialogYesNo(std::string_view message, std::function<void()> onYes, std::function<void()> onNo = {});
+
+    void OnOpenDialogExitGame();
 
     // Who asks is told apart by address.
     void StartIndicator(const void* requester);
@@ -49,6 +56,7 @@ class SystemUi : public Component {
     Ref<SystemUiDialog> _dialog;
     Ref<Object> _indicator;
     FIELDS(SystemUi, (), _dialog, _indicator)
+    METHODS(SystemUi, Component, OnOpenDialogExitGame)
     static inline Ref<SystemUi> _instance;
     std::set<const void*> _requesters;
 };
