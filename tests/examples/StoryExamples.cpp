@@ -193,6 +193,7 @@ TEST(StoryExamples, ScenesBuild) {
         <Object add="AdvCanvasMessageWindowManager"><MessageWindow name="Phone" active="false"/></Object>
         <StoryChoices><StoryChoice name="Small" template="true" field="_templates"/></StoryChoices>
         <Object add="CanvasGroup CanvasViewBgm" CanvasViewBgm.bgm="evening"/>
+        <AlignRow focus="0 300" scales="0.4 1" ownFocus="true"/>
         <Text add="CanvasNovelText" CanvasNovelText.kinsokuTop="。、" CanvasNovelText.wordWrapSeparator="-"/>
         <Picture sprite="pictures/background/cafe" add="CanvasLocalizeImage">
           <localizeSprite language="French" sprite="pictures/background/live"/>

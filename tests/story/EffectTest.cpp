@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/story/actors/StoryFilm.h"
 #include "game/story/settings/AdvSettingDataManager.h"
 #include "game/story/stage/effects/AdvAnimationPlayer.h"
 #include "game/story/stage/effects/AdvTweenPlayer.h"
@@ -25,6 +26,35 @@ TEST_F(EffectTest, AllEndAndEndAlikeHoweverOneReads) {
         const std::string seen = Read(trial, label, Way::Patient);
         EXPECT_EQ(Read(trial, label, Way::Tapping), seen) << label;
         EXPECT_EQ(Read(trial, label, Way::Skipping), seen) << label;
+    }
+}
+
+// A film that repeats would hold them for ever.
+TEST_F(EffectTest, FilmsEndOrLetTheReaderGoOn) {
+    const struct {
+        const char* film;
+        bool goesOnAlone;
+    } cases[] = {{"Movie\thow_to_tap\t\tfalse\t\t1", true},
+                 {"Movie\thow_to_tap\ttrue\tfalse\t\t1", false},
+                 {"Movie\thow_to_tap\ttrue\tfalse", false},
+                 {"Video\thow_to_tap\tSpriteCamera\ttrue\tfalse", false}};
+    for (const auto& [film, goesOnAlone] : cases) {
+        constexpr const char* heading = "Command\tArg1\tArg2\tArg3\tArg4\tArg6\n*Start\n";
+        trial.chapters[0].dataList = {{"Start", Join(heading, film, "\nWait\t\t\t\t\t60\n")}};
+        Performance show(trial);
+        show.engine.StartGame();
+        const auto isBehind = [&] {
+            const AdvCommand* command = show.engine.ScenarioPlayer().MainThread().CurrentCommand();
+            return command && command->Is("Wait");
+        };
+        const auto hasFilm = [&] { return world.FindFirst<StoryFilm>() != nullptr; };
+        EXPECT_TRUE(world.StepUntil(hasFilm)) << film;
+        world.StepUntil(isBehind, 90);
+        if (!isBehind()) show.engine.UiManager().OnPointerDown();
+        EXPECT_TRUE(world.StepUntil(isBehind, 2)) << film;
+        world.Step(0.01f);
+        EXPECT_EQ(hasFilm(), goesOnAlone) << film;
+        EXPECT_TRUE(world.StepUntil([&] { return !hasFilm(); }, 2'400)) << film;
     }
 }
 

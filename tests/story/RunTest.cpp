@@ -89,13 +89,13 @@ TEST_F(RunTest, ASaveThatTheStoryCantGoOnWithEndsIt) {
     const std::string aside = "*Aside\n\t\tAside.\nEndSubroutine\n", behind = "*Behind\n\t\tOther.\n";
     Rehearsal before(story("*Old\n\t\tOne.\n\t\tTwo.\nJumpSubroutine\t*Aside\n" + behind + aside));
     std::map<std::string, AdvSaveData> saves{{"", AdvSaveData(AdvSaveData::SaveDataType::Quick, "empty")}};
-    before.Engine().Page().OnChangeText.Subscribe([&](const AdvPage& page) {
-        saves.emplace(page.Text(), before.Engine().SaveManager().CurrentAutoSaveData());
-    });
+    before.Engine().Page().OnChangeText.Subscribe(
+        [&](const AdvPage& page) { saves.emplace(page.Text(), before.Engine().SaveManager().CurrentAutoSaveData()); });
     EXPECT_TRUE(before.Play("Old"));
 
     const std::string shorter = "*Old\n\t\tOne.\n" + behind + aside;
-    for (const auto& [page, rows] : {std::pair{"", shorter}, {"One.", behind}, {"Two.", shorter}, {"Aside.", shorter}}) {
+    for (const auto& [page, rows] :
+         {std::pair{"", shorter}, {"One.", behind}, {"Two.", shorter}, {"Aside.", shorter}}) {
         Rehearsal rehearsal(story(rows));
         const Task<bool> isLoaded = rehearsal.Engine().OpenLoadGame(saves.at(page));
         EXPECT_TRUE(rehearsal.ReadOn());

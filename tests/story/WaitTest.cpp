@@ -84,10 +84,10 @@ std::vector<double> SoundTimes(const std::string& rows) {
 }
 
 TEST(WaitTest, ATapThatTurnsThePageEndsNothingInOtherThreads) {
-    for (const char* rows : {
-             "\t\t\t\tHere it comes.\nThread\t*Dark\nWait\t\t1\nEndScenario\n*Dark\nWaitEffectTime\t\t0.5\tSkippable\n",
-             "Thread\t*Dark\n\t\t\t\tHere it comes.\nWaitThread\t*Dark\nEndScenario\n"
-             "*Dark\nWaitEffectTime\t\t0.5\tSkippableOnWaitThread\n"}) {
+    for (const char* rows :
+         {"\t\t\t\tHere it comes.\nThread\t*Dark\nWait\t\t1\nEndScenario\n*Dark\nWaitEffectTime\t\t0.5\tSkippable\n",
+          "Thread\t*Dark\n\t\t\t\tHere it comes.\nWaitThread\t*Dark\nEndScenario\n"
+          "*Dark\nWaitEffectTime\t\t0.5\tSkippableOnWaitThread\n"}) {
         const std::vector<double> times = SoundTimes(std::string(rows) + "Se\tover\n");
         ASSERT_EQ(times.size(), 1u) << rows;
         EXPECT_GE(times[0], 0.5) << rows;
@@ -96,8 +96,9 @@ TEST(WaitTest, ATapThatTurnsThePageEndsNothingInOtherThreads) {
 
 TEST(WaitTest, ThreadsFromOneLabelWaitEachForItself) {
     for (const std::string wait : {"Wait", "WaitEffectTime"}) {
-        const std::vector<double> times = SoundTimes("Thread\t*Drop\nWait\t\t0.3\nThread\t*Drop\nWait\t\t1\nEndScenario\n"
-                                                     "*Drop\n" + wait + "\t\t0.5\nSe\tdrop\nEndThread\n");
+        const std::string drop = "*Drop\n" + wait + "\t\t0.5\nSe\tdrop\nEndThread\n";
+        const std::vector<double> times =
+            SoundTimes("Thread\t*Drop\nWait\t\t0.3\nThread\t*Drop\nWait\t\t1\nEndScenario\n" + drop);
         ASSERT_EQ(times.size(), 2u) << wait;
         EXPECT_NEAR(times[1] - times[0], 0.3, 0.05) << wait;
     }

@@ -61,7 +61,8 @@ void AdvCommand::ReleaseFiles() {
 std::shared_ptr<AdvCommand> AdvCommand::CreateEntityCommand(AdvEngine& engine) const {
     std::shared_ptr<StringGridRow> row;
     if (_entity) {
-        row = std::make_shared<StringGridRow>(_row->Grid(), _row->RowIndex(), _entity->CreateEntityStrings(engine.Param()));
+        row = std::make_shared<StringGridRow>(_row->Grid(), _row->RowIndex(),
+                                              _entity->CreateEntityStrings(engine.Param()));
         row->debugIndex = _row->debugIndex;
         row->debugInfo = _row->debugInfo;
     }

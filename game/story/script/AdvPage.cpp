@@ -127,7 +127,8 @@ void AdvPage::RemakeTextData() {
 
 void AdvPage::TellText() {
     OnChangeText(*this);
-    _engine->MessageWindowManager().ChangeCurrentWindowText({_text, NameText(), CharacterLabel(), int(_reveal.Length())});
+    const std::string name = _lines.empty() ? "" : NameText();  // nobody says nothing
+    _engine->MessageWindowManager().ChangeCurrentWindowText({_text, name, CharacterLabel(), int(_reveal.Length())});
     _engine->OnPageTextChange(*_engine);
 }
 

@@ -2,7 +2,7 @@
 //
 //   SystemUi::GetInstance()->OpenDialog("Begin anew?", {{"Yes", [this] { Restart(); }}, {"No"}});
 //   SystemUi::GetInstance()->StartIndicator(this);     // until everybody who wanted it says StopIndicator
-//   <Button click="OnOpenDialogExitGame"/>             beside it: the question whether to leave the game. A row asks it by
+//   <Button click="OnOpenDialogExitGame"/>             in it: the question whether to leave the game. A row may ask it:
 //                                                      SendMessageByName  SystemUi  OnOpenDialogExitGame
 #pragma once
 
@@ -17,7 +17,7 @@ struct DialogButtonData {
     std::function<void()> onClick = {};
 };
 
-// A message with one to three buttons; the story waits. A tap closes it and then acts: the next message may follow at once.
+// A message with one to three buttons. The story waits. A tap closes it and then acts: the next one may follow at once.
 class SystemUiDialog : public Component {
   public:
     void Open(std::string_view message, std::vector<DialogButtonData> buttons);
