@@ -39,7 +39,7 @@ void AdvCanvasMessageWindow::OnTextChanged(const AdvMessageWindow& window) {
     _meshText->SetNovelTextData(text, float(content.textLength < 0 ? text.Length() : content.textLength));
     _nameMeshText->SetText(content.nameText);
     _nameObject->SetActive(!content.nameText.empty());
-    ShowGround(content.nameText.empty());
+    ShowGround(content.nameText.empty() && !content.text.empty());
     FitToText();
     if (const std::string& unit = _engine->UnitColor; !unit.empty()) {
         Color color;
