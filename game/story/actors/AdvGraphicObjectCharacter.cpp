@@ -29,10 +29,14 @@ constexpr Place places[] = {{"away", {0.42f, 0.06f}, 10}, {"thing", {-0.14f, -1.
                             {"up", {0.22f, 1.2f}, 6},    {"you", {0, 0}, 0},            {"back", {0, 0}, 180},
                             {"", {-0.3f, 0}, -8}};
 
-// Nobody stands before a face that is all we see, and no elbow reaches into it.
-Vec3 MakeRoomBehind(Vec3 place, Vec3 seen) {
-    constexpr float behind = 0.25f, aside = 0.1f;  // metres
-    return {place.x + (place.x < seen.x ? -aside : aside), place.y, std::max(place.z, seen.z + behind)};
+// Nobody stands before a face that is all we see, and none is cut in half beside it.
+Vec3 MakeRoomBehind(Vec3 place, Vec3 seen, const StageView& view, float aspect) {
+    constexpr float behind = 0.25f, elbow = 0.4f;  // metres
+    place.z = std::max(place.z, seen.z + behind);
+    const float widthThere = view.seen * aspect * (1 + (place.z - seen.z) / view.Distance());
+    const float aside = std::max(std::abs(place.x - seen.x), widthThere / 2 + elbow);
+    place.x = seen.x + (place.x < seen.x ? -aside : aside);
+    return place;
 }
 
 }  // namespace
@@ -110,7 +114,9 @@ void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
         motion->Play("walk_in", _side > 0);
         return motion->Arrive();
     }
-    motion->Play(gesture);
+    // Who waves on the left does so with the outer arm, too: the other one would hide a face.
+    const bool isMirrored = gesture == "wave" && _stage->PlaceFor(*this, Aspect()).x < 0;
+    motion->Play(gesture, isMirrored);
 }
 
 void AdvGraphicObjectCharacter::SetPose(const std::string& animation) {
@@ -238,7 +244,8 @@ float AdvGraphicObjectCharacter::Aspect() const {
 Vec3 AdvGraphicObjectCharacter::Goal() const {
     Vec3 goal = _stage->PlaceFor(*this, Aspect());
     for (const auto& other : _stage->Actors())
-        if (other && other.Get() != this && other->IsSeenClose()) goal = MakeRoomBehind(goal, other->Place());
+        if (other && other.Get() != this && other->IsSeenClose())
+            goal = MakeRoomBehind(goal, other->Place(), other->_virtualCameras.front()->View(), Aspect());
     return goal;
 }
 
