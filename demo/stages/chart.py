@@ -17,8 +17,9 @@ TOKEN = re.compile(r"!|([1-4])(\)\^|\]\^|[\^(~*)\[=+\]])?")
 # Marks of a hold for the first hand; the second hand has its own, so two holds may overlap.
 HOLD_MARKS = {"(": (0, "begin"), "~": (0, "bend"), "*": (0, "tick"), ")": (0, "end"), ")^": (0, "flick"),
               "[": (1, "begin"), "=": (1, "bend"), "+": (1, "tick"), "]": (1, "end"), "]^": (1, "flick")}
-TICK_BEATS = 0.5
+EARLY_SECONDS = 0.14  # so early a hold may be let go: a Great of its end
 THUMB_SECONDS = 0.14  # between two strikes of one thumb; less: runs that only few can play
+TAP_SECONDS = 0.1  # until a thumb is lifted after a tap
 FLICK_SECONDS = 0.08  # so long a thumb is away for a flick
 NEAR_SECONDS = 0.25  # so long a thumb stands in the way of the other one
 
@@ -43,6 +44,18 @@ class Hold:
             if beat <= b:
                 return from_lane + (to_lane - from_lane) * (beat - a) / (b - a)
         return self.end_lane
+
+    def judged(self, interval):
+        """Where it is judged between its ends: at the visible ticks, and after each at hidden ones."""
+        points = [self.beat, *self.ticks, self.end]
+        hidden = (a + i * interval for a, b in zip(points, points[1:])
+                  for i in range(1, math.ceil((b - a) / interval - 1e-6)))
+        return sorted([*self.ticks, *hidden])
+
+
+def tick_beats(song):
+    """Beats between the ticks of holds. Half a beat of a fast song is too short to let go before it."""
+    return 0.5 if max(tempo.bpm for tempo in song.tempos) < 160 else 1
 
 
 @dataclass
@@ -193,18 +206,18 @@ def check(chart, song, path):
         complain(beat, why)
     presses = sorted(chart.taps + chart.flicks + [(h.beat, h.lane) for h in chart.holds])
     for hold in chart.holds:
-        if any(hold.end - TICK_BEATS < beat < hold.end and abs(lane - hold.end_lane) < 2 for beat, lane in presses):
+        last = max(hold.judged(tick_beats(song)), default=hold.beat)
+        # Whatever finger is lifted there after the last tick ends the hold.
+        if any(song.seconds(last) - TAP_SECONDS < song.seconds(beat) and hold.beat < beat < hold.end
+               and abs(lane - hold.end_lane) < 2 for beat, lane in presses):
             complain(hold.end, "lifting the finger of a note beside this hold's end could end the hold")
+        room = song.seconds(hold.end) - song.seconds(last)
+        if not hold.flick and last > hold.beat and room < EARLY_SECONDS:
+            complain(hold.end, f"nobody could let go a little early, {room * 1000:.0f} ms after the hold's last tick")
     if presses and presses[-1][0] >= song.beats:
         complain(presses[-1][0], "a note after the song's end")
     if faults:
         raise ChartError("\n".join(faults))
-
-
-def ticks(hold):
-    """Judged points between the ends of a hold: the visible ones, and after each a hidden one every half beat."""
-    points = [hold.beat, *hold.ticks, hold.end]
-    return len(hold.ticks) + sum(math.ceil((b - a) / TICK_BEATS - 1e-6) - 1 for a, b in zip(points, points[1:]))
 
 
 def difficulty(chart, song):
@@ -222,7 +235,7 @@ def difficulty(chart, song):
     return max(1, round(4 * sum(hardest) / len(hardest) - 2))
 
 
-def stage_json(chart, music):
+def stage_json(chart, music, interval):
     def note(beats, lanes):
         return {"type": "NoteKey", "_beats": beats, "_lanes": lanes}
 
@@ -238,9 +251,9 @@ def stage_json(chart, music):
         ("SkillActivation", [{"type": "SkillActivationKey", "_beats": [beat], "_isLeader": False}
                              for beat in chart.skills]),
     )
-    judged = len(chart.taps) + len(chart.flicks) + sum(2 + ticks(h) for h in chart.holds)
+    judged = len(chart.taps) + len(chart.flicks) + sum(2 + len(h.judged(interval)) for h in chart.holds)
     tracks = [{"_chartKeys": keys, "_trackType": kind} for kind, keys in tracks if keys]
-    return {"noteCount": judged, "_chart": [{"_tracks": tracks}], "_holdPointIntervalBeat": TICK_BEATS,
+    return {"noteCount": judged, "_chart": [{"_tracks": tracks}], "_holdPointIntervalBeat": interval,
             "_musicAssetPreview": music, "_musicAssetInGame": music}
 
 
@@ -249,7 +262,7 @@ def build_stage(chart_path, song_path, out):
     song_id = os.path.basename(song_path)[:-len(".song")]
     song = read_song(song_path)
     chart = read_chart(chart_path, song)
-    stage = stage_json(chart, "music/" + song_id) | {"level": difficulty(chart, song)}
+    stage = stage_json(chart, "music/" + song_id, tick_beats(song)) | {"level": difficulty(chart, song)}
     with open(os.path.join(out, "stages", name + ".json"), "w", encoding="utf-8") as file:
         # One key a line keeps the file readable without making it long.
         file.write(json.dumps(stage).replace('{"type"', '\n{"type"') + "\n")

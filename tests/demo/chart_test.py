@@ -48,18 +48,26 @@ class ChartTest(unittest.TestCase):
         self.assertEqual(self.read("[a]\n1 2 . . . . . .\n", "swing 0.15 8" + SONG).taps, [(0, 0), (0.65, 1)])
 
     def test_hold(self):
-        stage = chart.stage_json(self.read("[a]\n1( . 2~ . 3* . . 4)^\n"), "music/a")
+        stage = chart.stage_json(self.read("[a]\n1( . 2~ . 3* . . 4)^\n"), "music/a", 0.5)
         key = stage["_chart"][0]["_tracks"][0]["_chartKeys"][0]
         self.assertEqual(key, {"type": "HoldNoteKey", "_beats": [0, 3.5], "_lanes": [0, 3], "_visibleInterBeats": [2],
                                "_paths": [{"_beat": 1, "_lane": 1}, {"_beat": 2, "_lane": 2}], "_endFlick": True})
         # Begin, end, the visible tick, and hidden ones at 0.5, 1, 1.5, 2.5 and 3.
         self.assertEqual(stage["noteCount"], 8)
 
+    def test_fast_songs_judge_holds_less_often(self):
+        """So that there is time to let go a little early after the last tick."""
+        hold = "[a]\n1( . . . 1) . . .\n"
+        for tempo, judged in ((120, [0.5, 1, 1.5]), (180, [1])):
+            read = self.read(hold, SONG.replace("tempo 120", f"tempo {tempo}"))
+            self.assertEqual(read.holds[0].judged(chart.tick_beats(self.song)), judged)
+
     def test_faults_are_refused_with_their_place(self):
         for text, complaint in (
             ("[x]\n1", "no section 'x'"), ("[c]\n1\n1", "more bars"), ("[a]\n5 .", ":2: cannot read the step '5'"),
             ("[a]\n1( . . .", "never ends"), ("[a]\n1) . . .", "no hold"),
             ("[a]\n2( . . . . . . . . . 3 2)", "beside this hold"),
+            ("[a]\n2( . . . . 2) . . . . . . . . . .", "let go a little early, 125 ms after"),
         ):
             with self.subTest(text), self.assertRaisesRegex(chart.ChartError, complaint):
                 self.read(text)
