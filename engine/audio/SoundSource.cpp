@@ -81,12 +81,22 @@ bool SoundSource::IsActive() const {
     return status == SoundStatus::Prep || status == SoundStatus::Playing;
 }
 
+// Whether the reports speak of what plays now.
+bool SoundSource::IsLocated() const {
+    return _playback && !_paused && std::int32_t(_report->order - _timeOrder) >= 0;
+}
+
+double SoundSource::MomentSince(double start) const {
+    return std::min(_audio._clock.Now() - start, _sound->Seconds());
+}
+
 double SoundSource::HeardSeconds() {
-    const bool isReported = std::int32_t(_report->order - _timeOrder) >= 0;
-    if (!_playback || _paused || !isReported) return _heard;
-    const double now = std::min(_audio._clock.Now() - _report->heardSince, _sound->Seconds());
+    if (!IsLocated()) return _heard;
+    const double now = MomentSince(_report->heardSince);
     return _heard = _looping ? std::max(now, 0.0) : std::max(now, _heard);
 }
+
+double SoundSource::ReportedSeconds() const { return IsLocated() ? MomentSince(_report->reportedSince) : _heard; }
 
 SoundLevel SoundSource::Level() {
     if (!IsActive() || _paused) return {};

@@ -40,11 +40,15 @@ class SoundSource {
 
     // The moment of the sound that the player hears now. It never runs backwards, except in a loop.
     double HeardSeconds();
+    // The same as the output reported it last, with all its jitter: to hold the steady one against.
+    double ReportedSeconds() const;
     // How the sound is at that moment, with its volume.
     SoundLevel Level();
 
   private:
     void Stop(double fadeSeconds, bool sinks);
+    bool IsLocated() const;
+    double MomentSince(double start) const;
     std::uint32_t Give(SoundOrder::Kind kind, double fadeSeconds = 0, double fromSeconds = 0, bool sinks = false);
     float TotalVolume() const;
 

@@ -164,9 +164,12 @@ void SoundThread::Begin(Playing& sound) {
 void SoundThread::Locate(Playing& sound) {
     if (!sound.channel || sound.start.paused) return;
     if (_isSuspended) sound.heard.Restart();  // it stands still while the time goes on
-    if (const auto heardSince = sound.channel->HeardSince()) sound.heard.Report(*heardSince);
+    const auto reported = sound.channel->HeardSince();
+    if (reported) sound.heard.Report(*reported);
     else if (!sound.heard.IsKnown()) sound.heard.Report(_clock.Now() - sound.position);
-    if (sound.report) sound.report->heardSince = sound.heard.Value();
+    if (!sound.report) return;
+    sound.report->heardSince = sound.heard.Value();
+    sound.report->reportedSince = reported.value_or(sound.heard.Value());
 }
 
 bool SoundThread::Continue(Playing& sound, double seconds) {

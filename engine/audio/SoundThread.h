@@ -19,6 +19,7 @@ struct SoundReport {
     std::atomic<std::uint32_t> order = 0;  // the last one carried out
     std::atomic<SoundStatus> status = SoundStatus::Stop;
     std::atomic<double> heardSince = 0;
+    std::atomic<double> reportedSince = 0;  // as the output said last; off by milliseconds
 };
 
 struct SoundOrder {

@@ -19,6 +19,8 @@ class StreamedMusicPlayer : public MusicPlayer {
     std::int64_t GetLength() const override;
     int GetSamplingRate() const override;
     void UpdateMusicTime() override;
+    // Where the sound system says the song is, before that is evened out for the clock.
+    double GetReportedSeconds() const { return _source ? _source->ReportedSeconds() : -1; }
 
   private:
     Inject<Audio> _audio;

@@ -190,13 +190,55 @@ TEST(SteadyStartTest, EvensOutTheReportsOfADevice) {
     }
 }
 
-TEST(SoundThreadTest, GoesOnWithoutItsDevice) {
+struct SoundThreadTest : testing::Test {
+    Recordings recordings;
+    SoundClock clock{true};
+    const std::shared_ptr<SoundReport> report = std::make_shared<SoundReport>();
+    const std::atomic<float> volume = 1;
+
+    SoundOrder PlayFrom(double seconds) {
+        recordings.Add("song.wav", 1000, 20, [](double) { return 0; });
+        SoundOrder order;
+        order.kind = SoundOrder::Play;
+        order.report = report;
+        order.category = &volume;
+        order.start.sound = ReadSound("song.wav");
+        order.start.seconds = seconds;
+        return order;
+    }
+};
+
+TEST_F(SoundThreadTest, TellsWhatTheDeviceSaidBesideTheSteadyTime) {
+    struct Device : SoundOutput, SoundChannel {
+        bool IsConnected() override { return true; }
+        SoundChannel* Start(const SoundStart&) override { return this; }
+        void Release(SoundChannel*) override {}
+        void SetGain(float) override {}
+        void SetSpeed(float) override {}
+        void SetPaused(bool) override {}
+        void SetLooping(bool) override {}
+        bool Update() override { return true; }
+        std::optional<double> HeardSince() override { return said = said == 3 ? 3.01 : 3; }
+        double said = 3;
+    };
+    Device* device = nullptr;
+    SoundThread thread(clock, [&] {
+        auto opened = std::make_unique<Device>();
+        device = opened.get();
+        return opened;
+    });
+    thread.Give(PlayFrom(0));
+    thread.Step(5);
+    EXPECT_EQ(report->reportedSince, device->said);
+    EXPECT_NEAR(report->heardSince, 3.005, 0.001);
+}
+
+TEST_F(SoundThreadTest, GoesOnWithoutItsDevice) {
     struct Device : SilentOutput {
         using SilentOutput::SilentOutput;
         bool IsConnected() override { return isConnected; }
         bool isConnected = true;
     };
-    SoundClock clock(true);
     Device* device = nullptr;
     bool isPlugged = true;
     SoundThread thread(clock, [&]() -> std::unique_ptr<SoundOutput> {
@@ -206,17 +248,7 @@ TEST(SoundThreadTest, GoesOnWithoutItsDevice) {
         return opened;
     });
 
-    Recordings recordings;
-    recordings.Add("song.wav", 1000, 20, [](double) { return 0; });
-    const auto report = std::make_shared<SoundReport>();
-    const std::atomic<float> volume = 1;
-    SoundOrder order;
-    order.kind = SoundOrder::Play;
-    order.report = report;
-    order.category = &volume;
-    order.start.sound = ReadSound("song.wav");
-    order.start.seconds = 2;
-    thread.Give(order);
+    thread.Give(PlayFrom(2));
     thread.Step(1);
     isPlugged = device->isConnected = false;
     thread.Step(5);

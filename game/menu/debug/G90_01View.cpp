@@ -103,7 +103,7 @@ void G90_01View::ShowClock() {
 }
 
 void G90_01View::ShowSoundSystem() {
-    const BeatSync sync = BeatSync::At(_song, _musicPlayerBGM->clock.rawSeconds);
+    const BeatSync sync = BeatSync::At(_song, _musicPlayerBGM->GetReportedSeconds());
     const unsigned beats = sync.barCount * sync.beatsPerBar + sync.beatCount;
     _textBgmInfo->SetText(
         *Format("BPM : {0} | Beat[{1}/4] | Offset : {2}", sync.tempo, sync.beatsPerBar, sync.offset));
