@@ -63,6 +63,7 @@ void InputField::Select() {
 
 void InputField::OnClick(const Pointer& pointer) {
     if (!IsInteractable()) return;
+    if (IsSelected()) _isUntouched = false;
     Select();
     if (!_label || _hidden) return;
     // The gap between two characters that is nearest to the finger.
@@ -85,6 +86,7 @@ void InputField::OnClick(const Pointer& pointer) {
 
 void InputField::OnKeyTargetChanged(bool isTarget) {
     _composing.clear();
+    _isUntouched = isTarget && _replaces;
     if (isTarget) {
         if (Screen::Current()) Screen::Current()->OpenKeyboard(WindowArea());
         Selected.Raise();
@@ -129,17 +131,23 @@ void InputField::OnKey(const InputEvent& event) {
             break;
         default: return;
     }
+    _isUntouched = false;
     ShowCaret();
 }
 
 void InputField::Insert(std::u32string_view text) {
     Edit([&] {
+        const std::u32string before = _text;
+        if (_isUntouched) _text.clear(), _place = 0;
         for (char32_t character : text) {
-            if (_limit > 0 && int(_text.size()) >= _limit) return;
+            if (_limit > 0 && int(_text.size()) >= _limit) break;
             if (!_lines && (character == '\n' || character == '\r')) continue;
             if (check) character = check(GetText(), int(_place), character);
             if (character) _text.insert(_place++, 1, character);
         }
+        if (!_isUntouched) return;
+        _isUntouched = _text.empty();
+        if (_isUntouched) _text = before, _place = _text.size();  // nothing of it was taken
     });
 }
 
@@ -168,8 +176,8 @@ void InputField::Show() {
 void InputField::ShowCaret() {
     _caretSince = World::Current().time.unscaledNow;
     if (!_caret) return;
-    _caret->SetActive(IsSelected());
-    if (!IsSelected() || !_label) return;
+    _caret->SetActive(IsSelected() && !_isUntouched);
+    if (!_caret->IsActiveSelf() || !_label) return;
     const size_t place = _place + Decode(_composing).size();
     const Transform& label = _label->GetObject().transform;
     const TextLayout& layout = _label->Layout();

@@ -44,7 +44,8 @@ class InputField : public Control {
     int _limit = 0;        // characters; 0: none
     bool _lines = false;   // Enter begins a new line
     bool _hidden = false;  // shows dots: secrets
-    FIELDS(InputField, (Control), _label, _placeholder, _caret, _frame, _limit, _lines, _hidden)
+    bool _replaces = false;  // what is typed first takes the place of what stands there: numbers
+    FIELDS(InputField, (Control), _label, _placeholder, _caret, _frame, _limit, _lines, _hidden, _replaces)
 
   private:
     void Insert(std::u32string_view text);
@@ -54,6 +55,7 @@ class InputField : public Control {
 
     std::u32string _text;
     size_t _place = 0;  // of the caret
+    bool _isUntouched = false;  // since it was selected, and to be replaced
     std::string _composing;
     double _caretSince = 0;
 };

@@ -580,6 +580,25 @@ TEST_F(UiTest, WritingIsCheckedAndLimited) {
     EXPECT_EQ(Said(), (Words{"あb", "b", "1234b", "1234b."}));
 }
 
+TEST_F(UiTest, TypingReplacesANumberUnlessItIsTappedAgain) {
+    Build(R"(<InputField name="field" width="900" InputField.limit="3" InputField.replaces="true"/>)");
+    InputField& field = Get<InputField>("field");
+    field.check = [](const std::string&, int, char32_t c) { return c >= '0' && c <= '9' ? c : 0; };
+    field.SetText("100");
+    Tap(Center("field"));
+    Type("x");
+    EXPECT_EQ(field.GetText(), "100");
+    Type("2");
+    Type("5");
+    EXPECT_EQ(field.GetText(), "25");
+    Press(Key::Enter);
+    Tap(Center("field"));
+    Tap(Center("field"));
+    Press(Key::End);
+    Type("7");
+    EXPECT_EQ(field.GetText(), "257");
+}
+
 // What is done with the text may take the screen for itself: the tap comes first.
 TEST_F(UiTest, ATapElsewhereCountsAndEndsTheWriting) {
     Build(R"(<InputField name="field" width="900"/><Button name="next" at="bottom" size="900 100"/>)");
