@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "engine/motion/Ease.h"
+#include "game/sound/SoundAssetManager.h"
 
 namespace game {
 
@@ -21,6 +22,8 @@ constexpr std::string_view Cue(NotePart part, NoteJudgement judgement) {
     if (part == NotePart::HoldEnd && judgement < NoteJudgement::Bad) return "se_hold_end";
     return (part == NotePart::Flick ? flicks : taps)[size_t(judgement)];
 }
+
+Vec2 PlaceOfNumbers(const Road& road) { return road.ToWindow({float(StageData::LaneNum) / 2, 6.6f, 0}); }
 
 }  // namespace
 
@@ -202,16 +205,12 @@ void LaneEffects::DrawWords(Painter& painter, const Road& road) {
 }
 
 // Written on the road's ground, where it is dark and where the eyes are.
-void LaneEffects::DrawNumbers(Painter& painter, const Road& road, const Mood& mood) {
+void LaneEffects::DrawCombo(Painter& painter, const Road& road, const Mood& mood) {
     constexpr int smallest = 2;  // that is worth showing
-    if (_play->State() == InGameState::OptionPreview) return;  // its buttons say a number
+    if (_countDown > 0 || _play->State() == InGameState::OptionPreview) return;  // there the buttons say a number
     _text.Fit(road.Scale());
-    const Vec2 place = road.ToWindow({float(Lanes) / 2, 6.6f, 0});
-    if (_countDown > 3) {
-        painter.Add(_text.ready, place, 1, Color());
-    } else if (_countDown > 0) {
-        _text.AddNumber(painter, _countDown, place, 1.5f, Color());
-    } else if (mood.combo >= smallest) {
+    const Vec2 place = PlaceOfNumbers(road);
+    if (mood.combo >= smallest) {
         const float size = 1 + 0.06f * mood.growth + 0.5f * mood.cheer * mood.cheer;
         const Color tint(1, 1, 1, 0.4f + 0.6f * mood.cheer);
         _text.AddNumber(painter, mood.combo, place, size, tint);
@@ -220,6 +219,14 @@ void LaneEffects::DrawNumbers(Painter& painter, const Road& road, const Mood& mo
         const Vec2 fall(0, -(1 - rest) * (1 - rest) * 160 * road.Scale());
         _text.AddNumber(painter, mood.lostCombo, place + fall, 1, Color(0.75f, 0.6f, 0.75f, 0.6f * rest));
     }
+}
+
+void LaneEffects::DrawCountDown(Painter& painter, const Road& road) {
+    if (_countDown <= 0) return;
+    _text.Fit(road.Scale());
+    const Vec2 place = PlaceOfNumbers(road);
+    if (_countDown > 3) painter.Add(_text.ready, place, 1, Color());
+    else _text.AddNumber(painter, _countDown, place, 1.5f, Color());
 }
 
 }  // namespace game

@@ -27,9 +27,10 @@ class LaneEffects : public EffectPlayer {
     // On the ground, below the notes: what has just been hit never hides what comes next.
     void DrawLanes(Painter& painter, const Road& road, const Mood& mood);
     void DrawHits(Painter& painter);
-    // In window pixels: the combo, or the count-down in its place, lies under holds, the words over them.
-    void DrawNumbers(Painter& painter, const Road& road, const Mood& mood);
+    // In window pixels: the combo lies under holds, the words over them, the count-down in front of all notes.
+    void DrawCombo(Painter& painter, const Road& road, const Mood& mood);
     void DrawWords(Painter& painter, const Road& road);
+    void DrawCountDown(Painter& painter, const Road& road);
     // Above them: sparks from where a finger holds.
     void DrawHeld(Painter& painter);
 

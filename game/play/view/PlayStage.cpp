@@ -4,6 +4,7 @@
 #include "engine/core/World.h"
 #include "engine/ui/Ui.h"
 #include "game/PlayerPrefsKeys.h"
+#include "game/master/ClientMaster.h"
 
 namespace game {
 
@@ -59,7 +60,7 @@ void PlayStage::Draw(Vec2 window) {
     _ground.Draw(_road.GetView());
 
     _combo.Begin();
-    _effects->DrawNumbers(_combo, _road, _mood);
+    _effects->DrawCombo(_combo, _road, _mood);
     _combo.Draw(flat);
 
     _bands.Begin();
@@ -74,6 +75,10 @@ void PlayStage::Draw(Vec2 window) {
     _notes->Draw(_onRoad, _road, _play->Parameter()._isConnectingNotes);
     _effects->DrawHeld(_onRoad);
     _onRoad.Draw(_road.GetView());
+
+    _countDown.Begin();
+    _effects->DrawCountDown(_countDown, _road);
+    _countDown.Draw(flat);
 }
 
 }  // namespace game

@@ -30,7 +30,7 @@ class PlayStage : public Component {
     Concert _concert;
     Mood _mood;
     Road _road;
-    Painter _sky, _stage, _ground, _combo, _bands, _words, _onRoad;
+    Painter _sky, _stage, _ground, _combo, _bands, _words, _onRoad, _countDown;
 };
 
 }  // namespace game
