@@ -1,5 +1,7 @@
 #include "demo/server/Names.h"
 
+#include "engine/core/Letters.h"
+
 namespace demo {
 
 namespace {
@@ -14,8 +16,8 @@ bool HasControl(std::string_view text) {
     return std::any_of(text.begin(), text.end(), [](char c) { return (unsigned char)c < ' ' && c != '\n'; });
 }
 
-const std::string* ForbiddenWord(const World& world, std::string text) {
-    for (auto& c : text) c = char(std::tolower((unsigned char)c));
+const std::string* ForbiddenWord(const World& world, std::string_view name) {
+    const std::string text = engine::ToLower(name);
     for (auto& word : world.forbiddenNames)
         if (text.find(word.id) != text.npos) return &word.id;
     return nullptr;

@@ -7,6 +7,7 @@
 
 #include <fstream>
 
+#include "engine/core/Letters.h"
 #include "engine/core/Log.h"
 #include "engine/device/DeviceCalls.h"
 
@@ -63,7 +64,7 @@ bool IsWebAddress(std::string_view address) {
     const auto startsWith = [&](std::string_view scheme) {
         return address.size() > scheme.size() &&
                std::equal(scheme.begin(), scheme.end(), address.begin(),
-                          [](char wanted, char given) { return wanted == std::tolower((unsigned char)given); });
+                          [](char wanted, char given) { return wanted == ToLower(given); });
     };
     const bool isClean = std::none_of(address.begin(), address.end(),
                                       [](unsigned char c) { return c <= ' ' || c == 127 || c == '"' || c == '\\'; });

@@ -1,5 +1,6 @@
 #include "engine/device/WebPage.h"
 
+#include "engine/core/Letters.h"
 #include "engine/core/Task.h"
 #include "engine/device/Device.h"
 #include "engine/device/DeviceCalls.h"
@@ -23,9 +24,7 @@ std::string Unescape(std::string_view text) {
 }
 
 std::string SchemeOf(std::string_view address) {
-    std::string scheme(address.substr(0, std::min(address.find(':'), address.size())));
-    for (char& c : scheme) c = char(std::tolower((unsigned char)c));
-    return scheme;
+    return ToLower(address.substr(0, address.find(':')));
 }
 
 Task<> Play(Ref<ScriptedWebPage> page, std::string address, std::function<bool()> isWanted) {

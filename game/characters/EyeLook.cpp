@@ -1,5 +1,6 @@
 #include "game/characters/EyeLook.h"
 
+#include "engine/core/Letters.h"
 #include "engine/core/World.h"
 
 namespace game {
@@ -7,8 +8,7 @@ namespace game {
 void EyeLook::Reset() { _face = Face::Below(GetObject()); }
 
 LookDirection EyeLook::DirectionOf(std::string_view code) {
-    std::string lower(code);
-    std::ranges::transform(lower, lower.begin(), [](char letter) { return char(std::tolower(uint8_t(letter))); });
+    const std::string lower = ToLower(code);
     using enum LookDirection;
     constexpr std::pair<std::string_view, LookDirection> codes[] = {
         {"r", Right},       {"l", Left},       {"u", Up},          {"d", Down},

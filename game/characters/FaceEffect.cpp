@@ -1,5 +1,6 @@
 #include "game/characters/FaceEffect.h"
 
+#include "engine/core/Letters.h"
 #include "engine/core/World.h"
 #include "engine/ui/CanvasGroup.h"
 
@@ -26,8 +27,7 @@ void FaceEffect::Play(std::string_view effect) {
     // An effect that nobody knows leaves nothing of the one before.
     if (_animator) _animator->Play("FaceEffectIdle");
     for (const auto& child : GetObject().Children()) child->SetActive(false);
-    std::string name(effect);
-    std::ranges::transform(name, name.begin(), [](char letter) { return char(std::tolower(uint8_t(letter))); });
+    std::string name = ToLower(effect);
     const bool isRight = name.find("right") != name.npos;
     _side = isRight ? FaceEffectSide::RightFromChara : FaceEffectSide::LeftFromChara;
     for (const auto& object : flipObjects)

@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "engine/core/Letters.h"
 #include "engine/core/World.h"
 #include "game/characters/FacialExpression.h"
 
@@ -48,11 +49,11 @@ LipsDeformer::Vowels LipsDeformer::Read(std::string_view words, float letter) {
     Vowels shape{};
     const size_t at = size_t(letter);
     if (at >= words.size()) return shape;
-    const char now = char(std::tolower(uint8_t(words[at])));
+    const char now = ToLower(words[at]);
     // Consonants are said on the way to the next vowel; letters of other scripts are all open.
     if (closed.find(now) != closed.npos) return shape;
     for (size_t i = at; i < std::min(at + 3, words.size()); ++i)
-        if (const size_t vowel = vowels.find(char(std::tolower(uint8_t(words[i])))); vowel != vowels.npos) {
+        if (const size_t vowel = vowels.find(ToLower(words[i])); vowel != vowels.npos) {
             shape[vowel] = i == at ? 0.85f : 0.4f;
             return shape;
         }

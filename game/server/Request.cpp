@@ -1,5 +1,6 @@
 #include "game/server/Request.h"
 
+#include "engine/core/Letters.h"
 #include "engine/data/Crypto.h"
 
 namespace game {
@@ -15,8 +16,8 @@ GameServerRequest::GameServerRequest() {
 std::string GameServerRequest::Api() const {
     std::string path;
     if (Path.empty()) {
-        path = "api/" + std::string(ClassName());
-        for (char& c : path) c = c == '_' ? '/' : char(std::tolower(c));
+        path = ToLower("api/" + std::string(ClassName()));
+        std::ranges::replace(path, '_', '/');
         return path;
     }
     // Ids stand in paths as they are. Only what an address can't hold is encoded.

@@ -1,15 +1,8 @@
 #include "game/play/debug/UIDebugChartSelector.h"
 
+#include "engine/core/Letters.h"
+
 namespace game {
-
-namespace {
-
-std::string InSmallLetters(std::string text) {
-    for (char& letter : text) letter = char(std::tolower(static_cast<unsigned char>(letter)));
-    return text;
-}
-
-}  // namespace
 
 void UIDebugChartSelector::Wake() {
     PlayPanel::Wake();
@@ -24,9 +17,9 @@ Task<> UIDebugChartSelector::Start() {
 
 void UIDebugChartSelector::BuildList() {
     std::vector<std::string> charts = _assets->AssetMusic.GetChartNames();
-    const std::string keyword = InSmallLetters(_txtKeyword->GetText());
+    const std::string keyword = ToLower(_txtKeyword->GetText());
     std::erase_if(charts, [&](const std::string& chart) {
-        return chart.empty() || InSmallLetters(chart).find(keyword) == chart.npos;
+        return chart.empty() || ToLower(chart).find(keyword) == chart.npos;
     });
     const auto chosen = std::ranges::find(charts, _record->stageAddress);
     const int index = chosen == charts.end() ? 0 : int(chosen - charts.begin());

@@ -1,5 +1,6 @@
 #include "game/story/actors/AdvGraphicObjectCharacter.h"
 
+#include "engine/core/Letters.h"
 #include "engine/core/World.h"
 #include "game/characters/EyeBlink2.h"
 #include "game/characters/FaceEffect.h"
@@ -12,12 +13,6 @@ namespace game {
 namespace {
 
 constexpr float lipSyncEndFade = 0.35f;  // seconds in which the face has its mouth back
-
-std::string Lower(std::string_view text) {
-    std::string lower(text);
-    std::ranges::transform(lower, lower.begin(), [](char letter) { return char(std::tolower(uint8_t(letter))); });
-    return lower;
-}
 
 // Words and other things that aren't there. Out: away from the other artists.
 struct Place {
@@ -74,14 +69,14 @@ void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     constexpr size_t longLine = 42;  // letters
     _explains = gesture.empty() && row.Cell(AdvColumnName::Text).size() >= longLine;
     DoGesture(gesture);
-    if (const std::string lips = cell("Lip"); !lips.empty()) SetLips(Lower(lips));
+    if (const std::string lips = cell("Lip"); !lips.empty()) SetLips(ToLower(lips));
     if (const std::string eye = cell("Eye"); !eye.empty()) {
         _eye = eye;
         _artist->Get<EyeBlink2>()->Blink();
     }
     if (const std::string face = cell("Face"); !face.empty()) SetFace(face);
     if (const std::string camera = cell("Cam1"); !camera.empty())
-        _cameras->ChangeCamera(Lower(camera), _virtualCameras, row.ParseCellOptional("Cam2", 1.f));
+        _cameras->ChangeCamera(ToLower(camera), _virtualCameras, row.ParseCellOptional("Cam2", 1.f));
     if (const std::string effect = cell("Effect"); !effect.empty())
         for (auto* marks : GetObject().GetInChildren<FaceEffect>(true)) marks->Play(effect);
 }
@@ -93,7 +88,7 @@ bool AdvGraphicObjectCharacter::IsGaze(std::string_view eye) {
 
 void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
     FigureMotion* motion = View().Motion();
-    _keepAnimation = Lower(gesture) == "keep";
+    _keepAnimation = ToLower(gesture) == "keep";
     _gesture = gesture;
     // Whoever is still loading leaves and comes back, too.
     const bool leaves = gesture == "walk_out", comes = gesture == "walk_in", wasAway = _walksSince.has_value();

@@ -1,5 +1,6 @@
 #include "game/story/files/AssetBundleInfoManager.h"
 
+#include "engine/core/Letters.h"
 #include "engine/data/Files.h"
 #include "game/AppLog.h"
 #include "game/story/StoryInstaller.h"
@@ -12,14 +13,14 @@ static const StoryInstaller installer(StoryStaging::Full,
                                       [](Container& episode) { episode.Bind<AssetBundleInfoManager>(); });
 
 void AssetBundleInfoManager::AddAssetBundleInfo(const std::string& path, AssetBundleInfo info) {
-    if (!_infos.try_emplace(FilePathUtil::ToLower(path), std::move(info)).second)
+    if (!_infos.try_emplace(ToLower(path), std::move(info)).second)
         AppLog::Error(path, "is already contains in AssetBundleManger");
 }
 
 const AssetBundleInfo* AssetBundleInfoManager::FindAssetBundleInfo(std::string_view path) const {
-    auto found = _infos.find(FilePathUtil::ToLower(path));
+    auto found = _infos.find(ToLower(path));
     if (found == _infos.end())
-        found = _infos.find(FilePathUtil::ToLower(FilePathUtil::ChangeExtension(path, ".asset")));
+        found = _infos.find(ToLower(FilePathUtil::ChangeExtension(path, ".asset")));
     return found == _infos.end() ? nullptr : &found->second;
 }
 

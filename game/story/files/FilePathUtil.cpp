@@ -1,6 +1,7 @@
 #include "game/story/files/FilePathUtil.h"
 
 #include "engine/core/Assets.h"
+#include "engine/core/Letters.h"
 #include "engine/data/Format.h"
 #include "game/AppLog.h"
 
@@ -28,13 +29,6 @@ std::string WithSlashes(std::string_view path) {
 }
 
 }  // namespace
-
-std::string FilePathUtil::ToLower(std::string_view text) {
-    std::string result(text);
-    for (char& letter : result)
-        if (letter >= 'A' && letter <= 'Z') letter = char(letter - 'A' + 'a');
-    return result;
-}
 
 std::string FilePathUtil::Combine(std::initializer_list<std::string_view> parts) {
     std::string path;
@@ -119,7 +113,7 @@ std::string FilePathUtil::AddCacheBustingQuery(std::string_view url) {
 }
 
 std::string FileExtensionRules::ReplaceLegacySoundExtension(std::string_view path) {
-    const bool isLegacy = FilePathUtil::ToLower(FilePathUtil::GetExtension(path)) == ".ogg";
+    const bool isLegacy = ToLower(FilePathUtil::GetExtension(path)) == ".ogg";
     return isLegacy ? FilePathUtil::ChangeExtension(path, ".mp3") : std::string(path);
 }
 

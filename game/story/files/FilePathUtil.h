@@ -24,8 +24,6 @@ struct FilePathUtil {
     // Of b.png.pavek, asked with ".pavek": ".png".
     static std::string GetInnerExtension(std::string_view path, std::string_view doubleExtension);
 
-    static std::string ToLower(std::string_view text);  // of letters A to Z
-
     static bool IsAbsoluteUri(std::string_view path);       // "https://..." and the like
     static std::string NormalizeUri(std::string_view url);  // what an address may not hold is written as %20
     static std::string ToFileUrl(std::string_view path);

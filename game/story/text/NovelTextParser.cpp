@@ -1,5 +1,6 @@
 #include "game/story/text/NovelTextParser.h"
 
+#include "engine/core/Letters.h"
 #include "engine/core/Log.h"
 #include "engine/text/Markup.h"
 #include "game/story/sheets/AdvParserUtil.h"
@@ -187,8 +188,7 @@ bool NovelTextParser::TryParseTag(std::string_view name, std::string_view value)
     if (name == "skip_text") {
         _data.hasSkipTextTag = true;
         if (value.size() == 4 || value.size() == 5) {
-            std::string word(value);
-            std::ranges::transform(word, word.begin(), [](char c) { return char(std::tolower(uint8_t(c))); });
+            const std::string word = ToLower(value);
             if (word == "true" || word == "false") _data.skipTextValue = word == "true";
         }
         return true;

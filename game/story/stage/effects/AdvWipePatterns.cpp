@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "engine/core/Chance.h"
+#include "engine/core/Letters.h"
 #include "game/ShaderPropertyIds.h"
 
 namespace game {
@@ -52,9 +53,7 @@ class AdvWipePatternQuick : public AdvWipePatternIris {
 class AdvWipePatternTwotone : public IAdvWipePattern {
   public:
     explicit AdvWipePatternTwotone(std::string_view option) {
-        std::string name(option);
-        std::ranges::transform(name, name.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-        const auto found = std::ranges::find(Directions, name);
+        const auto found = std::ranges::find(Directions, ToLower(option));
         _direction = found == Directions.end() ? 0 : int(found - Directions.begin());
     }
 
