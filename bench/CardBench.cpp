@@ -63,10 +63,10 @@ void ScrollOwnedCards(benchmark::State& state) {
     Collection collection;
     World& world = collection.GetWorld();
     world.buildScene = BuildScene;
-    M00_01View::firstScreen = SceneId::M08_07;
-    const Task<Ref<Scene>> root = world.LoadScene(SceneId::M00_01.Name());
+    M00_01View::firstScreen = "M08_07";
+    const Task<Ref<Scene>> root = world.LoadScene("M00_01");
     ScreenPresenter& screens = collection.Get<ScreenPresenter>();
-    world.StepUntil([&] { return screens.IsCurrentScene(SceneId::M08_07) && screens.CanInput(); });
+    world.StepUntil([&] { return screens.IsCurrentScene("M08_07") && screens.CanInput(); });
     ListView& list = *world.FindFirst<ListView>();
     std::vector<AssetCardParam> pictures(count);
     for (int i = 0; i < count; ++i)

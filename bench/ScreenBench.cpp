@@ -42,7 +42,7 @@ void OpenScreen(benchmark::State& state) {
     };
     const SceneId left("GalleryLeft"), right("GalleryRight");
     M00_01View::firstScreen = left;
-    const Task<Ref<Scene>> root = world.LoadScene(SceneId::M00_01.Name());
+    const Task<Ref<Scene>> root = world.LoadScene("M00_01");
     world.StepUntil([&] { return screens.IsCurrentScene(left) && screens.CanInput(); });
     for (int i = 0; i < 3; ++i) open(right), open(left);
 

@@ -141,7 +141,7 @@ void Program::Begin() {
         game::M00_01View::firstScreen = scene;
         if (opener.IsScreen(scene)) _opening = opener.Open(scene);
     }
-    Task<Ref<Scene>> loading = _world.LoadScene(game::SceneId::M00_01.Name());
+    Task<Ref<Scene>> loading = _world.LoadScene("M00_01");
     (void)loading;
     if (_options.tour.empty()) return;
     const auto text = ReadFile(_options.tour);

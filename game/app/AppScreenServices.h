@@ -18,7 +18,7 @@ class AppScreenServices : public ScreenServices {
     }
     Task<> FadeOutBlackAsync(float seconds) override { return _presenter->FadeOutBlackAsync(seconds); }
     Task<> UnloadAllScenesAsync() override { return _presenter->UnloadAllScenesAsync(); }
-    Task<> NavigateToTitleAsync() override { return _presenter->NavigateAsync(SceneId::M01_01); }
+    Task<> NavigateToTitleAsync() override { return _presenter->NavigateAsync("M01_01"); }
     void OpenLinkInBrowser(std::string linkKey) override { _links->OpenLinkInBrowser(linkKey); }
     Task<> OpenLinkInWebViewAsync(std::string linkKey) override {
         co_await _links->OpenLinkInWebViewAsync(std::move(linkKey));

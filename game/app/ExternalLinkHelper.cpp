@@ -25,7 +25,7 @@ std::string ExternalLinkHelper::GetLinkUrl(std::string_view key) const {
 Task<bool> ExternalLinkHelper::OpenUrlInWebViewAsync(std::string url) {
     if (url.empty()) co_return false;
     _shared->Of<OpenPage>().address = url;
-    co_await _presenter->NavigateAsync(SceneId::M66_01, true, false);
+    co_await _presenter->NavigateAsync("M66_01", true, false);
     co_return true;
 }
 

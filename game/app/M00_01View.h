@@ -15,7 +15,7 @@ namespace game {
 class M00_01View : public Component {
   public:
     // Other programs (tools, tours of one screen) begin elsewhere.
-    static inline SceneId firstScreen = SceneId::M01_03;
+    static inline SceneId firstScreen = "M01_03";
     // Called once in place of the first screen, by who opens one himself.
     static inline std::function<void()> takeOver;
 

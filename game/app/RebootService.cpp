@@ -23,7 +23,7 @@ Task<> RebootService::RebootAsync() {
     GetSoundController()->StopAllVoice();
     _context->Reset();
     _shared->Reset();
-    const Ref<Scene> root = co_await world.LoadScene(SceneId::M00_01.Name());
+    const Ref<Scene> root = co_await world.LoadScene("M00_01");
     world.SetActiveScene(*root);
 }
 

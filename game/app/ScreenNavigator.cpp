@@ -24,8 +24,7 @@ namespace {
 constexpr double transitionMilliseconds = 500;
 
 bool SendsChangeEvent(const SceneId& scene) {
-    static const std::set<SceneId> reported = {SceneId::M03_01, SceneId::M04_09, SceneId::M08_01,
-                                               SceneId::M12_01, SceneId::M13_01, SceneId::M50_04};
+    static const std::set<SceneId> reported = {"M03_01", "M04_09", "M08_01", "M12_01", "M13_01", "M50_04"};
     return reported.contains(scene);
 }
 

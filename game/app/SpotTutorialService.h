@@ -29,8 +29,8 @@ class SpotTutorialService : public Tracked {
     // As soon as the player looks at the screen that has the focus now. False: seen already, or the player has gone on.
     Task<bool> ShowSpotTutorialIfNeeded(std::string id);
     // Seen or not.
-    Task<> ShowTutorialPages(std::string id) { return Open(std::move(id), SceneId::M60_05); }
-    Task<> ShowTutorialMovies(std::string id) { return Open(std::move(id), SceneId::M60_06); }
+    Task<> ShowTutorialPages(std::string id) { return Open(std::move(id), "M60_05"); }
+    Task<> ShowTutorialMovies(std::string id) { return Open(std::move(id), "M60_06"); }
     // It has the focus, nothing moves and no dialog lies above it.
     bool IsLookedAt(const SceneId& screen) const;
 

@@ -1,5 +1,7 @@
 #include "game/player/ExternalLinkApiService.h"
 
+#include "game/server/Request.h"
+
 namespace game {
 
 namespace {

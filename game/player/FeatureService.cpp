@@ -1,5 +1,7 @@
 #include "game/player/FeatureService.h"
 
+#include "game/server/ApiCallExecutor.h"
+
 namespace game {
 
 Task<bool> FeatureService::SendBlocked(std::shared_ptr<GameServerRequest> request, std::function<void()> apply,

@@ -10,13 +10,19 @@
 // nothing has changed.
 #pragma once
 
-#include "game/server/ApiCallExecutor.h"
+#include "engine/core/Container.h"
+#include "game/server/Request.h"
+#include "game/server/Response.h"
+#include "game/server/ScreenServices.h"
 
 namespace game {
 
+class ApiCallExecutor;
+class GameServerRequest;
+
 class FeatureService : public Tracked {
   protected:
-    using HandleError = ApiCallExecutor::HandleError;
+    using HandleError = std::function<bool(const ErrorResponse& error)>;
 
     Inject<ApiCallExecutor> _api;
     Inject<ScreenServices> _screens;

@@ -3,6 +3,7 @@
 #include "game/AppLog.h"
 #include "game/PlayerPrefsKeys.h"
 #include "game/play/LiveSessionRecord.h"
+#include "game/server/ApiCallExecutor.h"
 
 namespace game {
 

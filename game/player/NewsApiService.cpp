@@ -1,5 +1,7 @@
 #include "game/player/NewsApiService.h"
 
+#include "game/server/ApiCallExecutor.h"
+
 namespace game {
 
 namespace {

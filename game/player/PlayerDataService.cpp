@@ -1,5 +1,7 @@
 #include "game/player/PlayerDataService.h"
 
+#include "game/server/Request.h"
+
 namespace game {
 
 using Words = ConstantList;

@@ -7,6 +7,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
+#include "game/master/MasterSubSystem.h"
 #include "game/master/MasterUtility.h"
 #include "game/player/FeatureService.h"
 #include "game/player/PlayerRecords.h"

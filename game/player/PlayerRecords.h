@@ -4,7 +4,7 @@
 // live or a training has brought, keeps the old values.
 #pragma once
 
-#include "game/server/Request.h"
+#include "game/server/Response.h"
 
 namespace game {
 

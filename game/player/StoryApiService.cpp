@@ -1,6 +1,7 @@
 #include "game/player/StoryApiService.h"
 
 #include "game/PlayerPrefsKeys.h"
+#include "game/server/Request.h"
 
 namespace game {
 

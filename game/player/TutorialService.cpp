@@ -12,9 +12,8 @@ struct Step {
 };
 
 const std::vector<Step>& Steps() {
-    static const std::vector<Step> steps = {{200, SceneId::M17_03}, {300, SceneId::M17_08}, {400, SceneId::M01_06},
-                                            {500, SceneId::G91_02}, {600, SceneId::M17_11}, {700, SceneId::M17_09},
-                                            {800, SceneId::M02_01}, {900, SceneId::M12_09}};
+    static const std::vector<Step> steps = {{200, "M17_03"}, {300, "M17_08"}, {400, "M01_06"}, {500, "G91_02"},
+                                            {600, "M17_11"}, {700, "M17_09"}, {800, "M02_01"}, {900, "M12_09"}};
     return steps;
 }
 

@@ -43,7 +43,7 @@ class EventBonusService {
 
     // ---- Where banners lead
     // Takes the banner's relation id along.
-    static bool IsRelationIdScene(const SceneId& scene) { return scene == SceneId::M50_12; }
+    static bool IsRelationIdScene(const SceneId& scene) { return scene == "M50_12"; }
 
   private:
     Rows<ScoreChallengeMusicEntity> FindChallengeSongs(const Events& events, std::string_view musicId) const;

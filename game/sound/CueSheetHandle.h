@@ -2,9 +2,14 @@
 // nothing of it sounds any more.
 #pragma once
 
-#include "engine/audio/CueSheet.h"
+#include <memory>
+
 #include "engine/core/Task.h"
 #include "game/Game.h"
+
+namespace engine {
+struct CueSheet;
+}
 
 namespace game {
 

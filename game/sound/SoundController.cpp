@@ -1,6 +1,9 @@
 #include "game/sound/SoundController.h"
 
 #include "engine/core/Log.h"
+#include "game/master/ClientMaster.h"
+#include "game/sound/PooledSound.h"
+#include "game/sound/SoundAssetManager.h"
 
 namespace game {
 
@@ -40,6 +43,9 @@ float VolumeBesideVoices(const std::vector<std::shared_ptr<PooledSound>>& sounds
 }
 
 }  // namespace
+
+SoundController::SoundController() = default;
+SoundController::~SoundController() = default;
 
 // ---- Effects ---------------------------------------------------------------------------------
 

@@ -2,14 +2,28 @@
 // first needed.
 #pragma once
 
-#include "game/master/ClientMaster.h"
+#include <map>
+
+#include "engine/core/Container.h"
+#include "game/sound/CueSheetHandle.h"
 #include "game/sound/PlayingSound.h"
-#include "game/sound/SoundAssetManager.h"
+
+namespace engine {
+class Audio;
+struct Cue;
+class SoundSource;
+}  // namespace engine
 
 namespace game {
 
+class ClientMaster;
+class SoundAssetManager;
+
 class SoundController {
   public:
+    SoundController();
+    ~SoundController();
+
     // Effects. A cue with a loop of its own sounds until it is stopped. A higher speed sounds higher.
     PlayingSound PlaySe(std::string_view cue, std::string_view sheet, float speed = 1) {
         return Play(cue, sheet, false, speed);

@@ -19,8 +19,7 @@ Task<> ChooseSong(Container& services) {
     MusicSelectService& music = services.Get<MusicSelectService>();
     if (const std::string lock = music.GetLockText(song, level); !lock.empty())
         throw std::runtime_error(song + " is locked at this level: " + lock);
-    if (!music.SetLiveMusic(SceneId::M03_01, song, level))
-        throw std::runtime_error(song + " can't be played at this level");
+    if (!music.SetLiveMusic("M03_01", song, level)) throw std::runtime_error(song + " can't be played at this level");
     return {};
 }
 
@@ -64,7 +63,7 @@ Task<> PauseLive(Container& services) {
     co_await Until(isPlaying);
     FillIn(model.Record());
     model.play->Pause();
-    const auto isPaused = [&model] { return model.IsCurrentScene(SceneId::G03_03) && model.CanInput(); };
+    const auto isPaused = [&model] { return model.IsCurrentScene("G03_03") && model.CanInput(); };
     co_await Until(isPaused);
 }
 
@@ -79,24 +78,24 @@ Task<> MarkCalibration(Container& services) {
     return {};
 }
 
-const ScreenSetup setups[] = {{SceneId::G91_02, {.prepare = BeginLive}},
-                              {SceneId::G03_03, {.above = SceneId::G91_02, .prepare = PauseLive}},
-                              {SceneId::G03_04, {.above = SceneId::G91_02, .prepare = PauseLive}},
-                              {SceneId::G03_05, {.above = SceneId::G91_02, .prepare = PauseLive}},
-                              {SceneId::G03_06, {.above = SceneId::G91_02, .prepare = PauseLive}},
-                              {SceneId::G03_07, {.above = SceneId::G91_02, .prepare = PauseLive}},
-                              {SceneId::G03_08, {.above = SceneId::G91_02}},
+const ScreenSetup setups[] = {{"G91_02", {.prepare = BeginLive}},
+                              {"G03_03", {.above = "G91_02", .prepare = PauseLive}},
+                              {"G03_04", {.above = "G91_02", .prepare = PauseLive}},
+                              {"G03_05", {.above = "G91_02", .prepare = PauseLive}},
+                              {"G03_06", {.above = "G91_02", .prepare = PauseLive}},
+                              {"G03_07", {.above = "G91_02", .prepare = PauseLive}},
+                              {"G03_08", {.above = "G91_02"}},
                               // A song with rewards that are still to be earned.
-                              {SceneId::M03_02, {.prepare = [](Container& all) { return EndLive(all, "m003"); }}},
-                              {SceneId::M03_03, {.prepare = [](Container& all) { return FinishLive(all, "m003"); }}},
-                              {SceneId::M03_05, {.prepare = ChooseSong}},
-                              {SceneId::M03_06, {.prepare = ChooseSong}},
-                              {SceneId::M03_07, {.prepare = ChooseSong}},
-                              {SceneId::M03_10, {.above = SceneId::M03_05}},
-                              {SceneId::M03_11, {.prepare = [](Container& all) { return FinishLive(all, "m002"); }}},
-                              {SceneId::M03_17, {.above = SceneId::M03_05}},
-                              {SceneId::M03_21, {.prepare = [](Container& all) { return FinishLive(all, "m001"); }}},
-                              {SceneId::M20_04, {.prepare = MarkCalibration}}};
+                              {"M03_02", {.prepare = [](Container& all) { return EndLive(all, "m003"); }}},
+                              {"M03_03", {.prepare = [](Container& all) { return FinishLive(all, "m003"); }}},
+                              {"M03_05", {.prepare = ChooseSong}},
+                              {"M03_06", {.prepare = ChooseSong}},
+                              {"M03_07", {.prepare = ChooseSong}},
+                              {"M03_10", {.above = "M03_05"}},
+                              {"M03_11", {.prepare = [](Container& all) { return FinishLive(all, "m002"); }}},
+                              {"M03_17", {.above = "M03_05"}},
+                              {"M03_21", {.prepare = [](Container& all) { return FinishLive(all, "m001"); }}},
+                              {"M20_04", {.prepare = MarkCalibration}}};
 
 const Installer installer([](Container& services) {
     Tour::AddVerb("song", [&services](const Tour::Words& words) {
@@ -104,7 +103,7 @@ const Installer installer([](Container& services) {
         live = {};
         live.musicId = words.at(0);
         engine::ReadText(live.gameLevel, words.at(1));
-        return services.Get<ScreenOpener>().Open(SceneId::G91_02);
+        return services.Get<ScreenOpener>().Open("G91_02");
     });
 });
 

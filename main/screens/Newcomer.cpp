@@ -26,7 +26,7 @@ Task<> BecomeNewcomer(Container& services, int step) {
     ScreenPresenter& screens = services.Get<ScreenPresenter>();
     const auto hasBegun = [&screens] {
         const SceneId screen = screens.GetCurrentSceneId();
-        return !screen.IsNone() && screen != SceneId::M01_03 && screens.CanInput();
+        return !screen.IsNone() && screen != "M01_03" && screens.CanInput();
     };
     co_await Until(hasBegun);
 

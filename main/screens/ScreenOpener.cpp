@@ -47,7 +47,7 @@ std::string ScreenOpener::Missing(const SceneId& scene) const {
 // Its own page, or the list of songs as long as that doesn't exist.
 SceneId ScreenOpener::Below(const SceneId& scene) const {
     const SceneId& above = ScreenSetup::Of(scene).above;
-    return Missing(above).empty() ? above : SceneId::M03_01;
+    return Missing(above).empty() ? above : "M03_01";
 }
 
 Task<> ScreenOpener::Open(SceneId scene) {

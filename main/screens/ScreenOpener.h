@@ -8,7 +8,7 @@
 // each topic:
 //
 //   void ChooseCard(SharedValues& shared) { shared.Of<ChosenCard>().id = "card_024"; }
-//   const ScreenSetup setups[] = {... {SceneId::M08_08, {.above = SceneId::M08_07, .set = ChooseCard}}, ...};
+//   const ScreenSetup setups[] = {... {"M08_08", {.above = "M08_07", .set = ChooseCard}}, ...};
 #pragma once
 
 #include "demo/server/Server.h"
@@ -23,7 +23,7 @@ namespace game {
 class ScreenSetup {
   public:
     struct Needs {
-        SceneId above = SceneId::M03_01;  // for a screen that isn't a page itself
+        SceneId above = "M03_01";  // for a screen that isn't a page itself
         std::function<void(SharedValues& shared)> set;
         std::function<Task<>(Container& services)> prepare;  // what a word to the screen can't do
     };

@@ -1,8 +1,9 @@
 #include <gmock/gmock.h>
 
-#include <set>
+#include <regex>
 
 #include "engine/core/Assets.h"
+#include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "game/app/SceneGroupAsset.h"
 
@@ -23,14 +24,20 @@ TEST(SceneTableTest, EveryHeaderIsMade) {
 }
 
 // A misspelt code would be a screen that nobody can open.
-TEST(SceneTableTest, EveryRowIsAScreenOfItsOwnCode) {
-#define CODE(code) #code,
-    std::set<std::string> codes = {SCREEN_CODES(CODE) "G90_01", "M91_01", "M92_01", "M93_01"};
-#undef CODE
+TEST(SceneTableTest, EveryCodeIsThatOfAScreen) {
     SceneGroupAsset table;
     table.Initialize();
     for (const auto& group : table.SceneGroups()) {
-        EXPECT_TRUE(codes.contains(group.SceneId) || IsMade(group.SceneId)) << group.SceneId;
+        EXPECT_TRUE(IsMade(group.SceneId)) << group.SceneId;
         EXPECT_THAT(group.Names, testing::Contains(group.SceneId));
     }
+    const std::regex code(R"re("([GM]\d\d_\d\d)")re");
+    for (const char* folder : {"/game", "/main"})
+        for (const auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR + std::string(folder))) {
+            const bool knowsOtherBuilds = file.path().stem() == "DebugAutoPlay";
+            if (!file.is_regular_file() || knowsOtherBuilds) continue;
+            const std::string text = ReadFile(file.path()).value();
+            for (std::sregex_iterator found(text.begin(), text.end(), code), end; found != end; ++found)
+                EXPECT_TRUE(IsMade((*found)[1])) << (*found)[1] << " in " << file.path();
+        }
 }

@@ -64,7 +64,7 @@ TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
     EXPECT_THAT(Calls(),
                 ElementsAre("Bar enters", "A enters", "Bar enable", "Bar In1", "A enable", "A In1", "Bar in", "A in"));
     const double start = _world.time.now;
-    Task<> change = screens().NavigateAsync(SceneId("B"));
+    Task<> change = screens().NavigateAsync("B");
     Go("P");  // dropped, not queued
     Await(change);
     EXPECT_NEAR(_world.time.now - start, 0.5, 0.1);
@@ -80,9 +80,9 @@ TEST_F(ScreensTest, AChangeOfScreensCallsItsHooksInOrder) {
     EXPECT_THAT(Calls(), ElementsAre("Bar focus", "B focus", "P Out1", "P unfocus", "P out"));
 
     // Without animation everything changes at once, and what is shown already is only focused.
-    Await(screens().NavigateAsync(SceneId("A"), true, false));
-    Await(screens().NavigateAsync(SceneId("A"), true, true, true));
-    Await(screens().NavigateAsync(SceneId("A")));
+    Await(screens().NavigateAsync("A", true, false));
+    Await(screens().NavigateAsync("A", true, true, true));
+    Await(screens().NavigateAsync("A"));
     EXPECT_THAT(Calls(), ElementsAre("Bar enters, seen", "A enters", "B unfocus", "A enable", "A In1", "B out", "A in",
                                      "Bar focus", "A focus"));
 }
@@ -107,7 +107,7 @@ TEST_F(ScreensTest, EveryLayerHasItsOwnHistory) {
     EXPECT_TRUE(screens().CanInput());
 
     Go("B");
-    EXPECT_FALSE(screens().ReturnOrNavigate(SceneId("P"), {SceneId("Q")}));
+    EXPECT_FALSE(screens().ReturnOrNavigate("P", {"Q"}));
     Seconds(1);
     Go("Q");
     Await(screens().CloseAllLayersAsync());
@@ -150,7 +150,7 @@ TEST_F(ScreensTest, AWindowIsHeardWheneverItGetsTheFocus) {
     Start();
     EXPECT_THAT(heard, ElementsAre());
     Go("P");
-    Await(screens().FocusSceneAsync(SceneId("P"), false));
+    Await(screens().FocusSceneAsync("P", false));
     EXPECT_THAT(heard, ElementsAre("se_system/se_dialog", "se_system/se_dialog"));
 }
 
@@ -161,7 +161,7 @@ TEST_F(ScreensTest, AGuideOpensOnceThePlayerIsBackAtItsScreen) {
     Start();
     auto& view = _world.FindByName("A")->Add<GuidedView>();
     Go("P");
-    view.OpenByItself(SceneId("Q"));
+    view.OpenByItself("Q");
     Seconds(1);
     EXPECT_EQ(Shown(), "AP");
     Await(screens().CloseLayerAsync());
@@ -178,9 +178,9 @@ TEST_F(ScreensTest, AScreenThatFailsLeavesThePlayerWhereHeWas) {
         failing.clear();
     };
     failing = "P enters";
-    fails(screens().NavigateAsync(SceneId("P")));
+    fails(screens().NavigateAsync("P"));
     EXPECT_EQ(Shown(), "B");
-    EXPECT_TRUE(screens().IsCurrentScene(SceneId("B")));
+    EXPECT_TRUE(screens().IsCurrentScene("B"));
     EXPECT_EQ(screens().GetTopLayer(), 0);
     EXPECT_EQ(Calls().back(), "B focus");  // which brings its title back
 
@@ -207,8 +207,8 @@ TEST_F(ScreensTest, ASoftRebootStartsTheGameAnew) {
     Shared<ChosenCard>().id = "card";
     Task<int> asked = Get<DialogSystem>().Show(1, {.message = "?", .button1 = "OK"}, false, true);
     Calls();
-    Task<> reboot = screens().NavigateAsync(SceneId::M00_02);
-    ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene(SceneId("A")) && screens().CanInput(); }));
+    Task<> reboot = screens().NavigateAsync("M00_02");
+    ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene("A") && screens().CanInput(); }));
     EXPECT_EQ(Shown(), "A");
     EXPECT_FALSE(_world.FindScene("M00_02"));
     EXPECT_EQ(Shared<ChosenCard>().id, "");

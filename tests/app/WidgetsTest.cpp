@@ -196,10 +196,10 @@ TEST_F(WidgetsTest, AWebPageIsSeenOnceItHasComeAndNeverWaitedForInVain) {
 
 TEST_F(WidgetsTest, AFadeViewLeavesAsAWhole) {
     _ui.SetWindow({1081, 1921});
-    Await(screens().NavigateAsync(SceneId("B")));
+    Await(screens().NavigateAsync("B"));
     const Canvas& leaving = *_world.FindByName("b")->Get<Canvas>();
     const Canvas& sheet = *_world.FindByName("transition")->Get<Canvas>();
-    Task<> change = screens().NavigateAsync(SceneId("A"));
+    Task<> change = screens().NavigateAsync("A");
     Seconds(0.2);
     ASSERT_TRUE(leaving.Target());
     EXPECT_EQ(leaving.Target()->Size(), Vec2(540, 960));

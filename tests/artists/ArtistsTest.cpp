@@ -190,16 +190,16 @@ TEST_F(ArtistsTest, VolumesComeBackHoweverTheVoicesAreLeft) {
     Get<SoundAssetManager>().SetCategoryVolume(SoundCategory::SYSTEM_VOICE, 0.75f);
     Start();
 
-    Await(screens().NavigateAsync(SceneId::M08_05));
+    Await(screens().NavigateAsync("M08_05"));
     EXPECT_FLOAT_EQ(voices(), 0.75f);
-    Await(screens().NavigateAsync(SceneId::M16_01));
+    Await(screens().NavigateAsync("M16_01"));
     EXPECT_FLOAT_EQ(voices(), 0.75f);  // go on below the menu
     Await(screens().CloseLayerAsync());
     Await(screens().GoBackAsync());
     EXPECT_FLOAT_EQ(voices(), 0.25f);
 
-    Await(screens().NavigateAsync(SceneId::M08_05));
-    Await(screens().NavigateAsync(SceneId::M16_01));
+    Await(screens().NavigateAsync("M08_05"));
+    Await(screens().NavigateAsync("M16_01"));
     Await(screens().UnloadAllScenesAsync());  // to the title
     EXPECT_FLOAT_EQ(voices(), 0.25f);
 }

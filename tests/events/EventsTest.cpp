@@ -127,7 +127,7 @@ TEST_F(EventsTest, WhoStaysUntilTheEndIsToldOnceAndComesHome) {
     EXPECT_TRUE(_world.StepUntil([this] { return screens().IsDialogShowing(); }));
     Seconds(1);
     PressBack();
-    EXPECT_TRUE(_world.StepUntil([this] { return screens().IsCurrentScene(SceneId::M02_01) && screens().CanInput(); }));
+    EXPECT_TRUE(_world.StepUntil([this] { return screens().IsCurrentScene("M02_01") && screens().CanInput(); }));
     EXPECT_FALSE(screens().IsDialogShowing());
     GameUtility::serverTimeOffset = {};
 }

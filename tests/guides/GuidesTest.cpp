@@ -45,7 +45,7 @@ TEST_F(GuidesTest, OpenOnceAndNotWithinTheFirstRun) {
     Reach(1000);
     EXPECT_FALSE(_guides.ShouldShowSpotTutorial("T99_99_01"));  // has no pages
     EXPECT_TRUE(Await(_guides.ShowSpotTutorialIfNeeded("T07_02_01")));
-    EXPECT_TRUE(screens().IsCurrentScene(SceneId::M60_05));
+    EXPECT_TRUE(screens().IsCurrentScene("M60_05"));
     EXPECT_TRUE(_guides.ShouldShowSpotTutorial("T07_02_01"));  // opened, not read
     _guides.MarkSpotTutorialSeen();
     _guides.MarkSpotTutorialSeen();
@@ -63,10 +63,10 @@ TEST_F(GuidesTest, NoneOpensOverAnotherScreen) {
     ScopeGuard block = screens().BlockInput();
     Task<bool> guide = _guides.ShowSpotTutorialIfNeeded("T07_02_01");
     block.End();
-    screens().NavigateAsync(SceneId("B"));
+    screens().NavigateAsync("B");
     EXPECT_FALSE(Await(guide));
     Seconds(1);
-    EXPECT_TRUE(screens().IsCurrentScene(SceneId("B")));
+    EXPECT_TRUE(screens().IsCurrentScene("B"));
 }
 
 TEST_F(MoviesTest, StayOnTheDeviceAsLongAsTheyAreShown) {

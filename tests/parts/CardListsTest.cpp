@@ -260,9 +260,9 @@ TEST_F(CardListsTest, AnOrderByABonusEndsWithItsEvent) {
         lists.GetSortState(scene, Level).sortKey = key;
         return lists.GetSortState(scene, Rank).sortKey;
     };
-    EXPECT_EQ(choose(SceneId::M07_08, EPBonus), EPBonus);
-    EXPECT_EQ(choose(SceneId::M07_08, SongBonus), SongBonus);
-    EXPECT_EQ(lists.GetSortState(SceneId::M08_07, Rank).sortKey, Rank);  // each screen has its own
+    EXPECT_EQ(choose("M07_08", EPBonus), EPBonus);
+    EXPECT_EQ(choose("M07_08", SongBonus), SongBonus);
+    EXPECT_EQ(lists.GetSortState("M08_07", Rank).sortKey, Rank);  // each screen has its own
 
     // A supporter is chosen for one song.
     const struct {
@@ -271,9 +271,9 @@ TEST_F(CardListsTest, AnOrderByABonusEndsWithItsEvent) {
     } cases[] = {{"walk", EPBonus, Level}, {"jump", Level, SongBonus}, {"run", Level, Level}, {"", Level, Level}};
     for (const auto& each : cases) {
         _live.musicId = each.song;
-        EXPECT_EQ(choose(SceneId::M03_07, EPBonus), each.points) << each.song;
-        EXPECT_EQ(choose(SceneId::M03_07, SongBonus), each.score) << each.song;
+        EXPECT_EQ(choose("M03_07", EPBonus), each.points) << each.song;
+        EXPECT_EQ(choose("M03_07", SongBonus), each.score) << each.song;
     }
     CloseEvents();
-    EXPECT_EQ(lists.GetSortState(SceneId::M07_08, Rank).sortKey, Level);
+    EXPECT_EQ(lists.GetSortState("M07_08", Rank).sortKey, Level);
 }

@@ -48,9 +48,9 @@ TEST_F(RewardsTest, OneThingAndSeveralHaveTheirPopups) {
     auto& player = _world.services.Get<PlayerDataService>();
     EXPECT_TRUE(_rewards.GetGainedObjectsPopupScene().IsNone());
     player.SetGainedObjects({{"item", "gold", 100}});
-    EXPECT_EQ(_rewards.GetGainedObjectsPopupScene(), SceneId::M60_03);
+    EXPECT_EQ(_rewards.GetGainedObjectsPopupScene(), "M60_03");
     player.SetGainedObjects({{"item", "gold", 100}, {"item", "gold", 100}});
-    EXPECT_EQ(_rewards.GetGainedObjectsPopupScene(), SceneId::M60_04);
+    EXPECT_EQ(_rewards.GetGainedObjectsPopupScene(), "M60_04");
 }
 
 TEST_F(RewardsTest, AMissionGivesOneThingOrAGroup) {

@@ -282,11 +282,11 @@ TEST_F(PlayerTest, TheFirstRunReportsEachStepOnce) {
     const std::pair<int, int> next[] = {{0, 300},   {200, 300},  {300, 400},  {450, 600},
                                         {800, 900}, {900, 1000}, {1000, 1000}};
     for (auto [step, following] : next) EXPECT_EQ(steps.GetNextTutorialStep(step), following) << step;
-    EXPECT_EQ(steps.GetResumeScene(), SceneId::M17_03);
+    EXPECT_EQ(steps.GetResumeScene(), "M17_03");
 
     Says("{}");
     ASSERT_TRUE(Await(steps.AdvanceTutorialStep(500)));
-    EXPECT_EQ(steps.GetResumeScene(), SceneId::G91_02);
+    EXPECT_EQ(steps.GetResumeScene(), "G91_02");
     EXPECT_TRUE(_player.IsInTutorial());
     ASSERT_TRUE(Await(steps.AdvanceTutorialStep(400)));
     EXPECT_EQ(_server.Calls().size(), 1u);

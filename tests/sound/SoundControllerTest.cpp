@@ -4,6 +4,8 @@
 #include "engine/core/World.h"
 #include "engine/data/Files.h"
 #include "game/PlayerPrefsKeys.h"
+#include "game/master/ClientMaster.h"
+#include "game/sound/SoundAssetManager.h"
 #include "game/sound/SoundController.h"
 #include "game/sound/SoundInitializer.h"
 #include "tests/audio/Recordings.h"

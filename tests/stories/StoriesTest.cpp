@@ -43,11 +43,11 @@ TEST_F(AppTest, AnEpisodeMayEndAtAnotherScreen) {
         return rehearsal.Trace().find("On we go.") != std::string::npos;
     };
     EXPECT_FALSE(read("M12_01"));
-    EXPECT_TRUE(screens().IsCurrentScene(SceneId::M12_01));
+    EXPECT_TRUE(screens().IsCurrentScene("M12_01"));
     screens().BackAsync();
     Seconds(1);
-    EXPECT_TRUE(screens().IsCurrentScene(SceneId::M04_01));
+    EXPECT_TRUE(screens().IsCurrentScene("M04_01"));
 
     EXPECT_TRUE(read("M99_99"));  // a mistake in the sheet
-    EXPECT_TRUE(screens().IsCurrentScene(SceneId::M04_01));
+    EXPECT_TRUE(screens().IsCurrentScene("M04_01"));
 }

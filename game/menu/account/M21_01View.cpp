@@ -9,7 +9,7 @@ Task<> M21_01View::OnClickOK() {
         const BusyButton busy(*_buttonOK);
         co_await _account->RunAsync(*_signIn);
     }
-    co_await _model->NavigateAsync(SceneId::M16_01, false);
+    co_await _model->NavigateAsync("M16_01", false);
 }
 
 }  // namespace game

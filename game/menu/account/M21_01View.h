@@ -18,7 +18,7 @@ class M21_01View : public ScreenView<> {
     void PlatformOnUnfocus() override { _signIn->Cleanup(); }
 
     Task<> OnClickOK();
-    void OnClickCancel() { _model->NavigateAsync(SceneId::M16_01, false); }
+    void OnClickCancel() { _model->NavigateAsync("M16_01", false); }
 };
 
 }  // namespace game

@@ -66,7 +66,7 @@ Task<> ArtistOrdersView::OnClickGetAll() {
     if (!co_await _model->ReceiveAllAsync()) co_return;
     co_await ShowGain(button.ToWorld(Vec3(button.Rect().Center(), 0)));
     ShowOrders();
-    co_await _model->NavigateAsync(SceneId::M08_17);  // closed, it leads on to a new rank
+    co_await _model->NavigateAsync("M08_17");  // closed, it leads on to a new rank
 }
 
 void ArtistOrdersView::CheckRankReward() {
@@ -80,7 +80,7 @@ Task<> ArtistOrdersView::CelebrateRank() {
     // Meanwhile the other tab may have received it, or another artist may have been chosen.
     if (!_rewards->HasUnreceivedRankReward() || !co_await _model->ReceiveRankRewardAsync()) co_return;
     const SceneId gained = _rewards->GetGainedObjectsPopupScene();
-    co_await OpenByItself(SceneId::M08_09);
+    co_await OpenByItself("M08_09");
     if (!gained.IsNone()) co_await OpenByItself(gained);
 }
 

@@ -34,9 +34,7 @@ ScopeGuard CharacterVoicesModel::SilenceMusic() {
     });
 }
 
-bool CharacterVoicesModel::IsOnlyCovered() const {
-    return IsCurrentScene(SceneId::M16_01) || IsCurrentScene(SceneId::M61_01);
-}
+bool CharacterVoicesModel::IsOnlyCovered() const { return IsCurrentScene("M16_01") || IsCurrentScene("M61_01"); }
 
 Task<std::vector<CueSheetHandle>> CharacterVoicesModel::LoadCueSheetsAsync(std::vector<VoiceCellData> voices) const {
     std::set<std::string> names;

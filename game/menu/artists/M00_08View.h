@@ -47,7 +47,7 @@ class M00_08View : public ScreenTabsView {
     void OnClickPrevious() { StepArtist(-1); }
     void OnClickNext() { StepArtist(1); }
     void StepArtist(int step);
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M08_01, false); }
+    void OnClickReturn() { _model->NavigateAsync("M08_01", false); }
     void OnScreenTapped();
 
     Inject<ArtistRankPanelModel> _panel;

@@ -11,7 +11,7 @@ Task<> M08_01View::PlatformOnFocus(bool isLoad) {
 
 void M08_01View::OnClickCharacter(const CharacterCellData& artist) {
     _artist->Choose(artist.id);
-    _model->NavigateAsync(SceneId::M08_02, false);
+    _model->NavigateAsync("M08_02", false);
 }
 
 void M08_01View::OnClickUnit(const CharacterUnitTabData& unit) {

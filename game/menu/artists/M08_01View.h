@@ -20,7 +20,7 @@ class M08_01View : public ScreenView<ArtistListModel> {
 
     void OnClickCharacter(const CharacterCellData& artist);
     void OnClickUnit(const CharacterUnitTabData& unit);
-    void OnClickReturn() { _menu->Return({SceneId::M15_11}); }
+    void OnClickReturn() { _menu->Return({"M15_11"}); }
 
     Inject<SelectedArtist> _artist;
     Inject<CardMenuModel> _menu;

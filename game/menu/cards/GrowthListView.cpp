@@ -9,7 +9,7 @@ std::vector<CardIconCellData> GrowthListView::BuildCells(const CardSortState& st
 }
 
 void GrowthListView::OnClickCard(const CardIconCellData& card) {
-    const SceneId screens[] = {SceneId::M07_03, SceneId::M07_05, SceneId::M07_04};
+    const SceneId screens[] = {"M07_03", "M07_05", "M07_04"};
     if (!card.isDisabled) _model->OpenCard(card.cardId, screens[size_t(_growth)]);
 }
 

@@ -4,7 +4,7 @@ namespace game {
 
 Task<> M07_23View::PlatformOnFocus(bool isLoad) {
     const SceneId list = _model->GetSceneBelow();
-    const bool isOfSupporters = list == SceneId::M03_07;
+    const bool isOfSupporters = list == "M03_07";
     _title->SetText(_model->GetText(isOfSupporters ? "UI_TEXT_SORT_SUPPORTERS" : "UI_TEXT_SORT_CARDS"));
     for (const Ref<Toggle>& option : _options) {
         CardSortKey key{};

@@ -18,9 +18,9 @@ class M08_04View : public CardListView {
         return _library->GetSortKeyLabel(state.secondaryKey);
     }
     void OnHoldCard(const CardIconCellData& card) override {
-        _model->OpenCard(card.cardId, SceneId::M08_08, CardDetailOrigin::Library);
+        _model->OpenCard(card.cardId, "M08_08", CardDetailOrigin::Library);
     }
-    void OnClickReturn() override { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickReturn() override { _model->NavigateAsync("M02_01", false); }
 
     Inject<CardLibrary> _library;
 };

@@ -39,9 +39,9 @@ void M08_08View::ShowGrowth() {
         GrowthRow& row;
         Button& button;
         SceneId screen;
-    } ways[] = {{_model->GetLevel(), *_level, *_buttonLevelUp, SceneId::M07_03},
-                {_model->GetSkillLevel(), *_skillLevel, *_buttonSkillLevelUp, SceneId::M07_05},
-                {_model->GetRank(), *_rank, *_buttonRankUp, SceneId::M07_04}};
+    } ways[] = {{_model->GetLevel(), *_level, *_buttonLevelUp, "M07_03"},
+                {_model->GetSkillLevel(), *_skillLevel, *_buttonSkillLevelUp, "M07_05"},
+                {_model->GetRank(), *_rank, *_buttonRankUp, "M07_04"}};
     for (const auto& way : ways) {
         way.row.Show(way.growth);
         way.button.SetInteractable(!way.growth.IsAtMost() && _model->IsMade(way.screen));

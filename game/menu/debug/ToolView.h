@@ -11,7 +11,7 @@ class ToolView : public ScreenView<> {
   protected:
     METHODS(ToolView, SceneView, OnClickReturn)
     void PlatformOnAnimInCompleted() override { _model->FadeInAsync(0.5f); }
-    virtual void OnClickReturn() { _model->StartOverAtAsync(SceneId::M01_01); }
+    virtual void OnClickReturn() { _model->StartOverAtAsync("M01_01"); }
 };
 
 }  // namespace game

@@ -28,7 +28,7 @@ class M07_02View : public ScreenView<DeckListModel> {
     void OnHoldCard(int slot) { _model->OpenCard(_cards[size_t(slot)]->Id()); }
     void OnClickPower() { _model->PrepareForPowerDetail(); }
     Task<> OnClickReset();
-    void OnClickReturn() { _menu->Return({SceneId::M15_01, SceneId::M15_11}); }
+    void OnClickReturn() { _menu->Return({"M15_01", "M15_11"}); }
 
     Inject<CardMenuModel> _menu;
 };

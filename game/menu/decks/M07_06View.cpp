@@ -29,7 +29,7 @@ void M07_06View::SelectSlot(int slot) {
 void M07_06View::OnClickCard(const CardIconCellData& card) {
     if (card.cardId == _slots[size_t(_editing->GetSlot())]->Id()) return;  // stands there already
     if (_editing->Place(card.cardId)) Refresh();
-    else _editing->NavigateAsync(SceneId::M07_07);
+    else _editing->NavigateAsync("M07_07");
 }
 
 void M07_06View::OnClickAllReset() {

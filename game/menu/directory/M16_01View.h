@@ -11,7 +11,7 @@ class M16_01View : public ScreenView<OtherMenuModel> {
     METHODS(M16_01View, SceneView, OnClickDataTransfer, OnClickTitle, OnClickReturn)
 
     // It comes in place of this menu and leads back to it.
-    void OnClickDataTransfer() { _model->NavigateAsync(SceneId::M21_01, false); }
+    void OnClickDataTransfer() { _model->NavigateAsync("M21_01", false); }
     void OnClickTitle() { _model->ReturnToTitleAsync(); }
     void OnClickReturn() { _model->Return(); }
 };

@@ -12,7 +12,7 @@ void MenuJump::Wake() {
     const SceneId screen(_screen);
     if (!_menu->CanJumpTo(screen)) button.SetInteractable(false);
     button.Clicked.Subscribe(this, [this, screen] {
-        if (screen == SceneId::M13_01) _menu->OpenExchangeAsync();
+        if (screen == "M13_01") _menu->OpenExchangeAsync();
         else _menu->JumpAsync(screen, _keepsMusic);
     });
 }

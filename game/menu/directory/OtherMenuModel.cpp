@@ -26,12 +26,12 @@ Task<> OtherMenuModel::OpenExchangeAsync() {
     SkipHomeRefresh();
     co_await CloseLayerAsync();
     PlayHomeMusic();
-    co_await NavigateAsync(SceneId::M13_01, false);
+    co_await NavigateAsync("M13_01", false);
 }
 
 Task<> OtherMenuModel::ReturnToTitleAsync() {
     if (co_await ShowCommonDialogAsync("D16_01_01") != 1) co_return;
-    co_await StartOverAtAsync(SceneId::M01_01);
+    co_await StartOverAtAsync("M01_01");
 }
 
 void OtherMenuModel::Return() {
@@ -42,7 +42,7 @@ void OtherMenuModel::Return() {
 void OtherMenuModel::PlayHomeMusic() { GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1); }
 
 void OtherMenuModel::SkipHomeRefresh() {
-    if (GetLayerSceneId(0) == SceneId::M02_01) _shared->Of<HomeVisit>().skipsRequest = true;
+    if (GetLayerSceneId(0) == "M02_01") _shared->Of<HomeVisit>().skipsRequest = true;
 }
 
 }  // namespace game

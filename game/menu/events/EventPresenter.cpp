@@ -22,7 +22,7 @@ Task<> EventPresenter::LeaveClosedEvent() {
     const ScopeGuard left([this] { _isLeaving = false; });  // also when the dialog goes unanswered
     co_await ShowCommonDialogAsync("D50_01_01");
     co_await WaitUntilInputUnblockedAsync();
-    co_await NavigateAsync(SceneId::M02_01, false);
+    co_await NavigateAsync("M02_01", false);
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/menu/events/EventRankingModel.h"
 
 #include "game/Installer.h"
+#include "game/server/ApiCallExecutor.h"
 
 namespace game {
 

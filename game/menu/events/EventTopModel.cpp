@@ -1,6 +1,7 @@
 #include "game/menu/events/EventTopModel.h"
 
 #include "game/menu/parts/ChosenSong.h"
+#include "game/server/ApiCallExecutor.h"
 
 namespace game {
 

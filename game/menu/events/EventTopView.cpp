@@ -42,7 +42,7 @@ void EventTopView::ShowNextReward() {
 void EventTopView::ShowMissions() {
     const EventMissionCount missions = Event().CountMissions();
     _missionCount->SetText(Join(missions.achieved, " / ", missions.total));
-    const bool canOpen = Event().IsMade(SceneId::M10_06);
+    const bool canOpen = Event().IsMade("M10_06");
     _missionButton->SetInteractable(canOpen);
     _missionBadge->SetActive(missions.hasReward && canOpen);
 }
@@ -57,12 +57,12 @@ void EventTopView::Update() {
 
 void EventTopView::OnClickLive() {
     Event().ChooseSong();
-    GoTo(SceneId::M03_19);
+    GoTo("M03_19");
 }
 
 void EventTopView::OnClickStory() {
     Event().ChooseStory();
-    GoTo(SceneId::M04_01);
+    GoTo("M04_01");
 }
 
 void EventTopView::OnClickHelp() {

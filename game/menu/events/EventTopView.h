@@ -44,10 +44,10 @@ class EventTopView : public SceneView {
 
     void OnClickLive();
     void OnClickStory();
-    void OnClickMission() { GoTo(SceneId::M10_06); }
+    void OnClickMission() { GoTo("M10_06"); }
     void OnClickReward() { GoTo(RewardScreen()); }
     void OnClickHelp();
-    void OnClickReturn() { Event().NavigateAsync(SceneId::M02_01, false); }
+    void OnClickReturn() { Event().NavigateAsync("M02_01", false); }
 
     Inject<SpotTutorialService> _guides;
     GainedObject _nextObject;

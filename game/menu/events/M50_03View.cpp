@@ -13,7 +13,7 @@ void M50_03View::ShowReached() {
 
 void M50_03View::OnClickRanking() {
     _event->ChooseRanking();
-    GoTo(SceneId::M50_12);
+    GoTo("M50_12");
 }
 
 }  // namespace game

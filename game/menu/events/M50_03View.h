@@ -16,11 +16,11 @@ class M50_03View : public EventTopView {
     METHODS(M50_03View, EventTopView, OnClickRanking, OnClickBonus)
 
     EventTopModel& Event() const override { return *_event; }
-    SceneId RewardScreen() const override { return SceneId::M50_08; }
+    SceneId RewardScreen() const override { return "M50_08"; }
     void ShowReached() override;
 
     void OnClickRanking();
-    void OnClickBonus() { GoTo(SceneId::M03_17); }
+    void OnClickBonus() { GoTo("M03_17"); }
 
     Inject<TotalScoreRankingTopModel> _event;
 };

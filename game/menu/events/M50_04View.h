@@ -11,7 +11,7 @@ class M50_04View : public EventTopView {
     FIELDS(M50_04View, (EventTopView), _highScore, _missionBonus)
 
     EventTopModel& Event() const override { return *_event; }
-    SceneId RewardScreen() const override { return SceneId::M50_11; }
+    SceneId RewardScreen() const override { return "M50_11"; }
     void ShowReached() override;
 
     Inject<ScoreChallengeTopModel> _event;

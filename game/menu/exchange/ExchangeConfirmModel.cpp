@@ -9,7 +9,7 @@ static const Installer installer([](Container& services) { services.Bind<Exchang
 
 void ExchangeConfirmModel::Open(const ExchangeProductData& product) {
     _shared->Of<ChosenProduct>() = {product.productId, product.activeStep};
-    NavigateAsync(SceneId::M13_02);
+    NavigateAsync("M13_02");
 }
 
 void ExchangeConfirmModel::Load() {

@@ -10,7 +10,7 @@ static const Installer installer([](Container& services) { services.Bind<LiveTic
 
 // Home is as it was when this closes.
 void LiveTicketExchangeModel::Load() {
-    if (GetLayerSceneId(0) == SceneId::M02_01) _shared->Of<HomeVisit>().skipsRequest = true;
+    if (GetLayerSceneId(0) == "M02_01") _shared->Of<HomeVisit>().skipsRequest = true;
 }
 
 int64_t LiveTicketExchangeModel::CountOrbs() const {

@@ -2,6 +2,7 @@
 
 #include "game/Installer.h"
 #include "game/menu/parts/ChosenCard.h"
+#include "game/server/ApiCallExecutor.h"
 
 namespace game {
 
@@ -51,12 +52,12 @@ Task<bool> FriendListModel::FetchProfile(const FriendCellData& friendly) {
 }
 
 Task<> FriendListModel::OpenProfileAsync(FriendCellData friendly) {
-    if (co_await FetchProfile(friendly)) co_await NavigateAsync(SceneId::M06_04);
+    if (co_await FetchProfile(friendly)) co_await NavigateAsync("M06_04");
 }
 
 Task<> FriendListModel::OpenCardAsync(FriendCellData friendly) {
     if (co_await FetchProfile(friendly))
-        OpenCard(_friends->CurrentFriend->supportCardId, SceneId::M08_08, CardDetailOrigin::OtherUser);
+        OpenCard(_friends->CurrentFriend->supportCardId, "M08_08", CardDetailOrigin::OtherUser);
 }
 
 Task<> FriendListModel::RemoveAsync(uint64_t playerId) {

@@ -27,7 +27,7 @@ class FriendListView : public ScreenView<FriendListModel> {
     void OnClickCancel(const FriendCellData& other) { RefreshAfter(_model->CancelRequestAsync(other.playerId)); }
     void OnClickAccept(const FriendCellData& other) { RefreshAfter(_model->ApproveAsync(other.playerId)); }
     void OnClickDecline(const FriendCellData& other) { RefreshAfter(_model->RejectAsync(other.playerId)); }
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickReturn() { _model->NavigateAsync("M02_01", false); }
 
     Inject<RewardDetails> _details;
 };

@@ -19,7 +19,7 @@ Task<> FriendSearchModel::SearchAsync(std::string playerId) {
     }
     if (!co_await _friends->GetFriendProfileAsync(id, true)) co_return;
     _shared->Of<ChosenPlayer>().id = playerId;
-    co_await NavigateAsync(SceneId::M06_05);
+    co_await NavigateAsync("M06_05");
 }
 
 void FriendSearchModel::Cancel() {

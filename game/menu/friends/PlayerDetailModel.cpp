@@ -33,7 +33,7 @@ Task<> PlayerDetailModel::SendRequestAsync() {
 }
 
 void PlayerDetailModel::OpenSupportCard() {
-    OpenCard(GetPlayer().supportCardId, SceneId::M08_08, CardDetailOrigin::OtherUser);
+    OpenCard(GetPlayer().supportCardId, "M08_08", CardDetailOrigin::OtherUser);
 }
 
 }  // namespace game

@@ -6,7 +6,7 @@ Task<bool> DrawPresenter::ShowDrawAsync(Task<bool> request) {
     ScopeGuard block = BlockInput();
     if (!co_await std::move(request)) co_return false;
     block.End();
-    co_await StartOverAtAsync(SceneId::M12_10, false);
+    co_await StartOverAtAsync("M12_10", false);
     co_return true;
 }
 

@@ -30,13 +30,13 @@ std::optional<DrawOffer> GachaResultModel::Again() const {
 }
 
 void GachaResultModel::OpenAgain() {
-    if (const auto offer = Again()) NavigateAsync(offer->IsPaidWithItem() ? SceneId::M12_12 : SceneId::M12_11);
+    if (const auto offer = Again()) NavigateAsync(offer->IsPaidWithItem() ? "M12_12" : "M12_11");
 }
 
 void GachaResultModel::OpenPieces(const std::string& cardId) {
-    if (!CanInput() || !IsMade(SceneId::M14_02)) return;
+    if (!CanInput() || !IsMade("M14_02")) return;
     _shared->Of<ChosenReward>() = {cardId, std::string(ConstantList::OBJECT_PIECE)};
-    NavigateAsync(SceneId::M14_02);
+    NavigateAsync("M14_02");
 }
 
 int GachaResultModel::TutorialDrawsLeft() const {

@@ -79,15 +79,14 @@ GachaTopModel::FeaturedCard GachaTopModel::Featured() const {
 
 // A newcomer only looks at it.
 void GachaTopModel::OpenFeatured() {
-    OpenCard(Featured().id, SceneId::M08_08,
-             _player->IsInTutorial() ? CardDetailOrigin::Tutorial : CardDetailOrigin::Library);
+    OpenCard(Featured().id, "M08_08", _player->IsInTutorial() ? CardDetailOrigin::Tutorial : CardDetailOrigin::Library);
 }
 
 void GachaTopModel::OpenOffer(const DrawOffer& offer) {
     if (!CanInput()) return;
     _shared->Of<ChosenDraw>().way = offer.way;
     if (_player->IsInTutorial()) ShowDrawAsync(_tutorial->PlayTutorialGachaAsync());
-    else NavigateAsync(offer.IsPaidWithItem() ? SceneId::M12_12 : SceneId::M12_11);
+    else NavigateAsync(offer.IsPaidWithItem() ? "M12_12" : "M12_11");
 }
 
 }  // namespace game

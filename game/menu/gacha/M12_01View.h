@@ -42,7 +42,7 @@ class M12_01View : public ScreenView<GachaTopModel> {
     void OnClickNext() { _pages.Turn(1); }
     void OnClickPrevious() { _pages.Turn(-1); }
     void OnClickDraw(const DrawOffer& offer) { _model->OpenOffer(offer); }
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickReturn() { _model->NavigateAsync("M02_01", false); }
 
     float _untilNextPicture = 0;
 };

@@ -13,9 +13,7 @@ class M12_06View : public ScreenView<GachaLineupModel> {
     METHODS(M12_06View, SceneView, OnClickCard, OnClickOK)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void OnClickCard(const LineupRow& card) {
-        _model->OpenCard(card.cardId, SceneId::M08_08, CardDetailOrigin::Library);
-    }
+    void OnClickCard(const LineupRow& card) { _model->OpenCard(card.cardId, "M08_08", CardDetailOrigin::Library); }
     void OnClickOK() { _model->BackAsync(); }
 };
 

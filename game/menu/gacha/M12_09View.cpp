@@ -66,7 +66,7 @@ Task<> M12_09View::PresentCards() {
     if (_review) _review->PerformAsync(DestroyToken());
     _isPresented = true;
     ShowButtons();
-    if (_model->IsCurrentScene(SceneId::M12_09)) _guides->ShowSpotTutorialIfNeeded("T12_09_01");
+    if (_model->IsCurrentScene("M12_09")) _guides->ShowSpotTutorialIfNeeded("T12_09_01");
 }
 
 void M12_09View::ShowButtons() {
@@ -93,8 +93,7 @@ void M12_09View::ShowButtons() {
 
 void M12_09View::OnHoldCard(const GainedObject& card) {
     if (card.type == ConstantList::OBJECT_PIECE) return _model->OpenPieces(card.id);
-    _model->OpenCard(card.id, SceneId::M08_08,
-                     _isTutorial ? CardDetailOrigin::Tutorial : CardDetailOrigin::GachaResult);
+    _model->OpenCard(card.id, "M08_08", _isTutorial ? CardDetailOrigin::Tutorial : CardDetailOrigin::GachaResult);
 }
 
 }  // namespace game

@@ -39,7 +39,7 @@ class M12_09View : public ScreenView<GachaResultModel> {
 
     void OnHoldCard(const GainedObject& card);
     void OnClickAgain() { _model->OpenAgain(); }
-    void OnClickOK() { _model->NavigateAsync(SceneId::M12_01, false); }
+    void OnClickOK() { _model->NavigateAsync("M12_01", false); }
     void OnClickTutorialAgain() { _model->DrawTutorialAgainAsync(); }
     void OnClickTutorialOK() { _model->KeepTutorialCardsAsync(); }
 

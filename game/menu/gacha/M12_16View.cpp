@@ -60,7 +60,7 @@ void M12_16View::OnCardEnd() {
 Task<> M12_16View::Finish() {
     if (std::exchange(_isFinished, true)) co_return;
     co_await _model->WaitUntilInputUnblockedAsync();
-    co_await _model->NavigateAsync(SceneId::M12_09, false);
+    co_await _model->NavigateAsync("M12_09", false);
 }
 
 void M12_16View::Speak() {

@@ -14,11 +14,11 @@ class GalleryLeftView : public ScreenView<> {
     Inject<ExternalLinkHelper> _links;
     Inject<SessionService> _session;
 
-    void OnClickPopup() { _model->NavigateAsync(SceneId("GalleryPopup")); }
+    void OnClickPopup() { _model->NavigateAsync("GalleryPopup"); }
     void OnClickQuestions();
     Task<> OnClickUrgent();
     Task<> OnClickWebPage();
-    void OnClickReboot() { _model->NavigateAsync(SceneId::M00_02); }
+    void OnClickReboot() { _model->NavigateAsync("M00_02"); }
 };
 
 }  // namespace game

@@ -8,8 +8,8 @@ namespace game {
 class GalleryOverlayView : public ScreenView<> {
     FIELDS(GalleryOverlayView, (SceneView))
     METHODS(GalleryOverlayView, SceneView, OnClickLeft, OnClickRight)
-    void OnClickLeft() { _model->NavigateAsync(SceneId("GalleryLeft")); }
-    void OnClickRight() { _model->NavigateAsync(SceneId("GalleryRight")); }
+    void OnClickLeft() { _model->NavigateAsync("GalleryLeft"); }
+    void OnClickRight() { _model->NavigateAsync("GalleryRight"); }
 };
 
 }  // namespace game

@@ -55,7 +55,7 @@ void GrowthResultView::OnEndAnimation() {
 Task<> GrowthResultView::OnClickPowerUp() {
     GrowthResultModel& model = *_model;
     co_await model.CloseLayerAsync(false);
-    co_await model.NavigateAsync(SceneId::M07_03);
+    co_await model.NavigateAsync("M07_03");
 }
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 
 class M07_03View : public TrainingView {
     TrainingModel& Model() override { return *_model; }
-    SceneId Confirmation() const override { return SceneId::M07_14; }
+    SceneId Confirmation() const override { return "M07_14"; }
     void ShowOutcome() override { _power->Show(_model->GetPower(), _model->GetPowerAfter()); }
 
     Ref<ChangeRow> _power;

@@ -26,7 +26,7 @@ class M07_04View : public GrowthView {
     Task<> PlatformOnFocus(bool isLoad) override;
     void ShowCost();
 
-    void OnClickDecide() { _model->NavigateAsync(SceneId::M07_18); }
+    void OnClickDecide() { _model->NavigateAsync("M07_18"); }
     void OnClickInformation() { _model->ShowCommonDialogAsync("D07_04_01"); }
     void OnClickReturn() { _model->BackAsync(); }
 

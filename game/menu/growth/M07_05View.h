@@ -8,7 +8,7 @@ namespace game {
 
 class M07_05View : public TrainingView {
     TrainingModel& Model() override { return *_model; }
-    SceneId Confirmation() const override { return SceneId::M07_16; }
+    SceneId Confirmation() const override { return "M07_16"; }
     void ShowOutcome() override;
 
     Ref<Text> _skillName, _skillDetail;

@@ -10,7 +10,7 @@ class M07_14View : public GrowthQuestionView {
     void ShowChanges() override;
     std::vector<GainedObject> Costs() const override { return _model->Costs(); }
     Task<bool> SpendAsync() override { return _model->TrainAsync(); }
-    SceneId Result() const override { return SceneId::M07_13; }
+    SceneId Result() const override { return "M07_13"; }
 
     Ref<ChangeRow> _level, _power;
     FIELDS(M07_14View, (GrowthQuestionView), _level, _power)

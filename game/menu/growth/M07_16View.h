@@ -10,7 +10,7 @@ class M07_16View : public GrowthQuestionView {
     void ShowChanges() override;
     std::vector<GainedObject> Costs() const override { return _model->Costs(); }
     Task<bool> SpendAsync() override { return _model->TrainAsync(); }
-    SceneId Result() const override { return SceneId::M07_15; }
+    SceneId Result() const override { return "M07_15"; }
 
     Ref<ChangeRow> _level;
     FIELDS(M07_16View, (GrowthQuestionView), _level)

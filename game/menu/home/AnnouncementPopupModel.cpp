@@ -22,7 +22,7 @@ RecordPtr<Announcement> AnnouncementPopupModel::SelectNextAnnouncement() {
 
 Task<> AnnouncementPopupModel::CloseAsync(bool skipToday) {
     // Home gets the focus back, but nothing has changed there.
-    _shared->Of<HomeVisit>().skipsRequest = GetLayerSceneId(0) == SceneId::M02_01;
+    _shared->Of<HomeVisit>().skipsRequest = GetLayerSceneId(0) == "M02_01";
     if (skipToday && _current) LoginFollowUpService::SkipNews(_current->id);
     return CloseLayerAsync();
 }

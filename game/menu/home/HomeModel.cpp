@@ -7,6 +7,7 @@
 #include "game/menu/parts/ChosenEvent.h"
 #include "game/menu/parts/MenuUiUtility.h"
 #include "game/rules/EventBonusService.h"
+#include "game/server/ApiCallExecutor.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -107,8 +108,8 @@ Task<> HomeModel::OpenBanner(RecordPtr<Banner> banner) {
 }
 
 bool HomeModel::CanOpenEventScreen(const SceneId& scene) const {
-    if (scene == SceneId::M50_03) return _events->IsTotalScoreRankingRunning();
-    return scene != SceneId::M50_04 || _events->IsScoreChallengeRunning();
+    if (scene == "M50_03") return _events->IsTotalScoreRankingRunning();
+    return scene != "M50_04" || _events->IsScoreChallengeRunning();
 }
 
 Records<HomeLinkButton> HomeModel::LinkButtons() const {

@@ -46,10 +46,10 @@ Task<> M02_01View::FollowUp() {
     co_await _model->ShowMaintenanceNoticeAsync();
     // Who comes back from a page of cards stands before their menu: the news wait until it closes.
     const auto isHome = [this] {
-        return _model->IsCurrentScene(SceneId::M02_01) && _model->CanInput() && !_cardMenu->IsOpen().Get();
+        return _model->IsCurrentScene("M02_01") && _model->CanInput() && !_cardMenu->IsOpen().Get();
     };
     co_await Until(isHome, DestroyToken());
-    if (_model->HasUnseenAnnouncement()) co_await OpenByItself(SceneId::M09_03);
+    if (_model->HasUnseenAnnouncement()) co_await OpenByItself("M09_03");
 }
 
 void M02_01View::Update() {

@@ -88,7 +88,7 @@ Task<> M19_02View::ShowNext() {
 
 Task<> M19_02View::GoHome() {
     co_await _model->WaitUntilInputUnblockedAsync();
-    co_await _model->NavigateAsync(SceneId::M02_01, false);
+    co_await _model->NavigateAsync("M02_01", false);
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@ class M14_01View : public ScreenView<ItemListModel> {
 
     void OnClickItem(const OwnedItem& item) { _model->OpenDetail(item); }
     Task<> OnClickUse(const OwnedItem& item);
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickReturn() { _model->NavigateAsync("M02_01", false); }
 };
 
 }  // namespace game

@@ -48,8 +48,8 @@ SceneId LiveResultGrowthModel::GetEventResultScene() const {
     SceneId result;
     for (const auto& event : _bonuses->GetCurrentEvents()) {
         if (!result.IsNone()) break;
-        if (_bonuses->IsScoreChallengeMusic(Record().musicId, {event})) result = SceneId::M03_21;
-        else if (_bonuses->IsTotalScoreRankingMusic(Record().musicId, {event})) result = SceneId::M03_11;
+        if (_bonuses->IsScoreChallengeMusic(Record().musicId, {event})) result = "M03_21";
+        else if (_bonuses->IsTotalScoreRankingMusic(Record().musicId, {event})) result = "M03_11";
     }
     return IsMade(result) ? result : SceneId::None;
 }

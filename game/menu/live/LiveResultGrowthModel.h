@@ -56,9 +56,7 @@ class LiveResultGrowthModel : public ScreenPresenter {
     // ---- Where it goes on
     // The result of the event that the song belongs to; none for other songs.
     SceneId GetEventResultScene() const;
-    SceneId GetMusicSelectScene() const {
-        return Record().returnScene.IsNone() ? SceneId::M03_01 : Record().returnScene;
-    }
+    SceneId GetMusicSelectScene() const { return Record().returnScene.IsNone() ? "M03_01" : Record().returnScene; }
 
   private:
     ResultCardGrowth BuildResultCard(const std::string& cardId) const;

@@ -1,6 +1,7 @@
 #include "game/menu/live/LiveResultScoreModel.h"
 
 #include "game/Installer.h"
+#include "game/server/ApiCallExecutor.h"
 
 namespace game {
 
@@ -20,7 +21,7 @@ Task<bool> LiveResultScoreModel::FinishLiveAsync() {
 
 Task<> LiveResultScoreModel::ReturnToTitle() {
     co_await WaitUntilInputUnblockedAsync();
-    co_await StartOverAtAsync(SceneId::M01_01);
+    co_await StartOverAtAsync("M01_01");
 }
 
 int LiveResultScoreModel::GetHighScore() const {

@@ -52,7 +52,7 @@ Task<> LiveStartModel::OpenCardAsync(int slot) {
     const DeckCardStatus card = _deckCards.at(size_t(slot));
     if (card.friendType.empty()) co_return OpenCard(card.cardId);
     if (co_await _friends->GetFriendProfileAsync(GetSupporter()->id, false))
-        co_return OpenCard(card.cardId, SceneId::M08_08, CardDetailOrigin::OtherUser);
+        co_return OpenCard(card.cardId, "M08_08", CardDetailOrigin::OtherUser);
     if (_executor->CommonErrorHandled) co_return;
     co_await ShowCommonDialogAsync("D03_07_01");  // gone meanwhile: somebody else helps
     _player->SetCurrentSupporter(nullptr);

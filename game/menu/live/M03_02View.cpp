@@ -83,7 +83,7 @@ Task<> M03_02View::OnEndAnimation() {
     if (_model->IsNewRecord()) ShowGold(*_score);
     if (const SceneId gained = _model->GetGainedObjectsPopupScene(); !gained.IsNone()) {
         _model->MarkRewardsFromLiveResult();
-        co_await OpenByItself(SceneId::M03_06);
+        co_await OpenByItself("M03_06");
         co_await OpenByItself(gained);
     }
     co_await WaitUntilSeen();

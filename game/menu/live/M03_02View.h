@@ -36,7 +36,7 @@ class M03_02View : public ResultView {
     Task<> OnEndAnimation();
 
     // Nothing leads back to a result.
-    void OnClickNext() { _model->NavigateAsync(SceneId::M03_03, false); }
+    void OnClickNext() { _model->NavigateAsync("M03_03", false); }
 
     Inject<LiveResultScoreModel> _model;
     Task<bool> _isFinished;

@@ -87,7 +87,7 @@ void M03_03View::OnEndAnimation() {
 }
 
 Task<> M03_03View::OnClickRequestFriend() {
-    if (co_await _model->FetchSupporterProfileAsync()) _model->NavigateAsync(SceneId::M06_05);
+    if (co_await _model->FetchSupporterProfileAsync()) _model->NavigateAsync("M06_05");
 }
 
 }  // namespace game

@@ -43,7 +43,7 @@ class M03_03View : public ResultView {
     void OnEndAnimation();
 
     // Nothing leads back to a result.
-    void OnClickHome() { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickHome() { _model->NavigateAsync("M02_01", false); }
     void OnClickSelectMusic() { _model->NavigateAsync(_model->GetMusicSelectScene(), false); }
     void OnClickNext() { _model->NavigateAsync(_model->GetEventResultScene(), false); }
     Task<> OnClickRequestFriend();

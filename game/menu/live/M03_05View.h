@@ -36,7 +36,7 @@ class M03_05View : public ScreenView<LiveStartModel> {
     void OnClickSongBonus() { _model->ShowMusicBonusDialog(); }
     void OnClickTickets() { _model->KeepTicketCount(); }
     Task<> OnClickLivePlay();
-    void OnClickReturn() { _model->ReturnOrNavigate(SceneId::M03_01, {SceneId::M03_01, SceneId::M03_19}); }
+    void OnClickReturn() { _model->ReturnOrNavigate("M03_01", {"M03_01", "M03_19"}); }
 };
 
 }  // namespace game

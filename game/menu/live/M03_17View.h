@@ -14,7 +14,7 @@ class M03_17View : public ScreenView<LiveBonusInfoModel> {
     METHODS(M03_17View, SceneView, OnHoldCard, OnClickOK)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void OnHoldCard(const std::string& cardId) { _model->OpenCard(cardId, SceneId::M08_08, CardDetailOrigin::Library); }
+    void OnHoldCard(const std::string& cardId) { _model->OpenCard(cardId, "M08_08", CardDetailOrigin::Library); }
     void OnClickOK() { _model->BackAsync(); }
 };
 

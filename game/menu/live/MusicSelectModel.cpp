@@ -14,7 +14,7 @@ void MusicSelectModel::SaveSelection(const std::string& musicId, GameLevel level
 
 Task<bool> MusicSelectModel::ChooseSongAsync(const MusicCellData& song) {
     if (_music->SetLiveMusic(GetCurrentSceneId(), song.musicId, song.gameLevel)) {
-        co_await NavigateAsync(SceneId::M03_05);
+        co_await NavigateAsync("M03_05");
         co_return true;
     }
     co_await ShowCommonDialogAsync("D03_01_31");

@@ -79,7 +79,7 @@ std::string SupporterSelectModel::LabelOf(CardSortKey key, const SupporterCellDa
 
 Task<> SupporterSelectModel::OpenSupporterAsync(SupporterCellData supporter) {
     if (co_await _friends->GetFriendProfileAsync(supporter.playerId, false)) {
-        OpenCard(supporter.supportCardId, SceneId::M08_08, CardDetailOrigin::OtherUser);
+        OpenCard(supporter.supportCardId, "M08_08", CardDetailOrigin::OtherUser);
         co_return;
     }
     if (_executor->CommonErrorHandled) co_return;

@@ -24,7 +24,7 @@ class M10_02View : public ScreenView<MissionListModel> {
 
     Task<> OnClickMission(const MissionCellData& mission);
     Task<> OnClickGetAll();
-    void OnClickReturn() { _model->ReturnOrNavigate(SceneId::M02_01, {SceneId::M50_03, SceneId::M50_04}); }
+    void OnClickReturn() { _model->ReturnOrNavigate("M02_01", {"M50_03", "M50_04"}); }
 
     Inject<PlayerDataService> _player;
     bool _isOutdated = false;  // what was done above this screen may have fulfilled a mission

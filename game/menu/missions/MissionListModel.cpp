@@ -6,6 +6,7 @@
 #include "game/app/DialogSystem.h"
 #include "game/app/ScreenContext.h"
 #include "game/menu/parts/MenuUiUtility.h"
+#include "game/server/ApiCallExecutor.h"
 #include "game/sound/SoundController.h"
 
 namespace game {

@@ -22,7 +22,7 @@ class M09_01View : public ScreenView<> {
     Task<> ShowPage(int page);
 
     void OnClickNews(const RecordPtr<News>& news);
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickReturn() { _model->NavigateAsync("M02_01", false); }
 
     Inject<NewsApiService> _service;
     Inject<ExternalLinkHelper> _links;

@@ -15,7 +15,7 @@ class M09_06View : public ScreenView<> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void OnClickLink(const RecordPtr<ExternalLink>& link) { _model->OpenUrl(link->link); }
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickReturn() { _model->NavigateAsync("M02_01", false); }
 
     Inject<ExternalLinkApiService> _service;
 };

@@ -14,7 +14,7 @@ void LiveOptionsModel::ResetToDefaults() {
 Task<> LiveOptionsModel::OpenCalibrationAsync(SceneId returnScene) {
     MarkCalibrationFromOptions();
     _calibration->ReturnScene = returnScene;
-    co_await StartOverAtAsync(SceneId::M20_04, false);
+    co_await StartOverAtAsync("M20_04", false);
 }
 
 }  // namespace game

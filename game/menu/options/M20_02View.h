@@ -20,7 +20,7 @@ class M20_02View : public ScreenView<LiveOptionsModel> {
     void ShowOptions();
 
     void OnClickDefault();
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickReturn() { _model->NavigateAsync("M02_01", false); }
 };
 
 }  // namespace game

@@ -9,7 +9,7 @@ static const Installer installer([](Container& services) { services.Bind<SystemO
 
 void SystemOptionsModel::OpenHomeCard(int place) {
     _shared->Of<HomeCardSlot>().index = place;
-    NavigateAsync(SceneId::M20_06);
+    NavigateAsync("M20_06");
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ class SystemOptionsModel : public ScreenPresenter {
 
     void OpenHomeCard(int place);
     // To the profile, if the player has come from there.
-    void Return() { ReturnOrNavigate(SceneId::M02_01, {SceneId::M15_01}); }
+    void Return() { ReturnOrNavigate("M02_01", {"M15_01"}); }
 
   private:
     Inject<SoundAssetManager> _sounds;

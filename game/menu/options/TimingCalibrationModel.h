@@ -9,7 +9,7 @@ namespace game {
 
 class TimingCalibrationModel : public ScreenPresenter {
   public:
-    SceneId ReturnScene = SceneId::M20_02;  // who opened it
+    SceneId ReturnScene = "M20_02";  // who opened it
 
     const InGameParameter& GetParameter() const { return InGameParameter::Shipped(); }
     void ChangeNoteSpeed(float delta);

@@ -19,7 +19,7 @@ bool CardListService::IsOffered(CardSortKey key, const SceneId& scene) const {
     const std::string_view type = key == CardSortKey::EPBonus ? ConstantList::EVENT_TYPE_TOTAL_SCORE_RANKING
                                                               : ConstantList::EVENT_TYPE_SCORE_CHALLENGE;
     // A supporter is chosen for one song.
-    return scene == SceneId::M03_07 ? GetLiveEventType() == type : bool(_bonuses->FindCurrentEvent(type));
+    return scene == "M03_07" ? GetLiveEventType() == type : bool(_bonuses->FindCurrentEvent(type));
 }
 
 std::string_view CardListService::GetLiveEventType() const {

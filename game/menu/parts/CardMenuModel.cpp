@@ -12,7 +12,7 @@ Observable<bool>& CardMenuModel::IsOpen() const { return _context->CardMenuOpen;
 bool CardMenuModel::IsAnimated() const { return _context->CardMenuAnimate; }
 
 void CardMenuModel::Return(const std::vector<SceneId>& returnable) {
-    if (CanInput()) _context->CardMenuOpen = !ReturnOrNavigate(SceneId::M02_01, returnable);
+    if (CanInput()) _context->CardMenuOpen = !ReturnOrNavigate("M02_01", returnable);
 }
 
 void CardMenuModel::Change(bool open) {

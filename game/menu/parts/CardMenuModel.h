@@ -1,6 +1,6 @@
 // The menu of all that concerns cards, which opens over home. The pages behind it return to it:
 //
-//   void OnClickReturn() { _menu->Return({SceneId::M15_11}); }
+//   void OnClickReturn() { _menu->Return({"M15_11"}); }
 #pragma once
 
 #include "game/app/ScreenPresenter.h"

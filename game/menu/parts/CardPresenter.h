@@ -10,7 +10,7 @@ enum class CardDetailOrigin;  // in ChosenCard.h
 class CardPresenter : public ScreenPresenter {
   public:
     // An empty place has nothing to open.
-    void OpenCard(const std::string& cardId, SceneId screen = SceneId::M08_08);
+    void OpenCard(const std::string& cardId, SceneId screen = "M08_08");
     void OpenCard(const std::string& cardId, SceneId screen, CardDetailOrigin origin);
 };
 

@@ -30,7 +30,7 @@ Task<SceneId> LoginFollowUpService::GetStartScene() {
     _shared->Of<ShownNews>().ids = GetSkippedNews();
     PreloadItemIcons();
     if (!co_await _bonuses->GetLoginBonusesAsync()) co_return SceneId::None;
-    co_return _bonuses->LoginBonuses.empty() ? SceneId::M02_01 : SceneId::M19_02;
+    co_return _bonuses->LoginBonuses.empty() ? "M02_01" : "M19_02";
 }
 
 void LoginFollowUpService::PreloadItemIcons() {

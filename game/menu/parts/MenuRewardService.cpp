@@ -9,7 +9,7 @@ static const Installer installer([](Container& services) { services.Bind<MenuRew
 
 SceneId MenuRewardService::GetGainedObjectsPopupScene() const {
     const size_t count = _player->GainedObjects.size();
-    return count == 0 ? SceneId() : count == 1 ? SceneId::M60_03 : SceneId::M60_04;
+    return count == 0 ? SceneId() : count == 1 ? "M60_03" : "M60_04";
 }
 
 std::vector<GainedObject> MenuRewardService::BuildRewardRows(const std::string& type, const std::string& id,

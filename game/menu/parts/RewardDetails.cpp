@@ -9,11 +9,10 @@ namespace game {
 static const Installer installer([](Container& services) { services.Bind<RewardDetails>(); });
 
 void RewardDetails::Open(const std::string& kind, const std::string& id) {
-    if (kind == ConstantList::OBJECT_CARD) return OpenCard(id, SceneId::M08_08, CardDetailOrigin::Library);
+    if (kind == ConstantList::OBJECT_CARD) return OpenCard(id, "M08_08", CardDetailOrigin::Library);
     static const std::map<std::string_view, SceneId> screens = {
-        {"item", SceneId::M14_02},     {"freeOrb", SceneId::M14_02}, {"orb", SceneId::M14_02},
-        {"paidOrb", SceneId::M14_02},  {"piece", SceneId::M14_02},   {"characterVoice", SceneId::M14_02},
-        {"skillExp", SceneId::M14_02}, {"title", SceneId::M15_05}};
+        {"item", "M14_02"},  {"freeOrb", "M14_02"},        {"orb", "M14_02"},      {"paidOrb", "M14_02"},
+        {"piece", "M14_02"}, {"characterVoice", "M14_02"}, {"skillExp", "M14_02"}, {"title", "M15_05"}};
     const auto screen = screens.find(kind);
     if (screen == screens.end() || !IsMade(screen->second)) return;
     _shared->Of<ChosenReward>() = {id, kind};

@@ -1,5 +1,7 @@
 #include "game/menu/presents/M05_01View.h"
 
+#include "game/server/ApiCallExecutor.h"
+
 namespace game {
 
 Task<> M05_01View::Start() {
@@ -36,7 +38,7 @@ Task<> M05_01View::Receive(Task<bool> receipt) {
 
 void M05_01View::OnClickReturn() {
     if (_history) _model->BackAsync();
-    else _model->NavigateAsync(SceneId::M02_01, false);
+    else _model->NavigateAsync("M02_01", false);
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@ Task<> ArtistRanksView::PlatformOnFocus(bool isLoad) {
 
 void ArtistRanksView::OnClickReturn() {
     if (_ofOther) _model->BackAsync();
-    else _model->NavigateAsync(SceneId::M02_01, false);
+    else _model->NavigateAsync("M02_01", false);
 }
 
 }  // namespace game

@@ -14,7 +14,7 @@ class M15_01View : public ProfileCardView {
     Task<> PlatformOnFocus(bool isLoad) override;
 
     void OnClickOwnCard() { OpenCard(CardDetailOrigin::Obtain); }
-    void OnClickHome() { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickHome() { _model->NavigateAsync("M02_01", false); }
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ class M15_12View : public ScreenView<ProfileRankingModel> {
     METHODS(M15_12View, SceneView, OnClickReturn)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickReturn() { _model->NavigateAsync("M02_01", false); }
 };
 
 }  // namespace game

@@ -19,7 +19,7 @@ class ProfileCardView : public ScreenView<ProfileModel> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void ShowCard(const ProfileCard& card);
-    void OpenCard(CardDetailOrigin origin) { _model->OpenCard(_title->Id(), SceneId::M08_08, origin); }
+    void OpenCard(CardDetailOrigin origin) { _model->OpenCard(_title->Id(), "M08_08", origin); }
 
   private:
     void OnClickCard() { OpenCard(CardDetailOrigin::OtherUser); }

@@ -75,12 +75,12 @@ Task<bool> ProfileModel::ChangeCommentAsync(std::string comment) {
 
 void ProfileModel::OpenTitleSelection(int slot) {
     _shared->Of<TitlePlaceChoice>().number = slot;
-    NavigateAsync(SceneId::M15_02);
+    NavigateAsync("M15_02");
 }
 
 void ProfileModel::OpenDecks() {
     _shared->Of<ChosenDeck>().no = 1;
-    NavigateAsync(SceneId::M07_02);
+    NavigateAsync("M07_02");
 }
 
 }  // namespace game

@@ -18,7 +18,7 @@ class ProfilePanelView : public ScreenTabsView {
 
   protected:
     void Show(const Profile& profile);
-    void OpenSupportCard(CardDetailOrigin origin) { _profile->OpenCard(_cardIcon->Id(), SceneId::M08_08, origin); }
+    void OpenSupportCard(CardDetailOrigin origin) { _profile->OpenCard(_cardIcon->Id(), "M08_08", origin); }
     void OpenTitle(const TitlePlace& place);
 
     Inject<ProfileModel> _profile;

@@ -8,12 +8,12 @@ static const Installer installer([](Container& services) { services.Bind<GainedO
 
 std::string GainedObjectPopupModel::TitleText() const {
     static const std::map<SceneId, const char*> titles{
-        {SceneId::M03_02, "UI_TEXT_D60_REWARD"},      {SceneId::M03_06, "UI_TEXT_D60_REWARD"},
-        {SceneId::M03_11, "UI_TEXT_D60_EVENT"},       {SceneId::M03_21, "UI_TEXT_D60_EVENT"},
-        {SceneId::M05_01, "UI_TEXT_D60_PRESENTBOX"},  {SceneId::M08_02, "UI_TEXT_D60_ARTIST_RANK"},
-        {SceneId::M08_18, "UI_TEXT_D60_ARTIST_RANK"}, {SceneId::M10_02, "UI_TEXT_D60_MISSION"},
-        {SceneId::M10_03, "UI_TEXT_D60_MISSION"},     {SceneId::M10_06, "UI_TEXT_D60_MISSION"},
-        {SceneId::M17_10, "UI_TEXT_D60_TUTORIAL"}};
+        {"M03_02", "UI_TEXT_D60_REWARD"},      {"M03_06", "UI_TEXT_D60_REWARD"},
+        {"M03_11", "UI_TEXT_D60_EVENT"},       {"M03_21", "UI_TEXT_D60_EVENT"},
+        {"M05_01", "UI_TEXT_D60_PRESENTBOX"},  {"M08_02", "UI_TEXT_D60_ARTIST_RANK"},
+        {"M08_18", "UI_TEXT_D60_ARTIST_RANK"}, {"M10_02", "UI_TEXT_D60_MISSION"},
+        {"M10_03", "UI_TEXT_D60_MISSION"},     {"M10_06", "UI_TEXT_D60_MISSION"},
+        {"M17_10", "UI_TEXT_D60_TUTORIAL"}};
     const auto title = titles.find(GetLayerSceneId(GetLayerBelowTop()));
     return GetText(title == titles.end() ? "UI_TEXT_D60_RECEIVED" : title->second);
 }

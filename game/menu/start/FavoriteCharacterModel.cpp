@@ -51,7 +51,7 @@ Task<bool> FavoriteCharacterModel::ChooseAsync() {
 Task<> FavoriteCharacterModel::GoHomeWithCardAsync() {
     co_await WaitUntilInputUnblockedAsync();
     const SceneId screen = GetCurrentSceneId();
-    co_await NavigateAsync(SceneId::M60_03);
+    co_await NavigateAsync("M60_03");
     co_await Until([&] { return IsCurrentScene(screen) && CanInput(); });
     co_await GoToFirstDrawAsync();
 }

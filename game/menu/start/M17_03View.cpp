@@ -26,7 +26,7 @@ void M17_03View::PlatformOnAnimInCompleted() {
 
 Task<> M17_03View::OnClickOK() {
     const BusyButton busy(*_buttonOK);
-    if (co_await _model->EnterNameAsync(_inputField->GetText())) co_await _model->NavigateAsync(SceneId::M17_08);
+    if (co_await _model->EnterNameAsync(_inputField->GetText())) co_await _model->NavigateAsync("M17_08");
 }
 
 }  // namespace game

@@ -20,7 +20,7 @@ void M17_09View::PlatformOnAnimInCompleted() {
 
 void M17_09View::OnClickCharacter(const CharacterCellData& artist) {
     _artist->Choose(artist.id);
-    _model->NavigateAsync(SceneId::M17_10);
+    _model->NavigateAsync("M17_10");
 }
 
 void M17_09View::OnClickUnit(const CharacterUnitTabData& unit) {

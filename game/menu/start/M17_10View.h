@@ -21,7 +21,7 @@ class M17_10View : public ArtistProfileView {
     void OnClickNext() { StepArtist(1); }
     void OnClickCard() { _favorite->PrepareForCard(); }
     Task<> OnClickOK();
-    void OnClickReturn() override { _model->ReturnOrNavigate(SceneId::M17_09, {SceneId::M17_09}); }
+    void OnClickReturn() override { _model->ReturnOrNavigate("M17_09", {"M17_09"}); }
 
     Inject<FavoriteCharacterModel> _favorite;
 };

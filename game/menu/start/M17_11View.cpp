@@ -23,7 +23,7 @@ Task<> M17_11View::Ask() {
     co_await _model->WaitUntilInputUnblockedAsync();
     const bool isWanted =
         megabytes <= 0 || co_await _model->ShowCommonDialogAsync("D01_01_03", {*Format("{0:F2}", megabytes)}) == 1;
-    co_await _model->GoOnToAsync(isWanted ? SceneId::M01_02 : SceneId::M01_01);
+    co_await _model->GoOnToAsync(isWanted ? "M01_02" : "M01_01");
 }
 
 }  // namespace game

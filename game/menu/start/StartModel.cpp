@@ -12,10 +12,10 @@ Task<> StartModel::BeginFirstLiveAsync() {
     record = {};
     if (!record.ChooseSong(*_master, *_clientMaster, *_masterUtility, "MUSIC_TUT_001", GameLevel::Level_1)) {
         AppLog::Error("there is no first song");  // nobody is kept out by that
-        co_return co_await GoOnToAsync(SceneId::M17_11);
+        co_return co_await GoOnToAsync("M17_11");
     }
     record.isTutorial = true;
-    record.returnScene = SceneId::M17_11;
+    record.returnScene = "M17_11";
     AddFirstCards();
     _live->PlayId = 0;  // the server hears nothing of it
     co_await _play->EnterPlay();
@@ -36,9 +36,9 @@ void StartModel::AddFirstCards() {
 }
 
 Task<> StartModel::GoToFirstDrawAsync() {
-    if (_tutorial->GetResumeScene() != SceneId::M12_09) co_return co_await GoOnToAsync(SceneId::M02_01);
+    if (_tutorial->GetResumeScene() != "M12_09") co_return co_await GoOnToAsync("M02_01");
     // Its cards aren't the player's before he keeps them.
-    if (co_await _tutorialApi->GetTutorialGachaResultAsync()) co_await GoOnToAsync(SceneId::M12_09);
+    if (co_await _tutorialApi->GetTutorialGachaResultAsync()) co_await GoOnToAsync("M12_09");
 }
 
 Task<> StartModel::GoToMenusAsync() {

@@ -19,7 +19,7 @@ class M04_01View : public ScreenView<EpisodeListModel> {
     void PlatformOnAnimInCompleted() override;
 
     Task<> OnClickEpisode(StoryMenuCellData episode);
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M04_09, false); }
+    void OnClickReturn() { _model->NavigateAsync("M04_09", false); }
 };
 
 }  // namespace game

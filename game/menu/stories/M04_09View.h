@@ -16,7 +16,7 @@ class M04_09View : public ScreenView<StorySelectModel> {
     void PlatformOnEnable() override { _stories->SlideIn(); }
 
     void OnClickScenario(const StoryScenarioCellData& story) { _model->SelectScenario(story.scenarioId); }
-    void OnClickReturn() { _model->NavigateAsync(SceneId::M02_01, false); }
+    void OnClickReturn() { _model->NavigateAsync("M02_01", false); }
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@ const Installer installer([](Container& services) {
     services.Bind<StoryScreenModel>();
     World& world = World::Current();
     world.buildScene = [build = std::move(world.buildScene)](Scene& scene) {
-        if (scene.Name() == SceneId::M90_01.Name()) StoryInstaller::InstallAll(scene.container, StoryStaging::Full);
+        if (scene.Name() == "M90_01") StoryInstaller::InstallAll(scene.container, StoryStaging::Full);
         build(scene);
     };
 });
@@ -56,7 +56,7 @@ Task<> StoryScreenModel::WaitUntilDialogsClosedAsync() {
 Task<> StoryScreenModel::GoOnAsync() {
     const SceneId screen = std::exchange(_nextScreen, SceneId::None);
     co_await UnloadAllScenesAsync();
-    co_await NavigateAsync(SceneId::M04_01);
+    co_await NavigateAsync("M04_01");
     if (screen.IsNone()) co_return;
     co_await FadeOutBlackAsync(0);  // the episodes are there for who comes back
     co_await WaitUntilInputUnblockedAsync();

@@ -3,8 +3,7 @@
 namespace game {
 
 Task<> M01_02View::Run() {
-    if (co_await _model->DownloadAsync(DownloadModel::Content::Everything))
-        co_await _model->GoOnToAsync(SceneId::M17_09);
+    if (co_await _model->DownloadAsync(DownloadModel::Content::Everything)) co_await _model->GoOnToAsync("M17_09");
 }
 
 }  // namespace game

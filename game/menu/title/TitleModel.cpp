@@ -33,7 +33,7 @@ Task<bool> TitleModel::PrepareAsync() {
 Task<> TitleModel::EnterAsync() {
     // The title may have stood open for hours.
     if (!co_await _session->StartAsync()) co_return;
-    co_await (_terms->IsTermsAccepted() ? LogInAsync() : OpenWindow(SceneId::M17_01));
+    co_await (_terms->IsTermsAccepted() ? LogInAsync() : OpenWindow("M17_01"));
 }
 
 Task<> TitleModel::OpenWindow(SceneId window) {
@@ -47,7 +47,7 @@ Task<> TitleModel::GoOnAfterWindowAsync() {
     if (window.IsNone()) co_return;
     co_await WaitUntilInputUnblockedAsync();
     const auto player = _player->PlayerState.Get()->player;
-    if (window == SceneId::M17_01) {
+    if (window == "M17_01") {
         if (_terms->IsTermsAccepted()) co_await LogInAsync();
     } else if (player && player->tutorialStep >= downloadStep) {
         co_await GoOnWithFirstRunAsync();
@@ -69,29 +69,29 @@ Task<> TitleModel::LogInAsync() {
 // Where the last run has ended. Content that has gone missing meanwhile comes first.
 Task<> TitleModel::GoOnWithFirstRunAsync() {
     const SceneId next = _tutorial->GetResumeScene();
-    if (next == SceneId::M17_03 || next == SceneId::M17_08) {
-        if (next == SceneId::M17_03) _tutorialApi->SendTutorialAnalytics(nameStep);
+    if (next == "M17_03" || next == "M17_08") {
+        if (next == "M17_03") _tutorialApi->SendTutorialAnalytics(nameStep);
         co_return co_await OpenWindow(next);
     }
-    if (next == SceneId::M01_06 || next == SceneId::G91_02) {
+    if (next == "M01_06" || next == "G91_02") {
         const float megabytes = _downloads->GetTutorialDownloadSize();
-        if (next == SceneId::M01_06 || megabytes > 0) {
-            if (co_await AskForDownload("D17_08_01", megabytes)) co_await GoOnToAsync(SceneId::M01_06);
+        if (next == "M01_06" || megabytes > 0) {
+            if (co_await AskForDownload("D17_08_01", megabytes)) co_await GoOnToAsync("M01_06");
             co_return;
         }
     }
-    const bool hasCard = next != SceneId::G91_02 && next != SceneId::M17_11 && next != SceneId::M17_09;
+    const bool hasCard = next != "G91_02" && next != "M17_11" && next != "M17_09";
     if (hasCard) co_return co_await GoOnWithContentAsync();
     co_await _session->LoadClientMasterAsync();
-    if (next == SceneId::G91_02) co_await BeginFirstLiveAsync();
-    else if (next == SceneId::M17_11) co_await GoOnToAsync(next);
-    else co_await GoOnToAsync(co_await _downloads->GetDownloadSizeAsync() > 0 ? SceneId::M17_11 : next);
+    if (next == "G91_02") co_await BeginFirstLiveAsync();
+    else if (next == "M17_11") co_await GoOnToAsync(next);
+    else co_await GoOnToAsync(co_await _downloads->GetDownloadSizeAsync() > 0 ? "M17_11" : next);
 }
 
 Task<> TitleModel::GoOnWithContentAsync() {
     const float megabytes = co_await _downloads->GetDownloadSizeAsync();
     if (megabytes > 0) {
-        if (co_await AskForDownload("D01_01_03", megabytes)) co_await GoOnToAsync(SceneId::M01_05);
+        if (co_await AskForDownload("D01_01_03", megabytes)) co_await GoOnToAsync("M01_05");
         co_return;
     }
     {

@@ -17,7 +17,7 @@ class G03_06View : public ScreenView<G91_02Model> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
     Task<> OnClickContinue();
-    void OnClickGiveUp() { _model->OpenDialog(SceneId::G03_05); }
+    void OnClickGiveUp() { _model->OpenDialog("G03_05"); }
 };
 
 }  // namespace game

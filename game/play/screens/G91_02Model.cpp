@@ -17,12 +17,12 @@ const Installer installer([](Container& services) {
 
 Task<> G91_02Model::EnterPlay() {
     co_await WaitUntilInputUnblockedAsync();
-    co_await NavigateAsync(SceneId::G03_08, false);
-    co_await UnloadAllScenesAsync(SceneId::G03_08);
+    co_await NavigateAsync("G03_08", false);
+    co_await UnloadAllScenesAsync("G03_08");
     _unreached = SceneId::None;
-    const bool isThere = co_await Enter(SceneId::G91_02, true, false);
-    co_await NavigateAsync(SceneId::G03_08, false, false);
-    if (!isThere) co_await OpenDialog(SceneId::G03_07);
+    const bool isThere = co_await Enter("G91_02", true, false);
+    co_await NavigateAsync("G03_08", false, false);
+    if (!isThere) co_await OpenDialog("G03_07");
 }
 
 Task<> G91_02Model::BeginRehearsal() {
@@ -46,8 +46,8 @@ Task<bool> G91_02Model::Enter(SceneId scene, bool history, bool playAnim) {
 Task<> G91_02Model::OpenDialog(SceneId dialog) {
     co_await WaitUntilInputUnblockedAsync();
     if (co_await Enter(dialog, false, true)) co_return;
-    if (dialog == SceneId::G03_04) co_await LeaveToResult();
-    else if (dialog != SceneId::G03_07) co_await OpenDialog(SceneId::G03_07);
+    if (dialog == "G03_04") co_await LeaveToResult();
+    else if (dialog != "G03_07") co_await OpenDialog("G03_07");
 }
 
 Task<bool> G91_02Model::Ask(std::function<Task<bool>()> request) {
@@ -76,7 +76,7 @@ Task<> G91_02Model::RetryWhenSure() {
 }
 
 Task<> G91_02Model::GiveUpWhenSure() {
-    if (co_await ShowCommonDialogAsync("DG03_03_02") == 1) co_await OpenDialog(SceneId::G03_05);
+    if (co_await ShowCommonDialogAsync("DG03_03_02") == 1) co_await OpenDialog("G03_05");
 }
 
 Task<bool> G91_02Model::Continue() {
@@ -97,13 +97,13 @@ Task<> G91_02Model::LeaveTo(SceneId scene) {
     const bool isThere = co_await Enter(scene, true, false);
     _unreached = isThere ? SceneId::None : scene;
     co_await FadeInAsync(0.5f);
-    if (!isThere) co_await OpenDialog(SceneId::G03_07);
+    if (!isThere) co_await OpenDialog("G03_07");
 }
 
-Task<> G91_02Model::LeaveToResult() { return LeaveTo(HasResult() ? SceneId::M03_02 : Record().returnScene); }
+Task<> G91_02Model::LeaveToResult() { return LeaveTo(HasResult() ? "M03_02" : Record().returnScene); }
 
 Task<> G91_02Model::TryAgain() { return _unreached.IsNone() ? Retry() : LeaveTo(_unreached); }
-Task<> G91_02Model::GiveUp() { return _unreached.IsNone() ? Retire() : LeaveTo(SceneId::M01_01); }
+Task<> G91_02Model::GiveUp() { return _unreached.IsNone() ? Retire() : LeaveTo("M01_01"); }
 
 std::string G91_02Model::FindVoice(std::string AssetCharacterParam::*line) const {
     const auto leader = _gameOver->GetLeader();

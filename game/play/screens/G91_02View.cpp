@@ -43,7 +43,7 @@ Task<> G91_02View::BeginPlay() {
 Task<> G91_02View::Rehearse() {
     co_await _model->BeginRehearsal();
     co_await _model->WaitUntilInputUnblockedAsync();
-    if (_model->IsCurrentScene(SceneId::G03_08)) co_await _model->CloseLayerAsync();
+    if (_model->IsCurrentScene("G03_08")) co_await _model->CloseLayerAsync();
     InGameDebugView& panels = InGameDebugView::Open(*_play);
     _play->IsActiveDebugUIs = true;
     co_await Until([this] { return _isChartChosen; }, DestroyToken());
@@ -54,7 +54,7 @@ Task<> G91_02View::Rehearse() {
 // The song's card stays long enough to be read, however quickly the stage is ready.
 Task<> G91_02View::IntroduceSong() {
     co_await _model->WaitUntilInputUnblockedAsync();
-    if (_model->GetCurrentSceneId() != SceneId::G03_08) co_await _model->OpenDialog(SceneId::G03_08);  // opened alone
+    if (_model->GetCurrentSceneId() != "G03_08") co_await _model->OpenDialog("G03_08");  // opened alone
     co_await ShowHowToPlay();
     SoundController& sound = *_model->GetSoundController();
     sound.PlayVoice(_model->FindVoice(&AssetCharacterParam::livestart_voice_id));
@@ -74,14 +74,14 @@ Task<> G91_02View::ShowHowToPlay() {
                            : record.gameLevel != GameLevel::Level_1 && _guides->ShouldShowSpotTutorial(movies);
     if (!isNew) co_return;
     co_await _guides->ShowTutorialMovies(movies);
-    co_await Until([this] { return _model->IsCurrentScene(SceneId::G03_08) && _model->CanInput(); }, DestroyToken());
+    co_await Until([this] { return _model->IsCurrentScene("G03_08") && _model->CanInput(); }, DestroyToken());
 }
 
 void G91_02View::WatchPlay() {
     _hud->PauseClicked.Subscribe(this, [this] { _play->Pause(); });
-    _play->OnPauseEvent.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_03); });
+    _play->OnPauseEvent.Subscribe(this, [this] { _model->OpenDialog("G03_03"); });
     _play->OnGameOverEvent.Subscribe(this, [this] { ShowGameOver(); });
-    _play->OnFailedToPlay.Subscribe(this, [this] { _model->OpenDialog(SceneId::G03_07); });
+    _play->OnFailedToPlay.Subscribe(this, [this] { _model->OpenDialog("G03_07"); });
     _play->OnSongPlayedEvent.Subscribe(this, [this] {
         _model->StoreOutcome();
         const LiveSessionRecord& record = _model->Record();
@@ -97,7 +97,7 @@ void G91_02View::WatchPlay() {
 Task<> G91_02View::ShowGameOver() {
     co_await Delay(1400, DestroyToken());
     _model->GetSoundController()->PlaySe("se_gameover", "se_ingame", _play->EffectSpeed());
-    co_await _model->OpenDialog(SceneId::G03_06);
+    co_await _model->OpenDialog("G03_06");
 }
 
 Task<> G91_02View::ShowResult() {
@@ -105,7 +105,7 @@ Task<> G91_02View::ShowResult() {
     _model->KeepCleared();
     co_await _celebrating;
     const Ref<Celebration> celebration = _celebration;  // gone with this screen when there is no card to show
-    co_await _model->OpenDialog(SceneId::G03_04);
+    co_await _model->OpenDialog("G03_04");
     if (celebration) celebration->GetObject().SetActive(false);
 }
 

@@ -25,7 +25,7 @@ void GameOverPresenter::PlayGameOverVoice() { GetSoundController()->PlayVoice(_g
 
 SceneId GameOverPresenter::GetReturnSceneId() const {
     const SceneId& scene = _liveSession->returnScene;
-    return scene.IsNone() ? SceneId::M01_01 : scene;
+    return scene.IsNone() ? "M01_01" : scene;
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/play/screens/SkillCutIns.h"
 
 #include "engine/core/Log.h"
+#include "game/sound/SoundAssetManager.h"
 
 namespace game {
 
