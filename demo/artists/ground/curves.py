@@ -1,6 +1,6 @@
 """Smooth lines through a few points."""
 import numpy as np
-from scipy.interpolate import CubicHermiteSpline
+from scipy.interpolate import CubicHermiteSpline, PchipInterpolator
 
 
 def curve(points, n=None, t=None):
@@ -13,12 +13,7 @@ def curve(points, n=None, t=None):
 
 def profile(xs, ys):
     """A smooth function through a table that never swings beyond its values; outside it stays as at the ends."""
-    xs, ys = np.array(xs, float), np.array(ys, float)
-    width, slope = np.diff(xs), np.diff(ys) / np.diff(xs)
-    before, after = slope[:-1], slope[1:]
-    rising = before * after > 0
-    weight = np.stack([2 * width[1:] + width[:-1], width[1:] + 2 * width[:-1]])
-    with np.errstate(divide='ignore', invalid='ignore'):
-        inside = np.where(rising, weight.sum(0) / (weight[0] / before + weight[1] / after), 0)
-    line = CubicHermiteSpline(xs, ys, np.r_[slope[0], inside, slope[-1]])
+    slopes = PchipInterpolator(xs, ys).derivative()(xs)
+    slopes[[0, -1]] = (np.diff(ys) / np.diff(xs))[[0, -1]]  # it ends as steep as its last two rows
+    line = CubicHermiteSpline(xs, ys, slopes)
     return lambda x: line(np.clip(x, xs[0], xs[-1]))
