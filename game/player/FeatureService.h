@@ -11,7 +11,6 @@
 #pragma once
 
 #include "engine/core/Container.h"
-#include "game/server/Request.h"
 #include "game/server/Response.h"
 #include "game/server/ScreenServices.h"
 

@@ -1,6 +1,7 @@
 #include "game/player/MissionApiService.h"
 
 #include "game/player/HomeApiService.h"
+#include "game/server/Request.h"
 
 namespace game {
 
