@@ -105,6 +105,7 @@ struct Screen::State {
     std::future<EGLDisplay> headlessDriver;
     bool headlessFailed = false;
     bool isFullScreen = false;
+    int windowedWidth = 0, windowedHeight = 0;  // before it was full
     RenderTexturePtr headlessPicture;
 
     bool hasFocus = true, isPaused = false, wantsToQuit = false;
@@ -123,6 +124,7 @@ struct Screen::State {
     void OpenWindow();
     void MakeWindowContext();
     void ReadSize();
+    void FillDesktop(bool isFull);
     int FingerIndex(Finger finger, bool isNew);
     void Read(const SDL_Event& event);
     void ReadFinger(InputEvent::Kind kind, Finger finger, Vec2 position, double time);
@@ -332,7 +334,13 @@ void Screen::Resize(int width, int height) {
 void Screen::SetFullScreen(bool isFull) {
     if (isFull == IsFullScreen() || !HasKeys()) return;
     _state->isFullScreen = isFull;
-    if (_state->window) SDL_SetWindowFullscreen(_state->window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (_state->window) _state->FillDesktop(isFull);
+}
+
+void Screen::State::FillDesktop(bool isFull) {
+    if (isFull) SDL_GetWindowSize(window, &windowedWidth, &windowedHeight);
+    SDL_SetWindowFullscreen(window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (!isFull && windowedWidth) SDL_SetWindowSize(window, windowedWidth, windowedHeight);  // not all systems know it
 }
 
 // The player may have changed it by the system's own means.

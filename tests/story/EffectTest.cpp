@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
+
 #include "game/story/actors/StoryFilm.h"
 #include "game/story/settings/AdvSettingDataManager.h"
 #include "game/story/stage/effects/AdvAnimationPlayer.h"
@@ -22,10 +24,15 @@ std::string Read(const AdvImportScenarios& trial, const char* label, Way way) {
 }
 
 TEST_F(EffectTest, AllEndAndEndAlikeHoweverOneReads) {
-    for (const char* label : {"Effects", "Screen"}) {
-        const std::string seen = Read(trial, label, Way::Patient);
-        EXPECT_EQ(Read(trial, label, Way::Tapping), seen) << label;
-        EXPECT_EQ(Read(trial, label, Way::Skipping), seen) << label;
+    const auto check = [](const AdvImportScenarios& scenarios, const char* label) {
+        const std::string seen = Read(scenarios, label, Way::Patient);
+        EXPECT_TRUE(Read(scenarios, label, Way::Tapping) == seen) << label;
+        EXPECT_TRUE(Read(scenarios, label, Way::Skipping) == seen) << label;
+    };
+    for (const char* label : {"Effects", "Screen"}) check(trial, label);
+    for (const auto& episode : std::filesystem::directory_iterator(SOURCE_DIR "/demo/stories")) {
+        SCOPED_TRACE(episode.path());
+        if (episode.is_directory()) check(StoryImporter().Import(episode.path()), "Start");
     }
 }
 
