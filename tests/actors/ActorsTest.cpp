@@ -117,18 +117,12 @@ TEST_F(ActorsTest, GesturesEndWithTheLineAndPosesStay) {
     AdvGraphicObjectCharacter& reika = Enter("Reika", 0);
     PageNow& page = _scene.container.Get<PageNow>();
     const auto nextLine = [&] {
-        page.textLength = 9;
-        Steps(0.1f);
-        page.textLength = 0;
+        ++page.textsOver;
         Steps(0.2f);
     };
     reika.SetPose("mic");
-    page.characterLabel = "Reika";
-    page.textLength = 9;  // of the line before
-    Steps(0.1f);
+    ++page.textsOver;  // in the same frame: not this line
     Row(reika, "Anim1=wave Face=shut Text=Hello");
-    nextLine();
-    page.textLength = 5;
     Steps(3);
     EXPECT_EQ(Doing(reika), "wave");
     EXPECT_EQ(Shape(reika, "lid_shut"), 100) << "a blink doesn't open closed eyes";

@@ -50,7 +50,6 @@ Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, float 
     // What rows have asked of her before her model was there.
     SetPose(_pose);
     View().Motion()->Arrive();
-    DoGesture(_gesture);
     if (!_face.empty()) SetFace(_face);
     co_return true;
 }
@@ -65,7 +64,7 @@ void AdvGraphicObjectCharacter::SetSide(float side, float ahead) {
 void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     const auto cell = [&](std::string_view column) { return row.ParseCellOptional(column, std::string()); };
     const std::string gesture = cell("Anim1");
-    _awaitsLine = !gesture.empty() && !row.IsEmptyCell(AdvColumnName::Text) && _page->textLength > 0;
+    if (!gesture.empty() && !row.IsEmptyCell(AdvColumnName::Text)) _textsOver = _page->textsOver;  // it is for this line
     constexpr size_t longLine = 42;  // letters
     _explains = gesture.empty() && row.Cell(AdvColumnName::Text).size() >= longLine;
     DoGesture(gesture);
@@ -150,9 +149,8 @@ void AdvGraphicObjectCharacter::Update() {
 
 // A gesture belongs to the line of its row, or to the silence before the next one.
 void AdvGraphicObjectCharacter::EndWithLine() {
-    const bool isNext = _page->textLength < _lineLength;
-    _lineLength = _page->textLength;
-    if (isNext && !std::exchange(_awaitsLine, false) && !_keepAnimation) _artist->End();
+    const bool isNext = std::exchange(_textsOver, _page->textsOver) != _page->textsOver;
+    if (isNext && !_keepAnimation) _artist->End();
 }
 
 void AdvGraphicObjectCharacter::Speak() {
@@ -250,6 +248,8 @@ void AdvGraphicObjectCharacter::LateUpdate() {
     for (const auto& actor : _stage->Actors())
         if (actor && !actor->_isPlaced) actor->_place.Arrive(actor->Goal());
     _isPlaced = true;
+    _textsOver = _page->textsOver;
+    DoGesture(_gesture);
     _turn.Arrive(FindGaze().turn);
     Look(1);
     Step(0);

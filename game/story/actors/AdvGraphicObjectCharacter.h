@@ -113,9 +113,8 @@ class AdvGraphicObjectCharacter : public Component {
     PlaceLight _light;
     bool _isLipSyncOn = true, _isSpeaking = false, _isSilhouette = false;
     bool _keepAnimation = false;  // beyond the end of the line
-    bool _awaitsLine = false;     // the one before is still there
     bool _explains = false, _isOtherHand = false;
-    int _lineLength = 0;          // of the page's text, as far as it was revealed
+    int _textsOver = 0;           // as she has noticed
     std::optional<double> _walksSince;  // she leaves on foot, or has left
 };
 

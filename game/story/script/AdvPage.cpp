@@ -75,6 +75,7 @@ void AdvPage::Clear() {
 void AdvPage::Reset() {
     _page = nullptr;
     _isReadPage = _isSaved = false;
+    if (!_lines.empty()) ++_now->textsOver;
     _lines.clear();
     RemakeTextData();
     _reveal = {};
