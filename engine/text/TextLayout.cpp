@@ -69,7 +69,10 @@ struct TextLayout::State {
     void ShapeIcon(size_t index);
     void ShapeRubies();
     void ShapeMark(uint32_t index);
+    bool MayBreakBefore(size_t character) const;
     void BreakLines(float width);
+    bool HasLoneWord() const;
+    void AccompanyLoneWord();
     void EndLine(size_t first, size_t end);
     float StartOfLine(size_t first) const;
     void Measure();
@@ -245,10 +248,16 @@ float TextLayout::State::StartOfLine(size_t first) const {
     return found == hangs.end() ? 0 : found->second;
 }
 
+bool TextLayout::State::MayBreakBefore(size_t i) const {
+    const LineBreakRules& rules = style.lineBreaks ? *style.lineBreaks : LineBreakRules::Usual();
+    const auto& all = markup.characters;
+    if (StyleOf(i).group && StyleOf(i).group == StyleOf(i - 1).group) return false;
+    return all[i].icon >= 0 || all[i - 1].icon >= 0 || rules.MayBreak(all[i - 1].code, all[i].code);
+}
+
 void TextLayout::State::BreakLines(float width) {
     lines.clear();
     hangs.clear();
-    const LineBreakRules& rules = style.lineBreaks ? *style.lineBreaks : LineBreakRules::Usual();
     auto& all = markup.characters;
     size_t first = 0, lastBreak = 0;  // a line may begin at lastBreak, if it is behind `first`
     float pen = 0;
@@ -260,10 +269,7 @@ void TextLayout::State::BreakLines(float width) {
             continue;
         }
         if (StyleOf(i).hang == int(i)) hangs[int(i)] = pen;
-        bool isGroup = i > first && StyleOf(i).group && StyleOf(i).group == StyleOf(i - 1).group;
-        if (i > first && !isGroup &&
-            (all[i].icon >= 0 || all[i - 1].icon >= 0 || rules.MayBreak(all[i - 1].code, all[i].code)))
-            lastBreak = i;
+        if (i > first && MayBreakBefore(i)) lastBreak = i;
         float advance = (all[i].before + margins[i] + advances[i]) * scale;
         constexpr float tolerance = 0.01f;  // a box measured for its text must hold it
         if (style.wraps && i > first && !IsBlank(i) && pen + advance > width + tolerance) {
@@ -277,6 +283,37 @@ void TextLayout::State::BreakLines(float width) {
         pen += advance + (margins[i] + StyleOf(i).spacing) * scale;
     }
     if (first < all.size() || all.empty() || all.back().code == '\n') EndLine(first, all.size());
+}
+
+// Whether a paragraph ends with a line of one word.
+bool TextLayout::State::HasLoneWord() const {
+    const auto endsParagraph = [this](const TextLine& line) {
+        return line.count > 0 && markup.characters[size_t(line.first + line.count - 1)].code == '\n';
+    };
+    for (size_t i = 1; i < lines.size(); ++i) {
+        const bool isLast = i + 1 == lines.size() || endsParagraph(lines[i]);
+        if (!isLast || lines[i].count == 0 || endsParagraph(lines[i - 1])) continue;
+        const auto first = size_t(lines[i].first), end = first + size_t(lines[i].count);
+        size_t next = first + 1;
+        while (next < end && (IsBlank(next) || !MayBreakBefore(next))) ++next;
+        if (next == end && MayBreakBefore(first)) return true;  // and not the rest of a word
+    }
+    return false;
+}
+
+// Sends it words from the lines above, without a line more. Centred lines become about as long as each other.
+void TextLayout::State::AccompanyLoneWord() {
+    const size_t count = lines.size();
+    float enough = size.x;
+    while (true) {
+        BreakLines(enough - 1);
+        Measure();
+        if (lines.size() > count) break;
+        enough = size.x;
+        if (style.align != TextAlign::Center && !HasLoneWord()) return;
+    }
+    BreakLines(enough);
+    Measure();
 }
 
 // Places characters within their lines, and lines below each other from 0.
@@ -365,6 +402,7 @@ void TextLayout::State::Build() {
         }
         lay(fits);
     }
+    if (style.wraps && !style.lineBreaks && Fits() && HasLoneWord()) AccompanyLoneWord();
     Place();
 }
 

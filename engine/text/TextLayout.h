@@ -33,7 +33,7 @@ struct TextStyle {
     float lineSpacing = 1;  // times the font's line height
     float letterSpacing = 0;
     bool wraps = true;
-    std::shared_ptr<const LineBreakRules> lineBreaks{};  // none: the usual ones
+    std::shared_ptr<const LineBreakRules> lineBreaks{};  // none: the usual ones, and no word stands alone at the end
     bool readsTags = false;       // never where players wrote the text
     bool hidesOtherTags = false;  // those that are none of ours
     TextOverflow overflow = TextOverflow::Visible;

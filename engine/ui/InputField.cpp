@@ -35,7 +35,10 @@ std::string Encode(std::u32string_view characters) {
 }  // namespace
 
 void InputField::Wake() {
-    if (_label) _text = Decode(_label->GetText());
+    if (_label) {
+        _text = Decode(_label->GetText());
+        _label->SetLineBreaks(LineBreakRules::Usual());  // lines stay as they are while the next word is typed
+    }
     _place = _text.size();
     Show();
 }

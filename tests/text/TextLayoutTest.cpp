@@ -42,14 +42,18 @@ TEST(TextLayoutTest, LinesEndWhereAReaderExpectsIt) {
                                      {"1,234.5", 20, "1,2/34./5"},       // no place to part: cut where the box ends
                                      {"well-known", 35, "well-/known"},
                                      {"and I don’t know", 45, "and I /don’t /know"},
-                                     {"Déjà vu at 3.50", 60, "Déjà vu at /3.50"},
+                                     {"Déjà vu at 3.50", 60, "Déjà vu /at 3.50"},
                                      {"He said \"stop.\"", 63, "He said /\"stop.\""},
                                      {"at 7 a.m. sharp", 35, "at 7 /a.m. /sharp"},
+                                     {"Do you want to go?", 80, "Do you want /to go?"},      // no lone "go?"
                                      {"", 100, ""}}) {
         TextLayout layout;
         layout.Set(text, {.size = 10}, {{0, 0}, {width, 1000}});
         EXPECT_EQ(Shown(layout), shown) << text;
     }
+    TextLayout layout;
+    layout.Set("Do you want to go?", {.size = 10, .align = TextAlign::Center}, {{0, 0}, {80, 1000}});
+    EXPECT_EQ(Shown(layout), "Do you /want to go?");
 }
 
 TEST(TextLayoutTest, TagsChangeCharactersAndUnknownOnesStay) {
