@@ -200,6 +200,7 @@ void Ui::LiftUp(const InputEvent& event) {
     const Press press = std::exchange(_press, {});
     const Ref<Control> writing = _keyTarget;
     const bool isElsewhere = FindClickTarget(press.pointer.start) != writing.Get();
+    const unsigned choices = _keyChoices;
     if (press.drag) press.drag->OnDragEnd(press.pointer);
     if (press.control) {
         const bool clicks = !press.pointer.wasDragged && press.control->IsActiveAndEnabled() &&
@@ -208,8 +209,9 @@ void Ui::LiftUp(const InputEvent& event) {
         if (press.control) press.control->PointerUp.Raise(press.pointer);
         if (clicks && press.control) press.control->OnClick(press.pointer);
     }
-    // Who taps elsewhere has finished writing. The tap comes first: what is done with the text may block others.
-    if (writing && isElsewhere && _keyTarget == writing) SetKeyTarget(nullptr);
+    // Who taps elsewhere has finished writing, unless the tap asks for the same field again. The tap comes first: what
+    // is done with the text may block others.
+    if (writing && isElsewhere && _keyTarget == writing && _keyChoices == choices) SetKeyTarget(nullptr);
 }
 
 void Ui::Wheel(const InputEvent& event) {
@@ -220,6 +222,7 @@ void Ui::Wheel(const InputEvent& event) {
 }
 
 void Ui::SetKeyTarget(Control* control) {
+    ++_keyChoices;
     if (_keyTarget == control) return;
     const Ref<Control> before = std::exchange(_keyTarget, Ref<Control>(control));
     if (before) before->OnKeyTargetChanged(false);

@@ -83,6 +83,7 @@ class Ui : public Tracked {
     Vec2 _fittedSize{0};
     Press _press;
     Ref<Control> _keyTarget;
+    unsigned _keyChoices = 0;  // how often one was named, be it the same
     std::vector<InputEvent> _simulated, _handling;
 };
 

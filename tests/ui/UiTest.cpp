@@ -613,6 +613,14 @@ TEST_F(UiTest, ATapElsewhereCountsAndEndsTheWriting) {
     EXPECT_EQ(Said(), (Words{"next", "ab."}));
 }
 
+TEST_F(UiTest, TwoTapsOnThePencilLeaveItsFieldOpen) {
+    Build(R"(<InputField name="field" width="900"/><Button name="pencil" at="bottom" size="900 100"/>)");
+    InputField& field = Get<InputField>("field");
+    Get<Button>("pencil").Clicked.Subscribe(&field, [&] { field.Select(); });
+    for (int taps = 0; taps < 2; ++taps) Tap(Center("pencil"));
+    EXPECT_TRUE(field.IsSelected());
+}
+
 TEST_F(UiTest, ADropdownOffersItsOptions) {
     Build(R"(<Dropdown name="choice" width="600" options="One, Two, Three"/>)");
     Dropdown& choice = Get<Dropdown>("choice");
