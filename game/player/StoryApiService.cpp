@@ -63,12 +63,13 @@ Task<bool> StoryApiService::SendKept(std::string kept, bool isAgain) {
         Keep(kept, false);
         _player->MergeRecords(&PlayerResponse::scenarios, answer.scenarios);
     };
-    // The server will never have it. When it is asked again, that is no news.
+    // The session may have expired while the player read. What is refused after a new login, too, the server will
+    // never have, and that is no news.
     const auto forget = [this, kept, isAgain](const ErrorResponse& error) {
         const auto row = _master->errorCodes.GetById(error.type);
-        const bool isFinal = row && !row->retryable;
+        const bool isFinal = isAgain && row && !row->retryable;
         if (isFinal) Keep(kept, false);
-        return isFinal && isAgain;
+        return isFinal;
     };
     return Send(request, apply, forget);
 }

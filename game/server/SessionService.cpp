@@ -163,6 +163,8 @@ std::string SessionService::GetPlayerToken() {
 Task<> SessionService::SaveAccount(uint64_t id, std::string token) {
     // Whose login can't be read may bring his player back by an account: the file would refuse him for ever.
     if (Keys::AreLost()) Keys::SetAside();
+    // What the server hasn't heard yet is about the player before.
+    if (id != _playerId) Keys::SetStringList(Keys::MENU_READ_STORIES, {});
     _playerId = id;
     _playerToken = token;
     Keys::SetString(Keys::ACCOUNT_PLAYERID, std::to_string(id));

@@ -163,8 +163,13 @@ TEST_F(PlayerTest, AnEpisodeIsReportedAgainWhenTheServerDidNotAnswer) {
     EXPECT_TRUE(kept().empty());
     EXPECT_EQ(State().scenarios.at(0)->stories.size(), 2u);
 
-    for (const bool isRefused : {false, true}) {
-        if (isRefused) Refuses("NO");
+    Refuses("NO");  // the session may have expired: the next one tries again
+    EXPECT_FALSE(Await(stories.PlayStoryAsync("e1", true)));
+    EXPECT_EQ(kept(), unanswered);
+    _screens.log.clear();
+
+    for (const bool isRefused : {true, false}) {
+        if (!isRefused) Says("{}");
         PlayerPrefsKeys::SetStringList(PlayerPrefsKeys::MENU_READ_STORIES, unanswered);
         Await(stories.PlayInterruptedStoriesAsync());
         EXPECT_EQ(_server.Calls().back().body, _server.Calls().front().body);

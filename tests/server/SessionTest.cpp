@@ -248,6 +248,16 @@ TEST_F(SessionTest, ALoginIsSavedBeforeAnybodyPlaysWithIt) {
     EXPECT_EQ(PlayerPrefsKeys::GetString(PlayerPrefsKeys::ACCOUNT_PLAYERTOKEN), "secret");
 }
 
+TEST_F(SessionTest, WhatOnePlayerHasReadIsNotReportedForAnother) {
+    const auto read = [] { return PlayerPrefsKeys::GetStringList(PlayerPrefsKeys::MENU_READ_STORIES); };
+    Await(session().SaveAccount(1, "one"));
+    PlayerPrefsKeys::SetStringList(PlayerPrefsKeys::MENU_READ_STORIES, {"story_01_01"});
+    Await(session().SaveAccount(1, "renewed"));
+    EXPECT_EQ(read().size(), 1u);
+    Await(session().SaveAccount(2, "two"));
+    EXPECT_TRUE(read().empty());
+}
+
 TEST_F(SessionTest, AnotherHostLearnsNoTokenAndARefusalWipesNothing) {
     ASSERT_TRUE(StartAndLogin());
     const auto environment = session().EnvResponse;
