@@ -24,6 +24,7 @@ class PlayerPrefsKeys {
     static constexpr Key ACCOUNT_PLAYERID = "_PLAYERID";  // decimal text
     static constexpr Key ACCOUNT_PLAYERTOKEN = "_PLAYERTOKEN";
     static constexpr Key ACCOUNT_CREATION = "_CREATION";  // the message that asks for a player, until there is one
+    static constexpr Key ACCOUNT_DELETION = "_DELETION";  // bool: the server may have deleted him already
 
     static constexpr Key SERVER_PAGES = "_SERVER_PAGES";  // where the server's web pages were at the last start
 

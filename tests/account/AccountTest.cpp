@@ -8,6 +8,7 @@
 #include "game/menu/account/AccountTransferModel.h"
 #include "game/menu/account/PlatformAuthorizationHelper.h"
 #include "game/menu/account/TermsOfServiceModel.h"
+#include "game/story/files/FileIOManager.h"
 #include "tests/server/Await.h"
 #include "tests/server/ScriptedScreens.h"
 
@@ -136,6 +137,8 @@ TEST_F(AccountTest, DeletingThePlayerAsksTwice) {
     ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
     const uint64_t player = session().GetPlayerId();
     PlayerPrefsKeys::SetInt(PlayerPrefsKeys::MENU_TERMS_VERSION, 1, true);
+    const fs::path storySave = fs::path(FileIOManager::SdkPersistentDataPath()) / "Save/story_01_01/save";
+    WriteFile(storySave, "a picture of where she was");
 
     Await(transfer().DeletePlayerData());
     _screens.buttons = {{"D01_04_03", 2}, {"D01_04_04", 2}};
@@ -145,10 +148,28 @@ TEST_F(AccountTest, DeletingThePlayerAsksTwice) {
     _screens.buttons = {{"D01_04_03", 2}};
     _screens.log.clear();
     _server.SetFault("lose@api/players/me*1");  // deleted, but the game doesn't hear of it at first
+    _screens.onDialog = [](const std::string& key) {
+        if (key == "D01_01_01") EXPECT_TRUE(PlayerPrefsKeys::GetBool(PlayerPrefsKeys::ACCOUNT_DELETION));
+    };
     Await(transfer().DeletePlayerData());
     EXPECT_EQ(_screens.log, (Log{"D01_04_03", "D01_04_04", "D01_01_01", "D01_04_05"}));
     EXPECT_FALSE(transfer().HasAccount());
     EXPECT_FALSE(PlayerPrefsKeys::HasKey(PlayerPrefsKeys::MENU_TERMS_VERSION));
+    EXPECT_FALSE(fs::exists(storySave));
+}
+
+// The game has ended before it heard of it.
+TEST_F(AccountTest, ADeletionIsFinishedByTheNextStart) {
+    ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
+    EXPECT_FALSE(Await(transfer().FinishInterruptedDeletionAsync()));
+    for (const bool isDeleted : {false, true}) {
+        PlayerPrefsKeys::SetBool(PlayerPrefsKeys::ACCOUNT_DELETION, true);
+        if (isDeleted) Await(_world.services.Get<PlayerDataService>().DeletePlayerAsync());
+        EXPECT_EQ(Await(transfer().FinishInterruptedDeletionAsync()), isDeleted);
+        EXPECT_EQ(transfer().HasAccount(), !isDeleted);
+        EXPECT_FALSE(PlayerPrefsKeys::GetBool(PlayerPrefsKeys::ACCOUNT_DELETION));
+    }
+    EXPECT_EQ(_screens.log, Log{"D01_04_05"});
 }
 
 // The session may have ended for another reason than the deletion.

@@ -1,6 +1,8 @@
 #include "game/menu/account/AccountTransferModel.h"
 
 #include "game/Installer.h"
+#include "game/PlayerPrefsKeys.h"
+#include "game/story/files/FileIOManager.h"
 
 namespace game {
 
@@ -73,8 +75,22 @@ Task<> AccountTransferModel::DeletePlayerData() {
     if (HasAccount()) {  // else there is nothing on the server, and the login would make a player
         if (!co_await _session->StartAsync()) co_return;
         if (!co_await _session->LoginAsync()) co_return;
+        PlayerPrefsKeys::SetBool(PlayerPrefsKeys::ACCOUNT_DELETION, true, true);
         if (!co_await _player->DeletePlayerAsync()) co_return;
     }
+    co_await ForgetPlayer();
+}
+
+Task<bool> AccountTransferModel::FinishInterruptedDeletionAsync() {
+    if (!PlayerPrefsKeys::GetBool(PlayerPrefsKeys::ACCOUNT_DELETION)) co_return false;
+    const std::optional<bool> isRefused = co_await IsRefusedAsync();
+    if (isRefused.value_or(false)) co_await ForgetPlayer();
+    else if (isRefused) PlayerPrefsKeys::SetBool(PlayerPrefsKeys::ACCOUNT_DELETION, false, true);
+    co_return isRefused.value_or(false);
+}
+
+Task<> AccountTransferModel::ForgetPlayer() {
+    FileIOManager().DeleteDirectory(FileIOManager::SdkPersistentDataPath());
     _session->ClearAccount();
     co_await _screens->ShowCommonDialogAsync("D01_04_05");
 }

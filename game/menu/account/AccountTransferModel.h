@@ -23,8 +23,11 @@ class AccountTransferModel : public AccountModel {
     // These ask first, too.
     Task<> ClearCache();
     Task<> DeletePlayerData();  // here and on the server
+    // Here, when the game has ended before it heard that the server has done so. False: there is a player to log in.
+    Task<bool> FinishInterruptedDeletionAsync();
 
   private:
+    Task<> ForgetPlayer();
     // Whether the server knows this device's player no more, or only on another device. None: it can't be asked.
     Task<std::optional<bool>> IsRefusedAsync();
 

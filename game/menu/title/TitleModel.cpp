@@ -55,7 +55,7 @@ Task<> TitleModel::GoOnAfterWindowAsync() {
 }
 
 Task<> TitleModel::LogInAsync() {
-    if (!co_await _session->LoginAsync()) co_return;
+    if (co_await _account->FinishInterruptedDeletionAsync() || !co_await _session->LoginAsync()) co_return;
     co_await _lives->FinishInterruptedLiveAsync();
     co_await _stories->PlayInterruptedStoriesAsync();
     if (!co_await _player->RefreshPlayerAsync()) co_return;

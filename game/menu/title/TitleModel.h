@@ -4,6 +4,7 @@
 #pragma once
 
 #include "game/device/RemoteNotifiocation.h"
+#include "game/menu/account/AccountTransferModel.h"
 #include "game/menu/account/TermsOfServiceModel.h"
 #include "game/menu/start/StartModel.h"
 #include "game/player/LiveApiService.h"
@@ -34,6 +35,7 @@ class TitleModel : public StartModel {
 
     Inject<RemoteNotifiocation> _notifications;
     Inject<SessionService> _session;
+    Inject<AccountTransferModel> _account;
     Inject<TermsOfServiceModel> _terms;
     Inject<AssetDownloadService> _downloads;
     Inject<LoginFollowUpService> _followUp;
