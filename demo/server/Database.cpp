@@ -3,7 +3,6 @@
 #include <sqlite3.h>
 
 #include <cstdlib>
-#include <stdexcept>
 
 namespace demo {
 
@@ -89,7 +88,10 @@ std::vector<Database::Row> Database::Step(sqlite3_stmt* statement) {
 }
 
 void Database::Fail(std::string_view what) {
-    throw std::runtime_error("the server's database can't " + std::string(what) + ": " + sqlite3_errmsg(_connection));
+    const std::string error = "the server's database can't " + std::string(what) + ": " + sqlite3_errmsg(_connection);
+    const int code = sqlite3_errcode(_connection) & 0xFF;
+    if (code == SQLITE_FULL || code == SQLITE_IOERR) throw DiskError(error);
+    throw std::runtime_error(error);
 }
 
 Database::Transaction::Transaction(Database& database) : _database(database) { _database.Run("BEGIN IMMEDIATE"); }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <filesystem>
+#include <stdexcept>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -10,6 +11,11 @@ struct sqlite3;
 struct sqlite3_stmt;
 
 namespace demo {
+
+// The disk takes nothing more. Whoever asked can make room and ask again.
+struct DiskError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
 
 class Database {
   public:
@@ -39,7 +45,7 @@ class Database {
     ~Database();
     Database(const Database&) = delete;
 
-    // Runs a statement and gives its rows. Errors throw std::runtime_error.
+    // Runs a statement and gives its rows. Errors throw std::runtime_error, a DiskError for one.
     template <class... Values>
     std::vector<Row> Run(const char* sql, const Values&... values) {
         auto* statement = Prepare(sql);

@@ -38,6 +38,7 @@ int StatusOf(std::string_view type) {
     if (type == "SESSION_EXPIRED" || type == "UNKNOWN_PLAYER" || type == "LOST_PLAYER") return 401;
     if (type == "MAINTENANCE" || type == "GAME_MAINTENANCE") return 503;
     if (type == "SERVER_ERROR") return 500;
+    if (type == "DISK_ERROR") return 507;
     return 400;
 }
 
@@ -189,7 +190,7 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
         Refuse({"BAD_REQUEST"}, response);
     } catch (const std::exception& error) {
         LogError("demo server: ", request.method, " ", path, " failed: ", error.what());
-        Refuse({"SERVER_ERROR"}, response);
+        Refuse({dynamic_cast<const DiskError*>(&error) ? "DISK_ERROR" : "SERVER_ERROR"}, response);
     }
     if (faults.Strike("truncated", path)) response.body.resize(response.body.size() / 2);
     if (!response.body.empty() && faults.Strike("damaged", path)) response.body[response.body.size() / 2] ^= 1;

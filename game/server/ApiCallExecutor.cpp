@@ -64,7 +64,8 @@ Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, 
         ShowErrorAndReturnToTitleAsync("D01_01_10", {}, [this] { screens->OpenLinkInBrowser("URL_M22_01_001"); });
     } else if (IsRetryable(error.type)) {
         CommonErrorHandled = false;
-        co_await screens->ShowCommonDialogUnqueuedAsync("D01_01_01");
+        // The server may run on this device.
+        co_await screens->ShowCommonDialogUnqueuedAsync(error.type == "DISK_ERROR" ? "NET_ERROR_10" : "D01_01_01");
         co_return ErrorHandlerResult::ShouldRetryRequest;
     } else if (fallback) {
         fallback();

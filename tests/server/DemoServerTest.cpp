@@ -3,6 +3,7 @@
 #include "engine/data/Files.h"
 #include "game/PlayerPrefsKeys.h"
 #include "game/RuntimeBuildConfig.h"
+#include "tests/data/FullDisk.h"
 #include "tests/server/Await.h"
 #include "tests/server/ScriptedScreens.h"
 
@@ -50,6 +51,14 @@ TEST_F(DemoServerTest, StartsAndStartsAgainAsTheSamePlayer) {
     ASSERT_TRUE(StartAndLogin());
     EXPECT_EQ(session().GetPlayerId(), player);
     EXPECT_EQ(_screens.log, std::vector<std::string>{});
+}
+
+TEST_F(DemoServerTest, AFullDiskIsNoLostConnection) {
+    ASSERT_TRUE(StartAndLogin());
+    auto disk = std::make_unique<FullDisk>(10);
+    _screens.onDialog = [&](auto) { disk = nullptr; };
+    EXPECT_TRUE(Await(session().AuthenticateAsync()));
+    EXPECT_EQ(_screens.log, std::vector<std::string>{"NET_ERROR_10"});
 }
 
 TEST_F(DemoServerTest, EveryFaultIsToldAndTheNextStartGoesWell) {
