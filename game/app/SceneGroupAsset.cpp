@@ -11,17 +11,7 @@ void SceneGroupAsset::Initialize() {
     const std::string file = "data/SceneGroupAsset.json";
     const auto text = ReadAsset(file);
     if (!text) throw std::runtime_error(file + " is missing");
-    std::vector<SceneGroup> groups = ReadJson<SceneGroupAsset>(*text, file)._sceneGroups;
-    // A header that isn't made yet must not lock the screens that share it. Tests know which are still to come.
-    std::map<std::string, bool> exists;
-    for (SceneGroup& group : groups)
-        std::erase_if(group.Names, [&](const std::string& name) {
-            if (name == group.SceneId) return false;
-            const auto [known, isNew] = exists.try_emplace(name);
-            if (isNew) known->second = ReadAsset("scenes/" + name + ".xml").has_value();
-            return !known->second;
-        });
-    SetGroups(std::move(groups));
+    SetGroups(ReadJson<SceneGroupAsset>(*text, file)._sceneGroups);
 }
 
 void SceneGroupAsset::SetGroups(std::vector<SceneGroup> groups) {

@@ -7,10 +7,13 @@ namespace game {
 
 static const bool hasShorthand = (AddShorthand("leadsTo", "ScreenLink.screen"), true);
 
+void ScreenLink::Author() {
+    if (!_sceneGroups->Find(SceneId(_screen)))
+        throw std::runtime_error("there is no screen '" + _screen + "' in data/SceneGroupAsset.json");
+}
+
 void ScreenLink::Wake() {
-    Button& button = *Get<Button>();
-    if (!_presenter->IsMade(SceneId(_screen))) button.SetInteractable(false);
-    button.Clicked.Subscribe(this, [this] { _presenter->NavigateAsync(SceneId(_screen)); });
+    Get<Button>()->Clicked.Subscribe(this, [this] { _presenter->NavigateAsync(SceneId(_screen)); });
 }
 
 }  // namespace game

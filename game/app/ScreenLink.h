@@ -13,9 +13,11 @@ class ScreenLink : public Component {
     std::string _screen;
     FIELDS(ScreenLink, (), _screen)
 
+    void Author() override;
     void Wake() override;
 
     Inject<ScreenPresenter> _presenter;
+    Inject<SceneGroupAsset> _sceneGroups;
 };
 
 }  // namespace game

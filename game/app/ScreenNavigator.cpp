@@ -4,7 +4,6 @@
 #include <set>
 
 #include "engine/audio/Audio.h"
-#include "engine/core/Assets.h"
 #include "engine/core/World.h"
 #include "engine/device/Device.h"
 #include "engine/render/Pictures.h"
@@ -112,10 +111,6 @@ int ScreenNavigator::PushLayer(int layer) {
     _context->PreviousLayer = stack.empty() ? 0 : stack.back();
     if (stack.empty() || stack.back() != layer) stack.push_back(layer);
     return _context->PreviousLayer;
-}
-
-bool ScreenNavigator::IsMade(const SceneId& scene) const {
-    return _sceneGroups->Find(scene) && ReadAsset("scenes/" + scene.Name() + ".xml");
 }
 
 std::vector<std::string> ScreenNavigator::NamesOf(const SceneId& scene) const {

@@ -46,7 +46,6 @@ class ScreenNavigator : public Tracked {
     void ShowLowerLayerMenuTitle();
     void ClearAllHistories();
 
-    bool IsMade(const SceneId& scene) const;        // some screens are still to come
     SceneId GetLayerSceneId(int layer = -1) const;  // of the front layer by default
     const SceneId& GetCurrentSceneId() const;
     bool IsCurrentScene(const SceneId& scene) const { return GetCurrentSceneId() == scene; }

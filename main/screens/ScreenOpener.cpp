@@ -1,6 +1,7 @@
 #include "main/screens/ScreenOpener.h"
 
-#include "engine/core/Assets.h"
+#include <regex>
+
 #include "engine/core/World.h"
 #include "engine/tour/Tour.h"
 #include "game/Installer.h"
@@ -36,23 +37,13 @@ ScreenSetup::ScreenSetup(const SceneId& scene, Needs needs) { Setups()[scene] = 
 
 const ScreenSetup::Needs& ScreenSetup::Of(const SceneId& scene) { return Setups()[scene]; }
 
-std::string ScreenOpener::Missing(const SceneId& scene) const {
-    const auto* screen = _sceneGroups->Find(scene);
-    if (!screen) return "a row in assets/data/SceneGroupAsset.json";
-    for (const std::string& name : screen->Names)
-        if (const std::string file = "scenes/" + name + ".xml"; !ReadAsset(file)) return "assets/" + file;
-    return "";
-}
-
-// Its own page, or the list of songs as long as that doesn't exist.
-SceneId ScreenOpener::Below(const SceneId& scene) const {
-    const SceneId& above = ScreenSetup::Of(scene).above;
-    return Missing(above).empty() ? above : "M03_01";
+bool ScreenOpener::IsScreen(const SceneId& scene) const {
+    return _sceneGroups->Find(scene) || std::regex_match(scene.Name(), std::regex("[A-Z][0-9]{2}_[0-9]{2}"));
 }
 
 Task<> ScreenOpener::Open(SceneId scene) {
-    if (const std::string missing = Missing(scene); !missing.empty())
-        throw std::runtime_error(scene.Name() + " can't open yet: it lacks " + missing);
+    if (!_sceneGroups->Find(scene))
+        throw std::runtime_error(scene.Name() + " can't open: it has no row in assets/data/SceneGroupAsset.json");
     co_await Until([this] { return !_isOpening; });
     _isOpening = true;
     const ScopeGuard opened([this] { _isOpening = false; });
@@ -63,7 +54,7 @@ Task<> ScreenOpener::Open(SceneId scene) {
     if (!_hasPlayer) co_await LogIn();
 
     std::vector<SceneId> way{scene};  // from the front down to the page
-    while (_sceneGroups->Find(way.back())->Layer > 0) way.push_back(Below(way.back()));
+    while (_sceneGroups->Find(way.back())->Layer > 0) way.push_back(ScreenSetup::Of(way.back()).above);
     for (; !way.empty(); way.pop_back()) {
         const ScreenSetup::Needs& needs = ScreenSetup::Of(way.back());
         if (needs.set) needs.set(*_shared);

@@ -36,15 +36,12 @@ class ScreenOpener : public ScreenPresenter {
     // Where the player comes from. Without it the one of this device plays.
     std::function<demo::Server::Login()> makePlayer;
 
-    bool IsScreen(const SceneId& scene) const { return _sceneGroups->Find(scene); }
-    // In place of all that is open; at the start of the game, of its title. Fails when the screen, or a part of it,
-    // doesn't exist yet.
+    // By its row or its code. Others are scenes that open without a player, such as the gallery.
+    bool IsScreen(const SceneId& scene) const;
+    // In place of all that is open; at the start of the game, of its title. Fails when the table of screens lacks it.
     Task<> Open(SceneId scene);
 
   private:
-    // The first file that a screen lacks; none when it can open.
-    std::string Missing(const SceneId& scene) const;
-    SceneId Below(const SceneId& scene) const;
     Task<> WaitForRoot();
     Task<> LogIn();
 

@@ -4,7 +4,6 @@
 
 #include "engine/core/Assets.h"
 #include "engine/data/Files.h"
-#include "engine/data/Json.h"
 #include "game/app/SceneGroupAsset.h"
 
 using namespace game;
@@ -15,21 +14,13 @@ bool IsMade(const std::string& scene) { return ReadAsset("scenes/" + scene + ".x
 
 }  // namespace
 
-// Screens open without the headers and tabs that aren't made yet. Whoever makes one takes it off this list.
-TEST(SceneTableTest, EveryHeaderIsMade) {
-    const auto written = ReadJson<SceneGroupAsset>(*ReadAsset("data/SceneGroupAsset.json"));
-    for (const auto& group : written.SceneGroups())
-        for (const std::string& name : group.Names)
-            EXPECT_TRUE(name == group.SceneId || IsMade(name)) << name << " of " << group.SceneId;
-}
-
 // A misspelt code would be a screen that nobody can open.
-TEST(SceneTableTest, EveryCodeIsThatOfAScreen) {
+TEST(SceneTableTest, EveryCodeIsThatOfAScene) {
     SceneGroupAsset table;
     table.Initialize();
     for (const auto& group : table.SceneGroups()) {
-        EXPECT_TRUE(IsMade(group.SceneId)) << group.SceneId;
         EXPECT_THAT(group.Names, testing::Contains(group.SceneId));
+        for (const std::string& name : group.Names) EXPECT_TRUE(IsMade(name)) << name << " of " << group.SceneId;
     }
     const std::regex code(R"re("([GM]\d\d_\d\d)")re");
     for (const char* folder : {"/game", "/main"})

@@ -59,7 +59,7 @@ ArtistOrdersModel::Orders ArtistOrdersModel::Build() const {
                                  .sort = row->sort,
                                  .isReceived = step->isReceived,
                                  .isGroup = row->type == "clearGroupMission"};
-        if (IsMade(SceneId(row->scene_id))) data.jumpScene = SceneId(row->scene_id);
+        if (_sceneGroups->Find(SceneId(row->scene_id))) data.jumpScene = SceneId(row->scene_id);
         // What is done for this month stays to be seen; what is done for good makes room.
         if (order->isOldUnreceived ? !data.CanReceive() : step->isReceived && !isMonthly) continue;
         if (order->isOldUnreceived)

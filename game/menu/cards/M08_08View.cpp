@@ -44,7 +44,7 @@ void M08_08View::ShowGrowth() {
                 {_model->GetRank(), *_rank, *_buttonRankUp, "M07_04"}};
     for (const auto& way : ways) {
         way.row.Show(way.growth);
-        way.button.SetInteractable(!way.growth.IsAtMost() && _model->IsMade(way.screen));
+        way.button.SetInteractable(!way.growth.IsAtMost());
     }
     _growth->SetActive(_model->CanGrow());
 }

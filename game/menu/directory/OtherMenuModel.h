@@ -10,7 +10,7 @@ class OtherMenuModel : public ScreenPresenter {
   public:
     // A first run is finished first; only home belongs to it.
     bool CanJumpTo(const SceneId& screen) const {
-        return IsMade(screen) && (screen == "M02_01" || !_player->IsInTutorial());
+        return screen == "M02_01" || !_player->IsInTutorial();
     }
     Task<> JumpAsync(SceneId screen, bool keepsMusic);
     Task<> OpenExchangeAsync();   // it lies above the present page

@@ -42,9 +42,7 @@ void EventTopView::ShowNextReward() {
 void EventTopView::ShowMissions() {
     const EventMissionCount missions = Event().CountMissions();
     _missionCount->SetText(Join(missions.achieved, " / ", missions.total));
-    const bool canOpen = Event().IsMade("M10_06");
-    _missionButton->SetInteractable(canOpen);
-    _missionBadge->SetActive(missions.hasReward && canOpen);
+    _missionBadge->SetActive(missions.hasReward);
 }
 
 // Events end while somebody looks at them.

@@ -32,10 +32,10 @@ class EventTopView : public SceneView {
     Ref<Gauge> _nextShare;
     Ref<Object> _rewards, _next, _allReached;
     Ref<Text> _missionCount;
-    Ref<Button> _missionButton, _storyButton;
+    Ref<Button> _storyButton;
     Ref<Object> _missionBadge, _storyBadge;
     FIELDS(EventTopView, (SceneView), _root, _picture, _logo, _timeLeft, _period, _nextReward, _toNext, _nextShare,
-           _rewards, _next, _allReached, _missionCount, _missionButton, _storyButton, _missionBadge, _storyBadge)
+           _rewards, _next, _allReached, _missionCount, _storyButton, _missionBadge, _storyBadge)
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void Update() override;

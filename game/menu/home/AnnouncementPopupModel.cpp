@@ -30,7 +30,7 @@ Task<> AnnouncementPopupModel::CloseAsync(bool skipToday) {
 Task<> AnnouncementPopupModel::JumpAsync(bool skipToday) {
     const RecordPtr<Announcement> news = _current;
     co_await CloseAsync(skipToday);
-    if (!MenuUiUtility::HasTarget(*this, *news)) co_return;
+    if (!MenuUiUtility::HasTarget(*news)) co_return;
     if (news->linkType == "externalUrl") OpenUrl(news->link);
     else co_await NavigateAsync(SceneId(news->link));
 }

@@ -6,7 +6,7 @@ namespace game {
 
 void HomeBannerCell::UpdateCellView() {
     const Banner& banner = *Data();
-    _button->SetInteractable(MenuUiUtility::HasTarget(*_model, banner));
+    _button->SetInteractable(MenuUiUtility::HasTarget(banner));
     _image->Show(banner.imageUrl);
     _textPanel->SetActive(!banner.bottomText.empty());
     _text->SetText(banner.bottomText);

@@ -97,7 +97,7 @@ Task<> HomeModel::OpenBanner(RecordPtr<Banner> banner) {
     }
     if (banner->linkType != "inApp") co_return;
     const SceneId scene(banner->link);
-    if (!MenuUiUtility::HasTarget(*this, *banner)) co_return;
+    if (!MenuUiUtility::HasTarget(*banner)) co_return;
     if (!CanOpenEventScreen(scene)) {
         co_await ShowCommonDialogAsync("D50_01_01");
         co_return;

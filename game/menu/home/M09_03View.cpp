@@ -13,7 +13,7 @@ Task<> M09_03View::PlatformOnFocus(bool) {
     _title->SetText(news->title);
     _text->SetText(news->text);
     _image->Show(news->imageUrl);
-    const bool hasTarget = MenuUiUtility::HasTarget(*_model, *news);
+    const bool hasTarget = MenuUiUtility::HasTarget(*news);
     _rootOne->SetActive(!hasTarget);
     _rootTwo->SetActive(hasTarget);
     _jumpText->SetText(news->linkButton.empty() ? _model->GetText("UI_TEXT_SHOW_ME") : news->linkButton);

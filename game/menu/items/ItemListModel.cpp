@@ -18,7 +18,7 @@ std::vector<OwnedItem> ItemListModel::BuildItems() const {
                          .count = record->count,
                          .closesAt = GameUtility::TryParseDate(row->close_at),
                          .sort = row->sort,
-                         .use = MenuUiUtility::IsJumpTargetScene(use) && IsMade(use) ? use : SceneId::None});
+                         .use = MenuUiUtility::IsJumpTargetScene(use) ? use : SceneId::None});
     }
     std::ranges::sort(items, {}, [](const OwnedItem& item) {
         return std::tuple(!item.closesAt, item.closesAt.value_or(DateTime()), item.sort);

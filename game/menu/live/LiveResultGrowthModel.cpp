@@ -51,7 +51,7 @@ SceneId LiveResultGrowthModel::GetEventResultScene() const {
         if (_bonuses->IsScoreChallengeMusic(Record().musicId, {event})) result = "M03_21";
         else if (_bonuses->IsTotalScoreRankingMusic(Record().musicId, {event})) result = "M03_11";
     }
-    return IsMade(result) ? result : SceneId::None;
+    return result;
 }
 
 }  // namespace game

@@ -28,9 +28,8 @@ std::vector<MissionCellData> MissionListModel::BuildMissionList() const {
 
 MissionCellData MissionListModel::BuildCell(const Mission& mission, const RowPtr<MissionEntity>& row) const {
     const SceneId scene(row->scene_id);
-    const bool leadsThere = MenuUiUtility::IsJumpTargetScene(scene) && IsMade(scene);
     return {.id = row->id,
-            .sceneId = leadsThere ? scene : SceneId(),
+            .sceneId = MenuUiUtility::IsJumpTargetScene(scene) ? scene : SceneId(),
             .summary = GetText(row->name, TextArguments{row->target}),
             .period = _category == ConstantList::MISSION_NORMAL ? "" : _rewards->GetMissionDeadlineText(mission),
             .closeAt = GameUtility::TryParseDate(row->close_at),

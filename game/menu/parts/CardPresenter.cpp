@@ -9,7 +9,7 @@ void CardPresenter::OpenCard(const std::string& cardId, SceneId screen) {
 }
 
 void CardPresenter::OpenCard(const std::string& cardId, SceneId screen, CardDetailOrigin origin) {
-    if (cardId.empty() || !CanInput() || !IsMade(screen)) return;
+    if (cardId.empty() || !CanInput()) return;
     _shared->Of<ChosenCard>().id = cardId;
     _shared->Of<ChosenCard>().origin = origin;
     NavigateAsync(screen);

@@ -3,8 +3,6 @@
 namespace game {
 
 Task<> ScreenTabsView::Start() {
-    for (Toggle* tab : _tabs->GetObject().GetInChildren<Toggle>())
-        if (!_model->IsMade(SceneId(tab->Option()))) tab->SetInteractable(false);
     _tabs->choice.SubscribeChanges(this, [this](const std::string& screen) {
         if (!_model->IsCurrentScene(SceneId(screen))) _model->NavigateAsync(SceneId(screen), _remembers, false);
     });
