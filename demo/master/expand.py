@@ -177,13 +177,15 @@ def expand_music(tables, songs, content):
 
 def expand_draws(tables):
     stars = {card["id"]: card["rarity"] for card in tables["cards"] if card["rarity"] != HIDDEN_RARITY}
+    owned = {row["object_id"] for row in tables["start"]}
     for draw in tables["gachas"]:
         featured = draw["featured"].split()
+        known = owned if draw["type"] == "tutorial" else ()  # the first draw has something new for everybody
         for rarity in sorted(set(stars.values()), reverse=True):
             pool = f"{draw['id']}_{rarity}"
             add(tables, "gachaRarities", group_id=draw["id"], gacha_id=draw["id"], rarity=rarity, gacha_reward_id=pool)
             for card, of in stars.items():
-                if of == rarity:
+                if of == rarity and card not in known:
                     order = featured.index(card) + 1 if card in featured else 0
                     add(tables, "gachaRewards", group_id=pool, object_id=card, special_card_order=order)
 

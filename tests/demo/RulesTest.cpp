@@ -316,8 +316,8 @@ TEST_F(ServerTest, TravellersLoseNothingAndArePaidOnce) {
 }
 
 TEST_F(ServerTest, TheFestivalRanksAndPaysWhenItsMonthIsOver) {
-    auto client = Player();
-    client.Post("api/tutorials/1000");
+    auto client = Player(), winner = Player();
+    for (auto* each : {&client, &winner}) each->Post("api/tutorials/1000");
     auto reply = PlayLive(client, "S", 500000, 1, "m002_level_1");
     // 5000 points, +30% for the deck's card of Neon Tide, +50% for the ticket.
     EXPECT_EQ(reply["totalScoreRanking"]["totalPoint"].Int(), 9750);
@@ -326,11 +326,15 @@ TEST_F(ServerTest, TheFestivalRanksAndPaysWhenItsMonthIsOver) {
     EXPECT_EQ(top["rank"]["score"].Int(), 9750);
     auto place = top["rank"]["rank"].Int();
     EXPECT_EQ(top["rankingPlayers"].At(size_t(place) - 1)["id"].UInt(), client.id);
+    PlayLive(winner, "S", 100'000'000, 0, "m002_level_1");
 
     _later = std::chrono::hours(24 * 20);
-    client.Login();
-    auto gifts = client.Get("api/gifts?page=1&max=20&isReceived=0")["data"];
-    EXPECT_FALSE(Find(gifts, "objectId", "ITEM_PIECE_R").IsNull());
+    const auto hasGift = [](Client& each, std::string_view object) {
+        each.Login();
+        return !Find(each.Get("api/gifts?page=1&max=20&isReceived=0")["data"], "objectId", object).IsNull();
+    };
+    EXPECT_TRUE(hasGift(client, "ITEM_PIECE_R"));
+    EXPECT_TRUE(hasGift(winner, "title_headliner"));  // for the first place alone
     EXPECT_EQ(client.Get("api/events/EVENT_FESTIVAL/ranking/me")["rank"]["rank"].Int(), 0);
     EXPECT_EQ(PlayLive(client, "D", 100, 0, "m002_level_1")["totalScoreRanking"]["totalPoint"].Int(), 1);
 }
@@ -379,6 +383,15 @@ TEST_F(ServerTest, FriendshipHasTwoSides) {
     hana.Post(meiPath + "/request"), mei.Post(hanaPath + "/approve");
     EXPECT_EQ(mei.Send("DELETE", hanaPath)["friend"]["friendType"].Text(), "guest");
     EXPECT_EQ(friends(hana, "friend")["status"]["friendCount"].Int(), 2);
+
+    constexpr int room = 30;
+    for (int count = 2; count < room; ++count) {
+        auto next = Player();
+        next.Post("api/tutorials/1000"), next.Post(hanaPath + "/request");
+        EXPECT_EQ(hana.Post("api/friends/" + std::to_string(next.id) + "/approve").status, 200);
+    }
+    EXPECT_EQ(hana.Post(meiPath + "/request").Error(), "OWN_FRIEND_LIMIT");
+    EXPECT_EQ(mei.Post(hanaPath + "/request").Error(), "TARGET_FRIEND_LIMIT");
 }
 
 TEST_F(ServerTest, TheFirstRunEndsWithTheCardsThatWerePicked) {
@@ -387,12 +400,16 @@ TEST_F(ServerTest, TheFirstRunEndsWithTheCardsThatWerePicked) {
     EXPECT_EQ(client.Post("api/tutorialcards/card_040/recv").Error(),
               "BAD_REQUEST");  // not one of those offered
     EXPECT_EQ(client.Post("api/tutorialcards/card_013/recv")["gainedObjects"].At(0)["id"].Text(), "card_013");
-    std::set<std::string> owned{"card_001", "card_005", "card_009", "card_037", "card_013"};
+    const std::set<std::string> given{"card_001", "card_005", "card_009", "card_037"};
+    std::set<std::string> owned = given;
+    owned.insert("card_013");
     for (int i = 0; i < 9; ++i) {
         auto known = owned;
         const auto result = client.Post("api/tutorialgacha/play");
-        for (auto& card : result["gachaResult"].Items())
+        for (auto& card : result["gachaResult"].Items()) {
             EXPECT_EQ(card["type"].Text(), known.insert(card["id"].Text()).second ? "card" : "piece");
+            EXPECT_FALSE(given.contains(card["id"].Text())) << "everybody has it";
+        }
     }
     auto drawn = client.Post("api/tutorialgacha/play")["gachaResult"];
     EXPECT_EQ(client.Get("api/tutorialgacha/result")["gachaPlayCount"].Int(), 10);

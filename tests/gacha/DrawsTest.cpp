@@ -123,6 +123,25 @@ TEST_F(OpenDrawsTest, WhatEndsInFrontOfThePlayerCantBeDrawn) {
     EXPECT_THAT(Pages(), testing::ElementsAre("always"));
 }
 
+TEST_F(OpenDrawsTest, PromisesNothingForTheTimeAfterADraw) {
+    struct Case {
+        const char *reset, *close;
+        bool comesBack;
+    };
+    const Case cases[] = {{"daily", "2026-05-07 03:00", false},   {"daily", "2026-05-07 04:00", true},
+                          {"weekly", "2026-05-10 12:00", false},  {"weekly", "2026-05-11 04:00", true},
+                          {"monthly", "2026-05-31 12:00", false}, {"monthly", "2026-06-01 04:00", true}};
+    DateTime::SetNow(DateTime::Parse("2026-05-07 01:00"));  // still Wednesday for the game
+    for (const auto& [reset, close, comesBack] : cases) {
+        const std::string master = Join(R"({"gachas": [{"id": "draw", "close_at": ")", close,
+                                        R"("}], "gachaDetails": [{"id": "way", "gacha_id": "draw", "reset_type": ")",
+                                        reset, R"("}]})");
+        Get<MasterSubSystem>().SetDownloadedMaster("2", std::move(*ReadMaster(master, "test")));
+        EXPECT_EQ(Get<DrawOffers>().Find("way")->comesBack, comesBack) << reset << " until " << close;
+    }
+    DateTime::SetNow({});
+}
+
 // Several at once need something to pay with; what is used up is there as long as nothing else is.
 TEST_F(OpenDrawsTest, OffersWhatIsUsedUpButNotWhatIsMissing) {
     _top.SelectPage(1);

@@ -21,7 +21,7 @@ void ButtonGacha::Show(const DrawOffer& offer) {
         {ConstantList::GACHA_RESET_WEEKLY, "UI_TEXT_GCB_LIMIT03"},
         {ConstantList::GACHA_RESET_MONTHLY, "UI_TEXT_GCB_LIMIT04"}};
     const auto found = std::ranges::find(returns, way.reset_type, [](const auto& each) { return each.first; });
-    const bool comesBack = found != std::end(returns) && !offer.isLastDay;
+    const bool comesBack = found != std::end(returns) && offer.comesBack;
     _textLimit->SetText(_texts->GetText(comesBack ? found->second : "UI_TEXT_GCB_LIMIT01"));
     _limit->SetActive(offer.IsUsedUp());
     _offered->SetActive(!offer.IsUsedUp());

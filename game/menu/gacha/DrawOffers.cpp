@@ -5,9 +5,19 @@
 
 namespace game {
 
-using namespace std::chrono_literals;
+using namespace std::chrono;
 
 static const Installer installer([](Container& services) { services.Bind<DrawOffers>(); });
+
+// When what is used up today can be used again.
+static DateTime NextReset(std::string_view resetType) {
+    const year_month_day today = GameUtility::GetGameDate().Date();
+    year_month_day next = sys_days(today) + days(1);
+    if (resetType == ConstantList::GACHA_RESET_WEEKLY) next = sys_days(today) + days(7) - (weekday(today) - Monday);
+    if (resetType == ConstantList::GACHA_RESET_MONTHLY) next = today.year() / today.month() / 1 + months(1);
+    constexpr int startOfDay = 4;
+    return DateTime::Local(int(next.year()), int(unsigned(next.month())), int(unsigned(next.day())), startOfDay);
+}
 
 int DrawOffers::CountPlays(const GachaDetailEntity& way, uint32_t owned) {
     const int left = way.limit_count == 0 ? std::numeric_limits<int>::max() : way.limit_count - way.play_count;
@@ -26,7 +36,7 @@ std::optional<DrawOffer> DrawOffers::Find(std::string_view wayId) const {
     offer.owned = _player->GetItemCount(offer.Payment());
     offer.plays = CountPlays(*offer.way, offer.owned);
     const auto close = GameUtility::TryParseDate(gacha->close_at);
-    offer.isLastDay = close && *close <= GameUtility::GetGameDate() + 28h;
+    offer.comesBack = !close || *close >= NextReset(offer.way->reset_type);
     return offer;
 }
 

@@ -11,7 +11,7 @@ struct DrawOffer {
     RowPtr<GachaDetailEntity> way;  // with the player's own counts
     uint32_t owned = 0;             // of what it is paid with
     int plays = 0;                  // made at once; 0: the player has too little, or nothing is left
-    bool isLastDay = false;         // what is used up doesn't come back
+    bool comesBack = false;         // what is used up, before the draw ends or when it begins anew
 
     bool IsUsedUp() const { return way->is_limit != 0; }
     bool IsPaidWithItem() const { return !way->use_id.empty(); }

@@ -34,7 +34,7 @@ void GachaResultModel::OpenAgain() {
 }
 
 void GachaResultModel::OpenPieces(const std::string& cardId) {
-    if (!CanInput() || !IsMade("M14_02")) return;
+    if (!CanInput()) return;
     _shared->Of<ChosenReward>() = {cardId, std::string(ConstantList::OBJECT_PIECE)};
     NavigateAsync("M14_02");
 }
