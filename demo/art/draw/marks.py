@@ -246,6 +246,6 @@ def banner(spec):
               f'fill="{sheet.fade([(0, dark, .92), (.3, dark, .7), (.5, dark, 0)], (0, 0, 1, 0))}"/>')
     size = height * (.15 if height > width / 2.5 else .18)
     for i, line in enumerate(spec["title"]):
-        lettering(sheet, round(width * .04), round(height * .5 + (i - len(spec["title"]) / 2 + .8) * size * 1.15),
+        lettering(sheet, round(width * .06), round(height * .5 + (i - len(spec["title"]) / 2 + .8) * size * 1.15),
                   round(size), line, "#FFFFFF" if i == 0 else light(colours[2], .45), dark)
     return sheet

@@ -927,8 +927,8 @@ COVERS = {
     # home's banners
     'photo/banner_event': group(
         'neon/night',
-        [artist('shizuku', 'everyday', 'wave', 'happy', at=(52, 0, 92), turn=-6)],
-        dict(turn=0, up=0, height=122, shown=62, aside=-40, fov=26),
+        [artist('reika', 'gown', 'mic', 'sing', at=(52, 0, 92), turn=-6)],
+        dict(turn=0, up=0, height=122, shown=68, aside=-40, fov=26),
         (960, 320),
         [('lights', 30, WARM, 0.008, 2)],
     ),

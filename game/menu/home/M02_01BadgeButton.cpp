@@ -2,12 +2,8 @@
 
 namespace game {
 
-bool M02_01BadgeButton::Invites() const { return Get<Button>()->IsInteractable(); }
-
-void M02_01BadgeButton::SetBadgeCount(int count) { _badge->Show(Invites() ? count : 0); }
-
 void M02_01BadgeButton::SetBalloonText(const std::string& text, bool animate) {
-    if (!_balloon || !Invites()) return;
+    if (!_balloon) return;
     Object& balloon = _balloon->GetObject();
     const bool wasShown = balloon.IsActive();
     if (wasShown && _balloonText->GetText() == text) return;

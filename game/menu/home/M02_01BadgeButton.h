@@ -13,7 +13,7 @@ namespace game {
 
 class M02_01BadgeButton : public Component, public ButtonSubject {
   public:
-    void SetBadgeCount(int count);
+    void SetBadgeCount(int count) { _badge->Show(count); }
     // Fades over to another text; without one the balloon goes.
     void SetBalloonText(const std::string& text, bool animate);
     // One that the server gives, with its own picture. Its method takes the address.
@@ -27,9 +27,6 @@ class M02_01BadgeButton : public Component, public ButtonSubject {
     Ref<Text> _balloonText;
     Ref<WebPicture> _iconImage;
     FIELDS(M02_01BadgeButton, (), _badge, _balloon, _balloonText, _iconImage)
-
-    // What can't be opened yet doesn't call for a tap.
-    bool Invites() const;
 
     std::string _link;
     Tween _change;
