@@ -1,6 +1,7 @@
 #include "demo/server/Pages.h"
 
 #include "engine/data/Files.h"
+#include "engine/data/Format.h"
 
 namespace demo {
 
@@ -37,7 +38,7 @@ std::optional<std::string> Pages::Find(std::string_view name) const {
 
 std::string Pages::News(const NoticeRow& news, std::string_view pictureUrl) const {
     auto page = Fill(Read(_folder / "news.html"), "{title}", Escape(news.title));
-    page = Fill(page, "{date}", news.open_at.substr(0, 10));
+    page = Fill(page, "{date}", *Format("{0:d}", *DateTime::Parse(news.open_at)));
     page = Fill(page, "{picture}", pictureUrl.empty() ? "" : "<img src=\"" + std::string(pictureUrl) + "\" alt=\"\">");
     return Frame(Fill(page, "{text}", Escape(news.text)));
 }

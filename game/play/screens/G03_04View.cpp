@@ -12,8 +12,6 @@ Task<> G03_04View::PlatformOnFocus(bool) {
     _title->SetText(Celebration::WordFor(record));
     _rank->Show(record.rank);
     _combo->SetText(std::to_string(record.playMaxCombo));
-    _highScore->SetText(*Format("{0:#,0}", std::max(record.score, record.highScore)));
-    _newRecord->SetActive(record.score > record.highScore);
     _confetti->SetActive(record.IsFullCombo());
     const auto leader = _model->HasResult() && !record.skills.empty()
                             ? _model->GetClientMaster().AssetCard.Get(record.skills.front().CardId)

@@ -10,15 +10,13 @@
 namespace game {
 
 class G03_04View : public ScreenView<G91_02Model> {
-    Ref<Text> _title, _score, _combo, _highScore;
+    Ref<Text> _title, _score, _combo;
     Ref<RankStamp> _rank;
     std::vector<Ref<Text>> _counts;  // Perfect to Miss
-    Ref<Object> _newRecord;
     Ref<Object> _confetti;  // for a full combo
     Ref<Object> _numbers;
     Ref<Picture> _leader;
-    FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _highScore, _counts, _newRecord, _confetti, _numbers,
-           _leader)
+    FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _counts, _confetti, _numbers, _leader)
     METHODS(G03_04View, SceneView, OnClickNext, SoundStamp)
 
     Task<> PlatformOnFocus(bool isLoad) override;
