@@ -148,7 +148,8 @@ Task<> ScreenNavigator::InitializeAsync(bool menuCameraEnabled) {
     if (_context->LayerScenes.contains(0)) co_return;
     co_await RegisterLayers(menuCameraEnabled);
     const Scene* first = World::Current().ActiveScene();
-    if (first && !IsInputBlocked()) co_await NavigateAsync(SceneId(first->Name()));
+    const SceneId scene(first ? first->Name() : "");
+    if (_sceneGroups->Find(scene) && !IsInputBlocked()) co_await NavigateAsync(scene);
 }
 
 Task<> ScreenNavigator::RegisterLayers(bool menuCameraEnabled) {
@@ -176,6 +177,7 @@ Task<> ScreenNavigator::LoadInactive(std::string name, int layer) {
 
 Task<> ScreenNavigator::NavigateAsync(SceneId scene, bool history, bool playAnim, bool focus) {
     const auto* group = _sceneGroups->Find(scene);
+    if (!group) AppLog::Error("no row of data/SceneGroupAsset.json leads to ", scene.Name());
     if (IsInputBlocked() || _context->IsTransitionLocked || !group) co_return;
     const int layer = group->Layer;
     const std::vector<std::string>& names = group->Names;
