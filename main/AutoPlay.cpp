@@ -2,9 +2,10 @@
 //
 //   autoplay 60        # presses whatever a finger could press, for so many seconds of game time, and plays the songs
 //
-// It fails with the first error in the log, and when nothing leads to another screen any more. VANTREL_DEBUG=1 shows
-// what is pressed.
+// It fails with the first error in the log, and when nothing new comes to be seen any more. VANTREL_DEBUG=1 shows what
+// is pressed.
 #include <mutex>
+#include <set>
 
 #include "engine/core/Chance.h"
 #include "engine/core/Log.h"
@@ -22,7 +23,7 @@ namespace game {
 namespace {
 
 constexpr double pause = 1.2;        // between two presses
-constexpr double longestStay = 300;  // on one screen: longer than a song and all that may be pressed around it
+constexpr double longestWait = 200;  // for something new on a screen: longer than a song
 
 bool IsInReach(const Control& control) {
     const Vec2 middle = control.WindowArea().Center();
@@ -81,20 +82,40 @@ class ErrorWatch {
     std::string _error;
 };
 
+// Fails at a dead end: whatever is pressed there shows what was there before.
+class ProgressWatch {
+  public:
+    void Look(const SceneId& screen) {
+        const double now = World::Current().time.now;
+        if (std::exchange(_screen, screen) != screen) _seen.clear();
+        std::string texts = Tour::Describe();
+        std::erase_if(texts, [](char letter) { return letter >= '0' && letter <= '9'; });  // clocks always move
+        if (_seen.insert(std::move(texts)).second) _lastNews = now;
+        if (now > _lastNews + longestWait) throw std::runtime_error("there is no way on from " + screen.Name());
+    }
+
+  private:
+    SceneId _screen;
+    std::set<std::string> _seen;  // since the screen was entered
+    double _lastNews = 0;
+};
+
 Task<> PlayAlone(Container& services, double seconds) {
     ErrorWatch errors;
+    ProgressWatch progress;
     const Ref<InGameController>& play = services.Get<G91_02Model>().play;
     const ScreenPresenter& screens = services.Get<ScreenPresenter>();
     const engine::Time& time = World::Current().time;
     const double end = time.now + seconds;
-    double nextPress = 0, cameAt = 0;
-    SceneId screen;
+    double nextPress = 0;
     while (time.now < end) {
         errors.ThrowIfAny();
         if (play) LendFingers(*play);
-        if (!screens.IsCurrentScene(screen)) screen = screens.GetCurrentSceneId(), cameAt = time.now;
-        if (time.now > cameAt + longestStay) throw std::runtime_error("no way leads on from " + screen.Name());
-        if (time.now >= nextPress) PressAnything(), nextPress = time.now + pause;
+        if (time.now >= nextPress) {
+            progress.Look(screens.GetCurrentSceneId());
+            PressAnything();
+            nextPress = time.now + pause;
+        }
         co_await NextFrame();
     }
 }
