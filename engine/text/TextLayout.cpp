@@ -308,7 +308,7 @@ void TextLayout::State::AccompanyLoneWord() {
     while (true) {
         BreakLines(enough - 1);
         Measure();
-        if (lines.size() > count) break;
+        if (lines.size() > count || size.x >= enough) break;  // nothing is left to part
         enough = size.x;
         if (style.align != TextAlign::Center && !HasLoneWord()) return;
     }

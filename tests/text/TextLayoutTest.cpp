@@ -45,7 +45,8 @@ TEST(TextLayoutTest, LinesEndWhereAReaderExpectsIt) {
                                      {"Déjà vu at 3.50", 60, "Déjà vu /at 3.50"},
                                      {"He said \"stop.\"", 63, "He said /\"stop.\""},
                                      {"at 7 a.m. sharp", 35, "at 7 /a.m. /sharp"},
-                                     {"Do you want to go?", 80, "Do you want /to go?"},      // no lone "go?"
+                                     {"Do you want to go?", 80, "Do you want /to go?"},  // no lone "go?"
+                                     {"W i", 12, "W /i"},                                // no word above can come down
                                      {"", 100, ""}}) {
         TextLayout layout;
         layout.Set(text, {.size = 10}, {{0, 0}, {width, 1000}});
