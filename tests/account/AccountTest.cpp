@@ -165,11 +165,12 @@ TEST_F(AccountTest, ADeletionIsFinishedByTheNextStart) {
     for (const bool isDeleted : {false, true}) {
         PlayerPrefsKeys::SetBool(PlayerPrefsKeys::ACCOUNT_DELETION, true);
         if (isDeleted) Await(_world.services.Get<PlayerDataService>().DeletePlayerAsync());
+        _server.SetFault("lose@api/login*1");
         EXPECT_EQ(Await(transfer().FinishInterruptedDeletionAsync()), isDeleted);
         EXPECT_EQ(transfer().HasAccount(), !isDeleted);
         EXPECT_FALSE(PlayerPrefsKeys::GetBool(PlayerPrefsKeys::ACCOUNT_DELETION));
     }
-    EXPECT_EQ(_screens.log, Log{"D01_04_05"});
+    EXPECT_EQ(_screens.log, (Log{"D01_01_01", "D01_01_01", "D01_04_05"}));
 }
 
 // The session may have ended for another reason than the deletion.

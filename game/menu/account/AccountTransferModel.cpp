@@ -32,7 +32,7 @@ Task<std::optional<bool>> AccountTransferModel::IsRefusedAsync() {
     auto request = std::make_shared<Login>();
     request->Parameters.id = _session->GetPlayerId();
     request->Parameters.token = _session->GetPlayerToken();
-    if (co_await Send(request)) co_return false;
+    if (co_await SendUntilAnswered(request)) co_return false;
     if (request->ResponseError().status == 401) co_return true;
     co_return std::nullopt;
 }
