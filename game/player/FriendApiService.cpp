@@ -112,18 +112,13 @@ Task<bool> FriendApiService::ApproveFriendRequestAsync(uint64_t friendId) {
 Task<bool> FriendApiService::RejectFriendRequestAsync(uint64_t friendId) {
     return Send(
         New<Friends_Approval_Delete>(PathOf(friendId) + "/approval"),
-        [=, this](const FriendResponse&) { Remove(PendingFriends, friendId); }, ExplainRelation());
+        [=, this](const FriendResponse&) { Count([&] { Remove(PendingFriends, friendId); }); }, ExplainRelation());
 }
 
 Task<bool> FriendApiService::RemoveFriendAsync(uint64_t friendId) {
     return Send(
         New<Friends_Delete>(PathOf(friendId)),
-        [=, this](const FriendResponse&) {
-            size_t before = Friends.size();
-            Remove(Friends, friendId);
-            CountFriends(before);
-        },
-        ExplainRelation());
+        [=, this](const FriendResponse&) { Count([&] { Remove(Friends, friendId); }); }, ExplainRelation());
 }
 
 FeatureService::HandleError FriendApiService::ExplainRelation() {
@@ -142,10 +137,10 @@ void FriendApiService::PutByRelation(const RecordPtr<Friend>& other) {
 
 void FriendApiService::Befriend(const RecordPtr<Friend>& other) {
     if (!other) return;
-    size_t before = Friends.size();
-    Remove(PendingFriends, other->id);
-    Put(Friends, other);
-    CountFriends(before);
+    Count([&] {
+        Remove(PendingFriends, other->id);
+        Put(Friends, other);
+    });
 }
 
 // Who is no friend any more lends no card either.
@@ -155,10 +150,21 @@ void FriendApiService::Remove(Records<Friend>& list, uint64_t friendId) {
     if (removed && supporter && supporter->id == friendId) _player->SetCurrentSupporter(nullptr);
 }
 
-// The list may hold only a part: the number comes with every fetch and follows what happens since.
-void FriendApiService::CountFriends(size_t before) {
+// The lists may hold only a part: the numbers come with every fetch and follow what changes since.
+void FriendApiService::Count(const std::function<void()>& change) {
+    const auto friends = [this] { return int(Friends.size()); };
+    const auto approvals = [this] {
+        const auto asks = [](const RecordPtr<Friend>& other) {
+            return other->friendType == Words::FRIEND_TYPE_APPROVAL;
+        };
+        return int(std::ranges::count_if(PendingFriends, asks));
+    };
     auto status = std::make_shared<FriendsStatus>(*Status.Get());
-    status->friendCount += int(Friends.size()) - int(before);
+    status->friendCount -= friends();
+    status->approvalCount -= approvals();
+    change();
+    status->friendCount += friends();
+    status->approvalCount += approvals();
     Status = status;
 }
 

@@ -55,7 +55,7 @@ class FriendApiService : public FeatureService {
     void PutByRelation(const RecordPtr<Friend>& other);
     void Befriend(const RecordPtr<Friend>& other);
     void Remove(Records<Friend>& list, uint64_t friendId);
-    void CountFriends(size_t before);
+    void Count(const std::function<void()>& change);
     HandleError ExplainRelation();
 
     Inject<PlayerDataService> _player;

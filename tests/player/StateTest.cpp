@@ -243,15 +243,18 @@ TEST_F(PlayerTest, FriendListsFollowTheRelations) {
     Says("{'friends':[{'id':1},{'id':2}],'status':{'friendCount':2}}");
     ASSERT_TRUE(Await(friends.GetFriendsAsync(false)));
     Says(
-        "{'friends':[{'id':3,'friendType':'approval'},{'id':4,'friendType':'request'}],'status':{'"
-        "friendCount':2}}");
+        "{'friends':[{'id':3,'friendType':'approval'},{'id':4,'friendType':'request'},"
+        "{'id':5,'friendType':'approval'}],'status':{'friendCount':2,'approvalCount':2}}");
     ASSERT_TRUE(Await(friends.GetFriendsAsync(true)));
 
     Says("{'friend':{'id':3,'friendType':'friend'}}");
     ASSERT_TRUE(Await(friends.ApproveFriendRequestAsync(3)));
-    EXPECT_EQ(friends.PendingFriends.size(), 1u);
+    EXPECT_EQ(friends.PendingFriends.size(), 2u);
     EXPECT_EQ(friends.Friends.size(), 3u);
     EXPECT_EQ(counted(), 3);
+    EXPECT_EQ(friends.Status.Get()->approvalCount, 1);
+    ASSERT_TRUE(Await(friends.RejectFriendRequestAsync(5)));
+    EXPECT_EQ(friends.Status.Get()->approvalCount, 0);
 
     auto supporter = std::make_shared<Supporter>();
     supporter->id = 1;
