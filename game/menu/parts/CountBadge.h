@@ -1,7 +1,7 @@
 // How many things wait behind a button. It is there while there are any.
 //
 //   <AreaButton text="Presents"><CountBadge field="_badge"/></AreaButton>
-//   _badge->Show(Invites() ? count : 0);
+//   _badge->Show(count);
 #pragma once
 
 #include "engine/ui/Text.h"
