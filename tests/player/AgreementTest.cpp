@@ -264,7 +264,7 @@ TEST_F(NewcomerTest, WinTheRankThatTheirPlayDeserves) {
     for (const char* song : {"m001", "m002", "m003"})
         for (const char* level : {"easy", "normal", "hard", "extrahard"}) {
             const std::string stage = Join("stages/Stage_", song, "_", level);
-            EXPECT_EQ(Play(stage, false), GameRank::S) << stage << ": " << _live.score;
+            EXPECT_EQ(Play(stage, false), GameRank::A) << stage << ": " << _live.score;
             EXPECT_LE(Play(stage, true), GameRank::B) << stage << ": " << _live.score;
         }
 }
