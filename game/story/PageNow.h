@@ -12,7 +12,7 @@ struct PageNow {
     std::string characterLabel;  // who speaks; empty: nobody
     int textLength = 0;          // characters revealed, of
     int textLengthMax = 0;       // those that are to be
-    int textsOver = 0;           // grows with each text that has gone, also when the next one is there at once
+    int texts = 0;               // grows when a line comes and when the page goes, also within one frame
     bool isSendChar = false;     // they are being revealed
     bool isSkipping = false;     // the reader skips this page
     float skippedSpeed = 1;      // effects run so much faster

@@ -116,23 +116,29 @@ TEST_F(ActorsTest, LooksFindAnArtistWhoeverComesFirst) {
 TEST_F(ActorsTest, GesturesEndWithTheLineAndPosesStay) {
     AdvGraphicObjectCharacter& reika = Enter("Reika", 0);
     PageNow& page = _scene.container.Get<PageNow>();
-    const auto nextLine = [&] {
-        ++page.textsOver;
+    const auto change = [&] {  // a line comes or goes
+        ++page.texts;
         Steps(0.2f);
     };
     reika.SetPose("mic");
-    ++page.textsOver;  // in the same frame: not this line
+    ++page.texts;  // the line before goes in the same frame
     Row(reika, "Anim1=wave Face=shut Text=Hello");
+    change();
     Steps(3);
     EXPECT_EQ(Doing(reika), "wave");
     EXPECT_EQ(Shape(reika, "lid_shut"), 100) << "a blink doesn't open closed eyes";
     Row(reika, "Anim1=keep");
-    nextLine();
+    change();
     EXPECT_EQ(Doing(reika), "wave");
     Row(reika, "Face=think Text=Hm");
-    nextLine();
+    change();
     EXPECT_EQ(Doing(reika), "") << "back to the pose";
     EXPECT_EQ(Shape(reika, "brow_angry"), 50);
+    Row(reika, "Anim1=wave");
+    Steps(3);
+    EXPECT_EQ(Doing(reika), "wave") << "through a silence";
+    change();
+    EXPECT_EQ(Doing(reika), "") << "until somebody speaks";
     Row(reika, "Face=laugh Eye=down");
     for (int i = 0; i < 20; ++i) {
         Steps(0.03f);

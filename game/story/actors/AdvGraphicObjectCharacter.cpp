@@ -64,7 +64,8 @@ void AdvGraphicObjectCharacter::SetSide(float side, float ahead) {
 void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     const auto cell = [&](std::string_view column) { return row.ParseCellOptional(column, std::string()); };
     const std::string gesture = cell("Anim1");
-    if (!gesture.empty() && !row.IsEmptyCell(AdvColumnName::Text)) _textsOver = _page->textsOver;  // it is for this line
+    const bool hasLine = !row.IsEmptyCell(AdvColumnName::Text);  // which may come later: its voice is loaded first
+    if (!gesture.empty()) _lastText = hasLine ? std::optional(_page->texts + 1) : std::nullopt;
     constexpr size_t longLine = 42;  // letters
     _explains = gesture.empty() && row.Cell(AdvColumnName::Text).size() >= longLine;
     DoGesture(gesture);
@@ -149,8 +150,10 @@ void AdvGraphicObjectCharacter::Update() {
 
 // A gesture belongs to the line of its row, or to the silence before the next one.
 void AdvGraphicObjectCharacter::EndWithLine() {
-    const bool isNext = std::exchange(_textsOver, _page->textsOver) != _page->textsOver;
-    if (isNext && !_keepAnimation) _artist->End();
+    if (!_lastText) _lastText = _page->texts;
+    if (_page->texts <= *_lastText) return;
+    _lastText = _page->texts;
+    if (!_keepAnimation) _artist->End();
 }
 
 void AdvGraphicObjectCharacter::Speak() {
@@ -248,7 +251,6 @@ void AdvGraphicObjectCharacter::LateUpdate() {
     for (const auto& actor : _stage->Actors())
         if (actor && !actor->_isPlaced) actor->_place.Arrive(actor->Goal());
     _isPlaced = true;
-    _textsOver = _page->textsOver;
     DoGesture(_gesture);
     _turn.Arrive(FindGaze().turn);
     Look(1);

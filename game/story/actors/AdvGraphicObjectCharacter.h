@@ -114,7 +114,7 @@ class AdvGraphicObjectCharacter : public Component {
     bool _isLipSyncOn = true, _isSpeaking = false, _isSilhouette = false;
     bool _keepAnimation = false;  // beyond the end of the line
     bool _explains = false, _isOtherHand = false;
-    int _textsOver = 0;           // as she has noticed
+    std::optional<int> _lastText;  // of the page, that her gesture lasts for; none: what is there with it
     std::optional<double> _walksSince;  // she leaves on foot, or has left
 };
 

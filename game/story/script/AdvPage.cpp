@@ -75,7 +75,7 @@ void AdvPage::Clear() {
 void AdvPage::Reset() {
     _page = nullptr;
     _isReadPage = _isSaved = false;
-    if (!_lines.empty()) ++_now->textsOver;
+    if (!_lines.empty()) ++_now->texts;
     _lines.clear();
     RemakeTextData();
     _reveal = {};
@@ -102,6 +102,7 @@ void AdvPage::UpdatePageTextData(AdvCommandText& text) {
               NovelTextData::ToNoTagText(text.Text(), &errors)};
     if (!errors.empty()) text.LogError(errors, AdvColumnName::Text);
     _lines.push_back(line);
+    ++_now->texts;
     RemakeTextData();
     NameSave();
     _engine->BacklogManager().AddData(text, _character ? &*_character : nullptr, std::move(line.text));
