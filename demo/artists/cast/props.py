@@ -206,22 +206,24 @@ def stool(body, colours):
 
 
 def umbrella(body, colours, side='R'):
-    """Of clear foil, so that the face stays in the light."""
-    out = [
-        rod(body, side, [-9, -8, 0, 62, 66], [0.9, 1.2, 0.5, 0.5, 0.2], WHITE, 8),
-        rod(body, side, [-9.5, -9, 5, 5.5], [0.9, 1.3, 1.3, 0.9], GOLD, 10),
-    ]
-    q = np.arange(48) / 48 * 2 * np.pi
-    s = np.linspace(0.02, 1, 11)[:, None]
-    r = 48 * s * (1 - 0.04 * s**4 * (1 + np.cos(q * 8)))
-    P = body.hand[side](
-        np.stack([62 - 21 * s**2.2 + 0 * r, 6.9 + r * np.cos(q), 2 + r * np.sin(q)], -1).reshape(-1, 3)
-    ).reshape(*r.shape, 3)
-    foil = solid(P, grid(P, True), '#dff2ff', 'hand' + side, 0, alpha=0.26, rim=False)
-    foil.material.casts = None
-    ribs = [solid(*tube(P[:, i], 0.22, 0.22, [0, 0.3, 1], 5), WHITE, 'hand' + side, 0) for i in range(0, 48, 6)]
-    hem = solid(*tube(np.vstack([P[-1], P[-1, :1]]), 0.45, 0.45, [0.1, 1, 0.2], 5), GOLD, 'hand' + side, 0)
-    return out + ribs + [hem, foil]
+    """Of foil, clear and yellow by turns, so that the face stays in the light."""
+    hand, panels, across = 'hand' + side, 8, 6
+    stick = rod(body, side, [-9, -8, 0, 62, 66], [0.9, 1.2, 0.5, 0.5, 0.2], WHITE, 8)
+    grip = rod(body, side, [-9.5, -9, 5, 5.5], [0.9, 1.3, 1.3, 0.9], GOLD, 10)
+    angle = np.arange(panels * across + 1) / (panels * across) * 2 * np.pi
+    out = np.linspace(0.02, 1, 11)[:, None]  # from the tip to the hem, which hangs a little between the ribs
+    r = 48 * out * (1 - 0.04 * out**4 * (1 - np.cos(angle * panels)))
+    roof = np.stack([62 - 21 * out**2.2 + 0 * r, 6.9 + r * np.cos(angle), 2 + r * np.sin(angle)], -1)
+    roof = body.hand[side](roof.reshape(-1, 3)).reshape(roof.shape)
+    ribs = [solid(*tube(roof[:, i], 0.22, 0.22, [0, 0.3, 1], 5), WHITE, hand, 0) for i in range(0, len(angle) - 1, across)]
+    hem = solid(*tube(roof[-1], 0.45, 0.45, [0.1, 1, 0.2], 5), GOLD, hand, 0)
+    foil = []
+    for i in range(panels):
+        panel = roof[:, i * across : (i + 1) * across + 1]
+        colour, alpha = (('#ffd23d', 0.72), ('#eef8ff', 0.4))[i % 2]
+        foil.append(solid(panel, grid(panel), colour, hand, 0, alpha=alpha, rim=False))
+        foil[-1].material.casts = None
+    return [stick, grip, *ribs, hem, *foil]
 
 
 def cat(colour, pale, size=1.15, tail=1):

@@ -129,8 +129,8 @@ CARDS = dict(
     # ---- Riku
     card_009=dict(  # try ninety-four
         place='mirrors/morning',
-        who=[artist('riku', 'everyday', 'dance', 'happy', at=(10, 0, 60), turn=-20)],
-        view=dict(turn=14, up=-3, height=106, shown=132, roll=3, aside=4, fov=46),
+        who=[artist('riku', 'everyday', 'step', 'happy', at=(6, 0, 66), turn=-6, hair=(14, 0))],
+        view=dict(turn=12, up=-9, height=96, shown=138, roll=-7, aside=2, fov=54),
         key=(-24, 36),
         air=[('lights', 20, ('#fff0d0',), 0.006, 1)],
         tint='#90a0d0',
@@ -380,8 +380,8 @@ CARDS = dict(
     ),
     card_026=dict(
         place='stage/tubes',
-        who=[artist('ren', 'rock_boy', 'shout', 'shout', at=(0, 0, 50), turn=22)],
-        view=dict(turn=-16, up=-8, height=130, shown=80, roll=9, aside=2, fov=46),
+        who=[artist('ren', 'rock_boy', 'shout', 'shout', at=(0, 0, 50), turn=10)],
+        view=dict(turn=-26, up=-7, height=126, shown=88, roll=9, aside=4, fov=46),
         key=(22, 24),
         air=[('lights', 20, ('#ffffff', '#ff9a80'), 0.010, 2)],
         tint='#705080',
@@ -415,10 +415,10 @@ CARDS = dict(
         place='workshop/morning',
         who=[
             artist(
-                'itsuki', 'everyday', 'count', 'grin', at=(0, 0, 80), turn=8, colours=('#5878b0', '#22242E', '#E2412E')
+                'itsuki', 'everyday', 'count', 'grin', at=(0, 0, 80), turn=16, colours=('#5878b0', '#22242E', '#E2412E')
             )
         ],
-        view=dict(turn=-10, up=2, height=104, shown=112, roll=4, fov=42),
+        view=dict(turn=-8, up=-6, height=106, shown=112, roll=-8, fov=48),
         key=(26, 34),
         air=[('lights', 24, ('#fff0d8',), 0.005, 1)],
         tint='#7080a8',
@@ -532,7 +532,7 @@ CARDS = dict(
     card_037=dict(
         place='bus/rain',
         who=[artist('shizuku', 'everyday', 'umbrella', 'soft', at=(10, 0, 110), turn=4)],
-        view=dict(turn=-14, up=4, height=124, shown=92, roll=6, aside=3, fov=40),
+        view=dict(turn=-14, up=-4, height=130, shown=116, roll=6, aside=3, fov=44),
         key=(20, 30),
         air=[('lights', 12, ('#bcd8ff', '#ffe0b0'), 0.014, 1)],
         tint='#5070b0',

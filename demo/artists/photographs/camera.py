@@ -21,6 +21,7 @@ from places.sets import PLACES
 AWAKE = dict(dream='soft', joy='happy', croon='sing')  # how those look who open their eyes
 PARTS = ('hips', 'spine', 'chest', 'head', 'L', 'R', 'footL', 'footR', 'sway', 'hair', 'holds')  # of a pose
 UP = np.array([0, 1, 0])
+NEXT_TO_FACE = np.array([8, -6])  # of a hand that holds or touches something there
 
 
 def direction(turn, up):
@@ -165,16 +166,23 @@ class Photograph:
     def strip(self, picture, w=1080, h=400):
         """A close face over the picture's own colours, rushing past: shown during a song."""
         artist = self.row['who'][0]
-        artist = {**artist, 'face': AWAKE.get(artist['face'], artist['face'])}
-        chin, shown = self.cast[0][1], 25
-        back = unit(self.camera.eye - (chin + 8 * UP))
-        at = chin + 9.5 * UP - 13 * unit(np.cross(UP, back))
+        artist = {**artist, 'face': AWAKE.get(artist['face'], artist['face']), **self.arms_out_of_sight(artist)}
+        head = next(mesh for mesh in self.cast[0][0] if mesh.name == 'head').points
+        face, shown = (head.min(0) + head.max(0)) / 2, 27
+        back = unit(self.camera.eye - face)
+        at = face - 13 * unit(np.cross(UP, back))
         camera = Camera(None, at, 16, np.clip(self.camera.roll, -7, 7))
         camera.eye = at + back * shown / 2 / camera.spread()
         figure = self.figures(people([artist], camera.eye), w, h, camera, 0.0016)
         colour, cover = figure[..., :3], figure[..., 3:]
         streaks = speed(picture, w, h, self.faces()[0][1] * self.w)
         return np.clip(finish(mix(streaks, colour, cover), self.row['tint'], dark=0.12), 0, 1)
+
+    def arms_out_of_sight(self, artist):
+        """Those that only pass by the face hang down instead: a close picture would show a hand without its arm."""
+        pose = {**POSES[artist['pose']], **artist}
+        away = [side for side in 'LR' if np.hypot(*(pose[side][0][:2] - NEXT_TO_FACE)) > 14]
+        return {side: POSES['stand'][side] for side in away}
 
     def icon(self, picture, size=256):
         """Face, dress and some of the place."""
