@@ -105,7 +105,7 @@ def empty_place(name, w, h, samples=12):
     rows = {
         layer: [
             altered(row, story.get('change', {}))
-            for row in rows.get(layer, ())
+            for row in (*rows.get(layer, ()), *(story.get('more', ()) if layer == 'mid' else ()))
             if row[0].__name__ not in story.get('without', ())
         ]
         for layer in ('far', 'mid', 'near', 'back')

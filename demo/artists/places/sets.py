@@ -45,6 +45,7 @@ from places.town import (
     beams,
     blade,
     counter,
+    crossing,
     desk,
     fans,
     farlight,
@@ -587,6 +588,34 @@ NEON = dict(
     near=[(lantern, (-0.80, 0.62, 250)), (lantern, (0.86, 0.74, 280), 0, dict(colour='#ffb060', text='夜'))],
 )
 
+# A small town on the line where no tram comes at night; everybody sleeps.
+ASLEEP = dict(w=300, floors=130, shop=None, awn='#5a6a90')
+HALT = dict(
+    eye=(24, 112, 460),
+    at=(0, 176, 0),
+    fov=50,
+    wide=((20, 120, 540), (0, 166, 0), 42),
+    far=[
+        (ground, (0, -2, 0), 0, dict(colour='#98a8b8', w=12000, d=14000)),
+        (hills, (0, 0, 0), 0, dict(z=-6500, h=2300, colour='#6a80a8', seed=3)),
+        (hills, (1500, -100, 0), 0, dict(z=-4200, h=900, colour='#5a7098', seed=5)),
+        (tree, (-520, 0, -1150), 0, dict(h=620, r=200, colour='#5a7a90', seed=2)),
+        (tree, (640, 0, -1250), 0, dict(h=700, r=220, colour='#5a7a90', seed=3)),
+        (house, (-560, 0, -880), 18, dict(ASLEEP, h=470, colour='#6a6a98', seed=42)),
+        (house, (-190, 0, -980), 0, dict(ASLEEP, h=400, colour='#7a6a90', seed=7)),
+        (house, (240, 0, -900), -16, dict(ASLEEP, h=480, colour='#5f6a98', seed=33)),
+        (poles, (330, 0, -420), 0, dict(n=4, gap=520, h=620)),
+    ],
+    mid=[
+        (crossing, (70, 0, -330)),
+        (shelter, (-112, 0, -170), 20, dict(colour='#6a6088', roof='#4a5a90', name='MINAMI PASS  みなみ峠', posters=())),
+        (pendant, (-112, 0, -150), 20, dict(y=186, top=222, r=12, power=2)),
+        (streetlamp, (92, 0, -250), 180, dict(h=400, power=5)),
+        (vending, (146, 0, -170), -28, dict(colour='#4a78c8')),
+    ],
+    near=[],
+)
+
 CORRIDOR = dict(
     eye=(22, 116, 430),
     at=(0, 142, 0),
@@ -712,6 +741,7 @@ PLACES = dict(
     workshop=WORKSHOP,
     studio=STUDIO,
     neon=NEON,
+    halt=HALT,
     corridor=CORRIDOR,
     tram=TRAM,
 )
@@ -891,7 +921,8 @@ STORIES = {
     'stage/night': dict(DARK, change=dict(box=dict(emit=0), crowd=dict(lit=()))),
     'stage/stick': dict(DARK, change=dict(box=dict(emit=0), crowd=dict(lit=((12, 17),), sticks=BLUE))),
     'stage/sticks': dict(DARK, weather=dict(exposure=2.2), change=dict(box=dict(emit=0), crowd=dict(sticks=BLUE))),
-    'mirrors/morning': {},
+    # Nobody is seen in a picture's mirror: a curtain hangs before it where people stand.
+    'mirrors/morning': dict(more=[(curtain, (-130, 0, -262), 0, dict(w=460, h=236, colour='#fbe4e0', fold=30))]),
     **{f'roof/{n}': {} for n in ('day', 'sunset', 'night')},
     'cafe/velvet': dict(without=('stand',)),  # an artist stands there
     **{f'workshop/{n}': {} for n in ('gold', 'snow')},
@@ -904,6 +935,7 @@ STORIES = {
         weather=dict(sky=2.6, fill=1.6, rest='#d0c8d8'),
     ),
     **{f'neon/{n}': {} for n in ('night', 'neon', 'snow')},
+    'halt/snow': {},
     'corridor/tubes': {},
     'corridor/night': dict(
         without=('tubes', 'sign'),

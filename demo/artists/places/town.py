@@ -12,7 +12,7 @@ from places.signs import board, ink, poster, shopfront, STEEL, write
 from places.things import cup, monitor, picture, sign, speaker, spot, wall
 
 
-def shelter(place, colour='#5f9a94', roof='#d8604a'):
+def shelter(place, colour='#5f9a94', roof='#d8604a', name='KAEDE HILL  かえで丘', posters=(('PRISM\nPARADE', 'u01'), ('NEON TIDE', 'u04'))):
     """A small wooden house for those who wait."""
     for x in (-110, 104):
         for z in (-60, 54):
@@ -31,8 +31,8 @@ def shelter(place, colour='#5f9a94', roof='#d8604a'):
     for x in (-88, 0, 82):
         place.box(x, x + 6, 0, 42, -48, -18, '#8a6248')
     place.box(-70, 70, 178, 202, 58, 61, '#f4ecd8')
-    place.card(-66, 180, 132, 20, 61.3, board('KAEDE HILL  かえで丘', '#38506a', '#f4ecd8', 660, 100))
-    for i, (t, u) in enumerate((('PRISM\nPARADE', 'u01'), ('NEON TIDE', 'u04'))):
+    place.card(-66, 180, 132, 20, 61.3, board(name, '#38506a', '#f4ecd8', 660, 100))
+    for i, (t, u) in enumerate(posters):
         with place.at((-58 + 72 * i, 0, -57)):
             picture(place, poster(t, *UNITS[u], i), 46, 64, 100)
 
@@ -54,6 +54,21 @@ def stop(place):
             d.text((10 + 32 * (i % 4), 40 + 21 * (i // 4)), f'{6 + i // 4}:{(i * 17 + 7) % 60:02}', '#4a5064', f)
 
     place.card(-18, 130, 36, 54, 4.3, ink(144, 216, times, '#f8f4ea'))
+
+
+def crossing(place, track=150, length=1400):
+    """Tram rails from left to right, the bar down before them, and its red light."""
+    place.box(-length, length, 0, 3, -track, 0, '#6a6478', pattern='planks', size=40)
+    for z in (-track * 0.78, -track * 0.22):
+        place.box(-length, length, 3, 9, z - 3, z + 3, '#a8acc0', mirror=0.3)
+    place.tube([(-150, 0, 30), (-150, 214, 30)], 5, '#f0e8dc')
+    place.box(-166, -134, 0, 96, 18, 44, '#e8c04a')
+    for i in range(9):  # the bar's stripes
+        x = -134 + i * 42
+        place.tube([(x, 88 + i * 1.2, 30), (x + 42, 89.2 + i * 1.2, 30)], 3.6, ('#e8504a', '#f4f0e8')[i % 2])
+    for x, shines in ((-166, 6), (-134, 0.3)):
+        place.ball((x, 190, 40), 9, '#ff4a3a', 12, emit=shines)
+    place.lamp((-166, 190, 70), '#ff5a4a', 0.8, r=9)
 
 
 def poles(place, n=6, gap=620, h=760, side=1):
@@ -193,16 +208,21 @@ def blade(place, text, colour, back='#20203a', w=34, h=130, y=260, power=0.7):
 def house(
     place, w=260, h=900, colour='#6a5a80', shop='#ffd08a', name=None, tint='#FF5C8A', awn='#c8504a', seed=1, floors=150
 ):
-    """A narrow town house: shop below, windows above."""
+    """A narrow town house: shop below, windows above. shop: its light; None: it is shut."""
     g = np.random.default_rng(seed)
     place.box(0, w, 0, h, -300, 0, colour, vary=0.2)
-    place.card(14, 34, w - 28, 140, 1, shopfront(seed, shop), emit=1.9, lights=0.6, vary=0)
-    for x in np.linspace(12, w - 16, 5):
+    place.box(8, w - 8, 0, 34, 0, 6, hexcode(rgb(colour) * 0.7))
+    if shop:
+        place.card(14, 34, w - 28, 140, 1, shopfront(seed, shop), emit=1.9, lights=0.6, vary=0)
+        place.box(8, w - 8, 108, 112, 0, 5, '#3a2c3c')
+        place.lamp((w / 2, 120, 60), shop, 2.2, r=50)
+    else:
+        for y in range(34, 174, 10):  # slats of the shutter
+            place.box(14, w - 14, y, y + 8.5, 0, 2.5, hexcode(rgb(colour) * 1.25))
+    for x in np.linspace(12, w - 16, 5 if shop else 2):
         place.box(x, x + 4, 0, 176, 0, 5, '#3a2c3c')
-    place.box(8, w - 8, 108, 112, 0, 5, '#3a2c3c'), place.box(8, w - 8, 0, 34, 0, 6, hexcode(rgb(colour) * 0.7))
     for i, x in enumerate(np.arange(4, w - 8, 18)):  # the awning's stripes
         place.quad([(x, 214, 2), (x + 18, 214, 2), (x + 18, 182, 62), (x, 182, 62)], awn if i % 2 else '#f4ead8')
-    place.lamp((w / 2, 120, 60), shop, 2.2, r=50)
     if name:
         with place.at((w / 2, 0, 8)):
             sign(place, name, tint, w * 0.8, 42, 222, power=1.0, ring=True, back='#2a2238')
