@@ -55,6 +55,7 @@ from places.town import (
     house,
     lantern,
     ledwall,
+    passenger,
     pipes,
     poles,
     rack,
@@ -901,7 +902,7 @@ LIGHTS = dict(
     ),
     tubes=dict(sky=0.3, fill=0.5, rest='#8a96c0', exposure=0.9, haze=('#8a8ac0', 6000), dome=dict(colours=NIGHT)),
 )
-LIGHTS.update(stick=LIGHTS['night'], sticks=LIGHTS['night'])
+LIGHTS.update(stick=LIGHTS['night'], sticks=LIGHTS['night'], pen=LIGHTS['day'])
 
 RAIN = dict(view=((-40, 128, 370), (26, 140, 0), 40), blur=(0.0045, 0.0015, 0.003))
 
@@ -914,6 +915,15 @@ STORIES = {
     'gala/show': {},
     **{f'bus/{n}': {} for n in ('day', 'sunset')},
     'bus/rain': RAIN,
+    # Close to the timetable: somebody changes it.
+    'bus/pen': dict(
+        change=dict(stop=dict(mended=True)),
+        more=[(passenger, (72, 0, -6))],
+        without=('grass', 'leaves'),
+        view=((142, 170, 128), (90, 160, -56), 44),
+        wide=((150, 166, 120), (92, 162, -56), 34),
+        blur=(0.006, 0, 0.003),
+    ),
     'hall/show': {},
     'setup/tubes': dict(weather=dict(lamps=2, exposure=1.2)),
     'stage/show': {},

@@ -19,11 +19,15 @@ def ink(w, h, draw, back=(0, 0, 0, 0), soft=0):
     return np.dstack([a[..., :3] ** 2.0, a[..., 3]])
 
 
+def font(size, weight='Bold'):
+    return ImageFont.truetype(f'/usr/share/fonts/opentype/mplus/Mplus1-{weight}.otf', size)
+
+
 def write(d, box, text, colour, weight='Black'):
     """As large as the box allows; a line each."""
     x0, y0, x1, y1 = box
     rows = text.split('\n')
-    f = lambda s: ImageFont.truetype(f'/usr/share/fonts/opentype/mplus/Mplus1-{weight}.otf', s)
+    f = lambda s: font(s, weight)
     s = int((y1 - y0) / len(rows) / 1.08)
     s = max(6, min([s] + [int(s * (x1 - x0) / max(f(s).getlength(r), 1)) for r in rows]))
     for i, r in enumerate(rows):
@@ -41,6 +45,25 @@ def board(text, colour='#ffffff', back='#2a4a8a', w=256, h=96, edge=None):
 
 
 @lru_cache(None)
+def timetable(mended=False):
+    """A bus each half hour. mended: the one at 7:42 goes at 7:44 now."""
+
+    def rows(d, w, h):
+        d.rectangle((0, 0, w, 84), fill='#3a6a9a')
+        write(d, (20, 8, w - 20, 78), 'BUS 7', '#ffffff')
+        for i, hour in enumerate(range(6, 14)):
+            y = 104 + 94 * i
+            d.rectangle((0, y - 8, 120, y + 82), fill='#dfe8f0')
+            d.text((88, y + 34), str(hour), '#3a6a9a', font(64), 'rm')
+            for x, minute in ((230, 12), (420, 42)):
+                d.text((x, y + 34), str(minute), '#4a5064', font(64), 'mm')
+        if mended:
+            d.line((378, 236, 462, 226), '#e2412e', 9)
+            d.text((522, 226), '44', '#e2412e', font(76), 'mm')
+
+    return ink(576, 864, rows, '#f8f4ea')
+
+
 def poster(title, a, b, c, kind=0):
     """Bold shapes in a unit's colours, a title, small print."""
 

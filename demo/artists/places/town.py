@@ -8,7 +8,7 @@ from drawing.tracing import UNSEEN
 from ground.colours import hexcode, rgb
 from ground.vectors import rotation
 from places.outdoors import crowd
-from places.signs import board, ink, poster, shopfront, STEEL, write
+from places.signs import board, ink, poster, shopfront, STEEL, timetable, write
 from places.things import cup, monitor, picture, sign, speaker, spot, wall
 
 
@@ -37,8 +37,8 @@ def shelter(place, colour='#5f9a94', roof='#d8604a', name='KAEDE HILL  かえで
             picture(place, poster(t, *UNITS[u], i), 46, 64, 100)
 
 
-def stop(place):
-    """The sign at which the bus is sung to."""
+def stop(place, mended=False):
+    """The sign at which the bus is sung to. mended: somebody has made 7:44 of its 7:42, by hand."""
     place.lathe([(0, 0), (22, 0), (20, 9), (3, 12)], '#c8c4bc', 18)
     place.tube([(0, 8, 0), (0, 232, 0)], 2.6, '#f4f0e6')
     with place.at((0, 238, 3.4)):
@@ -46,14 +46,21 @@ def stop(place):
         place.tube([(0, 0, -1.7), (0, 0, 1.9)], 25, '#e8605a', 30, (1, 0, 0))
         place.card(-21, -17, 42, 34, 2.1, board('BUS\n7', '#ffffff', '#e8605a', 128, 104))
     place.box(-20, 20, 128, 186, 2, 4, '#f8f4ea')
+    place.card(-18, 130, 36, 54, 4.3, timetable(mended))
 
-    def times(d, w, h):
-        f = ImageFont.truetype('/usr/share/fonts/opentype/mplus/Mplus1-Bold.otf', 10)
-        d.rectangle((0, 0, w, 30), fill='#3a6a9a')
-        for i in range(32):
-            d.text((10 + 32 * (i % 4), 40 + 21 * (i // 4)), f'{6 + i // 4}:{(i * 17 + 7) % 60:02}', '#4a5064', f)
 
-    place.card(-18, 130, 36, 54, 4.3, ink(144, 216, times, '#f8f4ea'))
+def passenger(place, coat='#5a6488', hat='#3e4666'):
+    """Somebody on the way to work, seen from behind, who writes something in front of him."""
+    place.tube([(0, 0, 0), (0, 60, 0), (0, 104, 0), (0, 132, 0), (0, 143, 0)], [17, 19, 21, 20, 7], coat, 20, (1, 0, 0), ry=[13, 14, 14, 12, 6])
+    for side in (-1, 1):
+        place.tube([(9 * side, 0, 0), (9 * side, 22, 0)], 6, '#2e3450')
+    place.tube([(-19, 131, 0), (-25, 106, 2), (-21, 84, -6)], [7, 6.5, 5], coat)
+    place.tube([(18, 130, 0), (30, 133, -14), (36, 148, -30)], [7.5, 6.5, 4.6], coat, 16)
+    place.ball((38, 153, -35), 4.4, '#f2c8a8', 14)
+    place.tube([(36, 150, -34), (43, 162, -43)], 0.8, '#e2412e', 6)
+    place.tube([(0, 140, 0), (0, 150, 0)], 5, '#f2c8a8')
+    place.ball((0, 160, 0), 11, '#3a3040', 16, 1.15)
+    place.lathe([(0, 176), (9, 175), (12.5, 170), (13, 166), (18, 164.5), (18, 163.5), (0, 163.5)], hat, 24)
 
 
 def crossing(place, track=150, length=1400):
