@@ -18,7 +18,9 @@ from export.manners import MANNER
 from people import poses
 
 WHO = dict(
-    io=('mic',),
+    koharu=('letter',),
+    noa=('coin',),
+    io=('mic', 'letter'),
     reika=('mic',),
     towa=('sax',),
     nagi=('umbrella',),
@@ -64,6 +66,16 @@ POSES = dict(
         'handR',
         swaying('umbrella', dict(head=(-1, 0, 3)), dict(head=(1, 2, 1), chest=(0, 0, -1.5)), 6.0, 'R'),
     ),
+    letter=(
+        'letter',
+        'chest',
+        swaying('letter', dict(head=(8, -3, 6)), dict(head=(5, 2, 3), chest=(0, 0, -1.5)), 5.8),
+    ),
+    coin=(
+        'coin',
+        'handR',
+        swaying('coin', dict(head=(2, -8, -5)), dict(head=(0, -5, -3), chest=(0, 5, 2)), 5.0, 'R'),
+    ),
     phone=(
         'phone',
         'handR',
@@ -83,25 +95,24 @@ POSES = dict(
 
 
 class Held(Model):
-    """At rest the thing has no size."""
+    """Each thing hangs on a bone of its own; at rest it has no size."""
 
     def node(self, bone):
-        return {**super().node(bone), **(dict(scale=[0, 0, 0]) if bone == 'thing' else {})}
+        return {**super().node(bone), **(dict(scale=[0, 0, 0]) if bone.startswith('held ') else {})}
 
-    def show(self, animation):
+    def show(self, bone, animation):
         """The thing is there as long as this animation is."""
         time, size = self.floats([0], 'SCALAR', limits=True), self.floats(np.ones((1, 3)), 'VEC3')
         animation['samplers'].append(dict(input=time, output=size))
-        target = dict(node=self.bones.index('thing'), path='scale')
+        target = dict(node=self.bones.index(bone), path='scale')
         animation['channels'].append(dict(sampler=len(animation['samplers']) - 1, target=target))
 
 
-def thing_of(who, body):
-    """What the artist holds, hanging on a bone of its own."""
-    name, look = POSES[WHO[who][0]][0], look_of(who)
-    meshes = PROPS[name](body, palette(look, look['colours'])) if name else []
+def thing(name, bone, look, body):
+    """One of PROPS, moved by its bone alone."""
+    meshes = PROPS[name](body, palette(look, look['colours']))
     for mesh in meshes:
-        mesh.shares = {'thing': np.ones(len(mesh.points))}
+        mesh.shares = {bone: np.ones(len(mesh.points))}
     for foil in [mesh for mesh in meshes if mesh.material.alpha < 1]:  # it is seen from below, too
         foil.material.alpha = 1
         below = copy.copy(foil)
@@ -111,13 +122,14 @@ def thing_of(who, body):
 
 
 def write_held(who, path):
-    body = body_of(who)
-    bones = bones_for(body, sum(head_of(look_of(who)), []))
-    meshes, parent = thing_of(who, body), POSES[WHO[who][0]][1]
-    if meshes:
-        body.joint('thing', body.joints[parent], parent)
-    model = Held(body, [*bones, *(['thing'] if meshes else [])])
-    if meshes:
+    look, body = look_of(who), body_of(who)
+    bones = bones_for(body, sum(head_of(look), []))
+    things = {f'held {name}': POSES[name][:2] for name in WHO[who] if POSES[name][0]}
+    for bone, (_, hangs_on) in things.items():
+        body.joint(bone, body.joints[hangs_on], hangs_on)
+    model = Held(body, [*bones, *things])
+    if things:
+        meshes = [mesh for bone, (name, _) in things.items() for mesh in thing(name, bone, look, body)]
         model.mesh('Things', [({}, meshes)], pattern=False)
     animations = []
     for name in WHO[who]:
@@ -125,6 +137,6 @@ def write_held(who, path):
         times = np.linspace(0, move['seconds'], 41)
         turns, places = filmed(body, bones, course(MANNER[who]['stand'], move), times)
         animations.append(model.animation(name, times, turns, places, loop=[0, move['seconds']]))
-        if meshes:
-            model.show(animations[-1])
+        if f'held {name}' in things:
+            model.show(f'held {name}', animations[-1])
     model.save(path, animations)
