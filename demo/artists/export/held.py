@@ -108,9 +108,14 @@ class Held(Model):
         animation['channels'].append(dict(sampler=len(animation['samplers']) - 1, target=target))
 
 
-def thing(name, bone, look, body):
-    """One of PROPS, moved by its bone alone."""
-    meshes = PROPS[name](body, palette(look, look['colours']))
+def things_of(who, body):
+    """All that the artist holds at one time or another, each hanging on its own bone."""
+    look = look_of(who)
+    dyed = palette(look, look['colours'])
+    return [mesh for name in WHO[who] if POSES[name][0] for mesh in hung_on(f'held {name}', PROPS[name](body, dyed))]
+
+
+def hung_on(bone, meshes):
     for mesh in meshes:
         mesh.shares = {bone: np.ones(len(mesh.points))}
     for foil in [mesh for mesh in meshes if mesh.material.alpha < 1]:  # it is seen from below, too
@@ -122,14 +127,14 @@ def thing(name, bone, look, body):
 
 
 def write_held(who, path):
-    look, body = look_of(who), body_of(who)
-    bones = bones_for(body, sum(head_of(look), []))
-    things = {f'held {name}': POSES[name][:2] for name in WHO[who] if POSES[name][0]}
-    for bone, (_, hangs_on) in things.items():
+    body = body_of(who)
+    bones, meshes = bones_for(body, sum(head_of(look_of(who)), [])), things_of(who, body)
+    things = [f'held {name}' for name in WHO[who] if POSES[name][0]]
+    for bone in things:
+        hangs_on = POSES[bone.removeprefix('held ')][1]
         body.joint(bone, body.joints[hangs_on], hangs_on)
     model = Held(body, [*bones, *things])
-    if things:
-        meshes = [mesh for bone, (name, _) in things.items() for mesh in thing(name, bone, look, body)]
+    if meshes:
         model.mesh('Things', [({}, meshes)], pattern=False)
     animations = []
     for name in WHO[who]:

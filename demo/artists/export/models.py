@@ -4,7 +4,7 @@ import json
 from cast.artists import ARTISTS, look_of
 from cast.person import body_of
 from export.artist import FACE, dress_of, face_of, head_of, write_dress, write_head
-from export.held import POSES, WHO, thing_of, write_held
+from export.held import POSES, WHO, things_of, write_held
 from export.manners import MANNER
 from export.moves import moves_of
 from ground.job import Job
@@ -64,7 +64,7 @@ class Held(Job):
         return MANNER[self.who], [POSES[name] for name in WHO[self.who]]
 
     def shapes(self):
-        return carried(thing_of(self.who, body_of(self.who)))
+        return carried(things_of(self.who, body_of(self.who)))
 
     def make(self, folder):
         write_held(self.who, folder / f'{self.who}_held.glb')
