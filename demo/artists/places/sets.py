@@ -17,6 +17,7 @@ from places.things import (
     cable,
     case,
     chair,
+    coin,
     confetti,
     curtain,
     drums,
@@ -902,7 +903,7 @@ LIGHTS = dict(
     ),
     tubes=dict(sky=0.3, fill=0.5, rest='#8a96c0', exposure=0.9, haze=('#8a8ac0', 6000), dome=dict(colours=NIGHT)),
 )
-LIGHTS.update(stick=LIGHTS['night'], sticks=LIGHTS['night'], pen=LIGHTS['day'])
+LIGHTS.update(stick=LIGHTS['night'], sticks=LIGHTS['night'], pen=LIGHTS['day'], coin=LIGHTS['sunset'])
 
 RAIN = dict(view=((-40, 128, 370), (26, 140, 0), 40), blur=(0.0045, 0.0015, 0.003))
 
@@ -923,6 +924,14 @@ STORIES = {
         view=((142, 170, 128), (90, 160, -56), 44),
         wide=((150, 166, 120), (92, 162, -56), 34),
         blur=(0.006, 0, 0.003),
+    ),
+    # Where the coin comes to lie.
+    'bus/coin': dict(
+        more=[(coin, (76, 1.2, 0), 20)],
+        without=('grass', 'leaves'),
+        view=((88, 15, 24), (80, -0.5, 0), 52),
+        wide=((88, 11, 22), (79.5, 1, -1), 32),
+        blur=(0.008, 0.0015, 0.003),
     ),
     'hall/show': {},
     'setup/tubes': dict(weather=dict(lamps=2, exposure=1.2)),

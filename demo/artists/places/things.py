@@ -405,3 +405,10 @@ def confetti(place, n=160, w=700, h=420, d=300, colours=PAPERS, size=3.6, seed=6
         at = np.array([chance.uniform(-w / 2, w / 2), chance.uniform(0, h), chance.uniform(-d / 2, d / 2)])
         paper = [at - along, at + across, at + along, at - across]
         place.quad(paper, colours[i % len(colours)], emit=0.5, lights=0, vary=0)
+
+
+def coin(place, r=2.6):
+    """The luckiest: it has a hole, and a pink thread through it."""
+    place.lathe([(0.7, 0), (r, 0), (r, 0.4), (r * 0.86, 0.46), (r * 0.8, 0.34), (0.7, 0.34), (0.7, 0)], '#f0b840', 40, mirror=0.12)
+    thread = [(0.4, 0.1, 0.2), (0.5, 0.9, -0.2), (2.4, 0.7, -1.2), (4.6, 0.2, -0.6), (6.4, 0.2, 1.0), (5.6, 0.2, 3.0), (8.6, 0.2, 3.6)]
+    place.tube(curve(thread, 40), 0.2, '#ff5f9c', 6)
