@@ -284,6 +284,16 @@ def cat(colour, pale, size=1.15, tail=1):
     return out
 
 
+def kitten(body, colours):
+    """Has gone to sleep where an arm lies on the chest."""
+    place = np.array([2.5, -27.5 * body.up, 14.0])
+    meshes = cat('#8088a0', '#e8ecf4', 0.55)
+    for mesh in meshes:
+        mesh.points = mesh.points @ rotation(y=16, z=-8).T + place
+        mesh.shares = {'chest': np.ones(len(mesh.points))}
+    return meshes
+
+
 def cup(body, colours):
     """Cocoa, held with both hands before the chest."""
     q, o = np.arange(16) / 16 * 2 * np.pi, np.array([0, -19.5 * body.up, 20.5])
@@ -364,6 +374,7 @@ PROPS = dict(
     cup=cup,
     letter=letter,
     coin=coin,
+    kitten=kitten,
     phone=phone,
     donut=donut,
 )

@@ -20,6 +20,7 @@ from people import poses
 WHO = dict(
     koharu=('letter',),
     noa=('coin',),
+    sei=('kitten',),
     io=('mic', 'letter'),
     reika=('mic',),
     towa=('sax',),
@@ -75,6 +76,11 @@ POSES = dict(
         'coin',
         'handR',
         swaying('coin', dict(head=(2, -8, -5)), dict(head=(0, -5, -3), chest=(0, 5, 2)), 5.0, 'R'),
+    ),
+    kitten=(
+        'kitten',
+        'chest',
+        swaying('kitten', dict(head=(12, -4, 5)), dict(head=(9, -2, 3), chest=(1, 0, -1)), 6.4),
     ),
     phone=(
         'phone',

@@ -16,6 +16,7 @@ from places.things import (
     bunting,
     cable,
     case,
+    cats,
     chair,
     coin,
     confetti,
@@ -23,6 +24,7 @@ from places.things import (
     drums,
     ground,
     guitar,
+    inside_piano,
     keys,
     ladder,
     moonlamp,
@@ -383,6 +385,36 @@ CAFE = dict(
     near=[(pendant, (0.72, 0.70, 250), 0, dict(y=0, top=90, power=1.0, r=13))],
 )
 
+# Under the lid of the café's piano, where the Chairman lives with her family.
+GREY, WHITE_CAT, GINGER = ('#8088a0', '#e8ecf4'), ('#f6f0ea', '#ffffff'), ('#e8944a', '#ffe8cc')
+PIANO = dict(
+    eye=(4, 66, 62),
+    at=(0, 3, 0),
+    fov=44,
+    wide=((4, 56, 66), (0, 9, -2), 34),
+    far=[
+        (inside_piano, (0, 0, 0)),
+        (Place.lamp, (0, 0, 0), 0, dict(at=(-26, 80, 30), colour='#ffd8a0', power=1.6)),
+    ],
+    mid=[
+        (
+            cats,
+            (0, 2, 0),
+            0,
+            dict(
+                rows=[
+                    (*GREY, 0.78, (-3, 0, -6), 6),
+                    (*GINGER, 0.44, (-10, 0, 11), 14),
+                    (*GREY, 0.46, (5, 0, 13), -8),
+                    (*WHITE_CAT, 0.40, (-15, 0, -9), 20),
+                    (*GINGER, 0.40, (11, 0, -10), -20),
+                ]
+            ),
+        )
+    ],
+    near=[],
+)
+
 WORKSHOP = dict(
     outside=1000,
     eye=(60, 96, 430),
@@ -740,6 +772,7 @@ PLACES = dict(
     mirrors=MIRRORS,
     roof=ROOF,
     cafe=CAFE,
+    piano=PIANO,
     workshop=WORKSHOP,
     studio=STUDIO,
     neon=NEON,
@@ -944,6 +977,7 @@ STORIES = {
     'mirrors/morning': dict(more=[(curtain, (-130, 0, -262), 0, dict(w=460, h=236, colour='#fbe4e0', fold=30))]),
     **{f'roof/{n}': {} for n in ('day', 'sunset', 'night')},
     'cafe/velvet': dict(without=('stand',)),  # an artist stands there
+    'piano/velvet': {},
     **{f'workshop/{n}': {} for n in ('gold', 'snow')},
     'workshop/four': dict(weather=dict(lamps=4, snow=0.9, rest='#8a70a0')),
     **{f'studio/{n}': {} for n in ('four', 'snow')},

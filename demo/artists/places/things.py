@@ -1,7 +1,7 @@
 """What stands in more than one place. Each is built at the origin and looks along +z; a row of a table places it."""
 import numpy as np
 
-from cast.props import GUITAR, slab
+from cast.props import cat, GUITAR, slab
 from ground.colours import hexcode, rgb
 from ground.curves import curve
 from ground.meshes import grid
@@ -412,3 +412,26 @@ def coin(place, r=2.6):
     place.lathe([(0.7, 0), (r, 0), (r, 0.4), (r * 0.86, 0.46), (r * 0.8, 0.34), (0.7, 0.34), (0.7, 0)], '#f0b840', 40, mirror=0.12)
     thread = [(0.4, 0.1, 0.2), (0.5, 0.9, -0.2), (2.4, 0.7, -1.2), (4.6, 0.2, -0.6), (6.4, 0.2, 1.0), (5.6, 0.2, 3.0), (8.6, 0.2, 3.6)]
     place.tube(curve(thread, 40), 0.2, '#ff5f9c', 6)
+
+
+def cats(place, rows):
+    """Each a colour, a paler one, a size, where it sits, and its turn."""
+    for colour, pale, size, where, turn in rows:
+        with place.at(where, turn):
+            for mesh in cat(colour, pale, size):
+                place.add(mesh.points, mesh.triangles, mesh.lit**2.0, mesh.normals, vary=0)
+
+
+def inside_piano(place):
+    """Under the lid: strings, felt, and red cloth."""
+    wood = lambda *ends: place.box(*ends, '#6a3a30', mirror=0.12, blur=0.1)
+    wood(-84, 84, -4, 0, -26, 26)
+    wood(-84, 84, 0, 90, -30, -26)
+    wood(-84, 84, -90, 16, 26, 30)
+    for x in (-88, 84):
+        wood(x, x + 4, 0, 30, -30, 30)
+    for x in np.arange(-80, 82, 3.6):
+        place.tube([(x, 1.6, -25), (x, 1.6, 25)], 0.4, '#f0c470', 6, mirror=0.2)
+    place.box(-82, 82, 2, 7, -25, -19, '#c83a4a')
+    for x in np.arange(-78, 80, 7.2):
+        place.box(x, x + 4.6, 7, 13, -24, -17, '#f6ead8')
