@@ -215,7 +215,9 @@ def umbrella(body, colours, side='R'):
     r = 48 * out * (1 - 0.04 * out**4 * (1 - np.cos(angle * panels)))
     roof = np.stack([62 - 21 * out**2.2 + 0 * r, 6.9 + r * np.cos(angle), 2 + r * np.sin(angle)], -1)
     roof = body.hand[side](roof.reshape(-1, 3)).reshape(roof.shape)
-    ribs = [solid(*tube(roof[:, i], 0.22, 0.22, [0, 0.3, 1], 5), WHITE, hand, 0) for i in range(0, len(angle) - 1, across)]
+    ribs = [
+        solid(*tube(roof[:, i], 0.22, 0.22, [0, 0.3, 1], 5), WHITE, hand, 0) for i in range(0, len(angle) - 1, across)
+    ]
     hem = solid(*tube(roof[-1], 0.45, 0.45, [0.1, 1, 0.2], 5), GOLD, hand, 0)
     foil = []
     for i in range(panels):

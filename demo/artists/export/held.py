@@ -67,21 +67,9 @@ POSES = dict(
         'handR',
         swaying('umbrella', dict(head=(-1, 0, 3)), dict(head=(1, 2, 1), chest=(0, 0, -1.5)), 6.0, 'R'),
     ),
-    letter=(
-        'letter',
-        'chest',
-        swaying('letter', dict(head=(8, -3, 6)), dict(head=(5, 2, 3), chest=(0, 0, -1.5)), 5.8),
-    ),
-    coin=(
-        'coin',
-        'handR',
-        swaying('coin', dict(head=(2, -8, -5)), dict(head=(0, -5, -3), chest=(0, 5, 2)), 5.0, 'R'),
-    ),
-    kitten=(
-        'kitten',
-        'chest',
-        swaying('kitten', dict(head=(12, -4, 5)), dict(head=(9, -2, 3), chest=(1, 0, -1)), 6.4),
-    ),
+    letter=('letter', 'chest', swaying('letter', dict(head=(8, -3, 6)), dict(head=(5, 2, 3), chest=(0, 0, -1.5)), 5.8)),
+    coin=('coin', 'handR', swaying('coin', dict(head=(2, -8, -5)), dict(head=(0, -5, -3), chest=(0, 5, 2)), 5.0, 'R')),
+    kitten=('kitten', 'chest', swaying('kitten', dict(head=(12, -4, 5)), dict(head=(9, -2, 3), chest=(1, 0, -1)), 6.4)),
     phone=(
         'phone',
         'handR',

@@ -101,7 +101,9 @@ def empty_place(name, w, h, samples=12):
     place, light = name.split('/')
     story = STORIES.get(name, {})
     rows, light = PLACES[place], weather_and_sky(place, light, story)
-    camera = Camera(*(story.get('wide', rows['wide']) if w > h else story.get('view') or (rows['eye'], rows['at'], rows['fov'])))
+    camera = Camera(
+        *(story.get('wide', rows['wide']) if w > h else story.get('view') or (rows['eye'], rows['at'], rows['fov']))
+    )
     rows = {
         layer: [
             altered(row, story.get('change', {}))

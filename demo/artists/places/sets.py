@@ -392,10 +392,7 @@ PIANO = dict(
     at=(0, 3, 0),
     fov=44,
     wide=((4, 56, 66), (0, 9, -2), 34),
-    far=[
-        (inside_piano, (0, 0, 0)),
-        (Place.lamp, (0, 0, 0), 0, dict(at=(-26, 80, 30), colour='#ffd8a0', power=1.6)),
-    ],
+    far=[(inside_piano, (0, 0, 0)), (Place.lamp, (0, 0, 0), 0, dict(at=(-26, 80, 30), colour='#ffd8a0', power=1.6))],
     mid=[
         (
             cats,

@@ -12,7 +12,13 @@ from places.signs import board, ink, poster, shopfront, STEEL, timetable, write
 from places.things import cup, monitor, picture, sign, speaker, spot, wall
 
 
-def shelter(place, colour='#5f9a94', roof='#d8604a', name='KAEDE HILL  かえで丘', posters=(('PRISM\nPARADE', 'u01'), ('NEON TIDE', 'u04'))):
+def shelter(
+    place,
+    colour='#5f9a94',
+    roof='#d8604a',
+    name='KAEDE HILL  かえで丘',
+    posters=(('PRISM\nPARADE', 'u01'), ('NEON TIDE', 'u04')),
+):
     """A small wooden house for those who wait."""
     for x in (-110, 104):
         for z in (-60, 54):
@@ -51,7 +57,14 @@ def stop(place, mended=False):
 
 def passenger(place, coat='#5a6488', hat='#3e4666'):
     """Somebody on the way to work, seen from behind, who writes something in front of him."""
-    place.tube([(0, 0, 0), (0, 60, 0), (0, 104, 0), (0, 132, 0), (0, 143, 0)], [17, 19, 21, 20, 7], coat, 20, (1, 0, 0), ry=[13, 14, 14, 12, 6])
+    place.tube(
+        [(0, 0, 0), (0, 60, 0), (0, 104, 0), (0, 132, 0), (0, 143, 0)],
+        [17, 19, 21, 20, 7],
+        coat,
+        20,
+        (1, 0, 0),
+        ry=[13, 14, 14, 12, 6],
+    )
     for side in (-1, 1):
         place.tube([(9 * side, 0, 0), (9 * side, 22, 0)], 6, '#2e3450')
     place.tube([(-19, 131, 0), (-25, 106, 2), (-21, 84, -6)], [7, 6.5, 5], coat)
