@@ -205,15 +205,15 @@ def stool(body, colours):
     return out
 
 
-def umbrella(body, colours, side='R'):
+def umbrella(body, colours, side='R', high=62, wide=48, deep=21):
     """Of foil, clear and yellow by turns, so that the face stays in the light."""
     hand, panels, across = 'hand' + side, 8, 6
-    stick = rod(body, side, [-9, -8, 0, 62, 66], [0.9, 1.2, 0.5, 0.5, 0.2], WHITE, 8)
+    stick = rod(body, side, [-9, -8, 0, high, high + 4], [0.9, 1.2, 0.5, 0.5, 0.2], WHITE, 8)
     grip = rod(body, side, [-9.5, -9, 5, 5.5], [0.9, 1.3, 1.3, 0.9], GOLD, 10)
     angle = np.arange(panels * across + 1) / (panels * across) * 2 * np.pi
     out = np.linspace(0.02, 1, 11)[:, None]  # from the tip to the hem, which hangs a little between the ribs
-    r = 48 * out * (1 - 0.04 * out**4 * (1 - np.cos(angle * panels)))
-    roof = np.stack([62 - 21 * out**2.2 + 0 * r, 6.9 + r * np.cos(angle), 2 + r * np.sin(angle)], -1)
+    r = wide * out * (1 - 0.04 * out**4 * (1 - np.cos(angle * panels)))
+    roof = np.stack([high - deep * out**2.2 + 0 * r, 6.9 + r * np.cos(angle), 2 + r * np.sin(angle)], -1)
     roof = body.hand[side](roof.reshape(-1, 3)).reshape(roof.shape)
     ribs = [
         solid(*tube(roof[:, i], 0.22, 0.22, [0, 0.3, 1], 5), WHITE, hand, 0) for i in range(0, len(angle) - 1, across)
@@ -226,6 +226,11 @@ def umbrella(body, colours, side='R'):
         foil.append(solid(panel, grid(panel), colour, hand, 0, alpha=alpha, rim=False))
         foil[-1].material.casts = None
     return [stick, grip, *ribs, hem, *foil]
+
+
+def wide_umbrella(body, colours):
+    """For three."""
+    return umbrella(body, colours, high=78, wide=92, deep=30)
 
 
 def cat(colour, pale, size=1.15, tail=1):
@@ -369,6 +374,7 @@ def donut(body, colours, side='R'):
 PROPS = dict(
     mic=mic,
     umbrella=umbrella,
+    wide_umbrella=wide_umbrella,
     sticks=sticks,
     guitar=guitar,
     sax=sax,

@@ -37,9 +37,7 @@ def swaying(pose, first, second, seconds, hands='LR'):
     return dict(seconds=seconds, repeats=True, keys=[(0, {**stay, **first}), (seconds / 2, {**stay, **second})])
 
 
-CALL = ((12.6, -4.5, 6), (1, -0.9, 0.1), (-0.12, 0.95, -0.25), (-1, 0, -0.1), 'relaxed', 8)
-
-
+HIGH = ((16, -9, 14), (0.8, -1, -0.1), (-0.95, 0, 0.3), (-0.3, 0, -0.95), 'grip', 6)  # over others' heads, too
 CALL = ((12.6, -4.5, 6), (1, -0.9, 0.1), (-0.12, 0.95, -0.25), (-1, 0, -0.1), 'relaxed', 8)
 POSES = dict(
     mic=(
@@ -63,9 +61,9 @@ POSES = dict(
         ),
     ),
     umbrella=(
-        'umbrella',
+        'wide_umbrella',
         'handR',
-        swaying('umbrella', dict(head=(-1, 0, 3)), dict(head=(1, 2, 1), chest=(0, 0, -1.5)), 6.0, 'R'),
+        swaying('umbrella', dict(head=(-1, 0, 3), R=HIGH), dict(head=(1, 2, 1), chest=(0, 0, -0.6), R=HIGH), 6.0, 'R'),
     ),
     letter=('letter', 'chest', swaying('letter', dict(head=(8, -3, 6)), dict(head=(5, 2, 3), chest=(0, 0, -1.5)), 5.8)),
     coin=('coin', 'handR', swaying('coin', dict(head=(2, -8, -5)), dict(head=(0, -5, -3), chest=(0, 5, 2)), 5.0, 'R')),
@@ -106,7 +104,12 @@ def things_of(who, body):
     """All that the artist holds at one time or another, each hanging on its own bone."""
     look = look_of(who)
     dyed = palette(look, look['colours'])
-    return [mesh for name in WHO[who] if POSES[name][0] for mesh in hung_on(f'held {name}', PROPS[name](body, dyed))]
+    return [
+        mesh
+        for name in WHO[who]
+        if POSES[name][0]
+        for mesh in hung_on(f'held {name}', PROPS[POSES[name][0]](body, dyed))
+    ]
 
 
 def hung_on(bone, meshes):

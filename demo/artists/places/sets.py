@@ -936,7 +936,7 @@ LIGHTS = dict(
 )
 LIGHTS.update(stick=LIGHTS['night'], sticks=LIGHTS['night'], pen=LIGHTS['day'], coin=LIGHTS['sunset'])
 
-RAIN = dict(view=((-40, 128, 370), (26, 140, 0), 40), blur=(0.0045, 0.0015, 0.003))
+RAIN = dict(without=('leaves',), view=((-40, 128, 370), (26, 140, 0), 40), blur=(0.0045, 0.0015, 0.003))
 
 BLUE = ('#3a8aff', '#5aa8ff', '#2a70f0')
 DARK = dict(without=('beams', 'confetti'), weather=dict(exposure=1.1))
