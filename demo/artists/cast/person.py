@@ -16,11 +16,16 @@ from people.skeleton import Body
 
 CHARACTERS = Path(__file__).resolve().parents[2] / 'master/tables/characters.table'
 PROFILES = [line.split('|') for line in CHARACTERS.read_text().splitlines() if line.startswith('c0')]
+WIDE_SKIRTS = dict(idol=1.35)  # as much wider than a plain one
 TALL = {row[0].strip(): int(row[2].split()[0]) for row in PROFILES if len(row) > 5}
 
 
-def body_of(name):
-    return Body(ARTISTS[name]['look']['build'] != 'girl', TALL[ARTISTS[name]['id']])
+def body_of(name, wears=None):
+    """wears: a costume, else that for the stage: models move alike in all their dresses, so the widest counts."""
+    look = ARTISTS[name]['look']
+    body = Body(look['build'] != 'girl', TALL[ARTISTS[name]['id']])
+    body.skirt = WIDE_SKIRTS.get(wears or look['stage'], 1.0)
+    return body
 
 
 def gaze(body, pose, at):
@@ -33,7 +38,7 @@ def gaze(body, pose, at):
 def person(name, wears=None, pose='stand', face='neutral', colours=None, at=None, **change):
     """All parts of an artist in a pose (its name or a table). Without one: look, body and the parts at rest.
     at: what the eyes look at. change: other parts of the face."""
-    look, body = look_of(name), body_of(name)
+    look, body = look_of(name), body_of(name, wears)
     pose = POSES.get(pose) if isinstance(pose, str) else pose
     dyed = palette(look, colours or look['colours'])
     if at is not None:

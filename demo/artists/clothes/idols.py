@@ -29,9 +29,9 @@ def idol(body, colours):
         meshes += stocking(body.leg[side], colours)
     meshes += [
         *shorts(body, WHITE),
-        skirt(body, -33, -61, 14.5, WHITE, 18, 1.4, [(0.07, colours['pale'])], 4, 0.8, 0.2, bell=1.0),
-        skirt(body, -33, -55.5, 15.5, main, 18, 1.4, [(0.05, trim), (0.07, WHITE)], 6, 0.8, 1.0, bell=0.9),
-        skirt(body, -32.8, -41, 8.5, WHITE, 16, 0.9, [(0.12, trim)], 3, 0.2, 1.3, sharp=False),
+        skirt(body, -33, -61, 12, WHITE, 18, 1.4, [(0.07, colours['pale'])], 4, 0.8, 0.2, bell=1.0),
+        skirt(body, -33, -55.5, 13, main, 18, 1.4, [(0.05, trim), (0.07, WHITE)], 6, 0.8, 1.0, bell=0.9),
+        skirt(body, -32.8, -41, 7.5, WHITE, 16, 0.9, [(0.12, trim)], 3, 0.2, 1.3, sharp=False),
         band(trunk, -33, 2.6, trim, 1.2),
         *knot(colours, trunk, -17, 0, 0.72, 1.6),
         stud(trunk, -17, 0, 0.95, colours['gem'], 3.0),

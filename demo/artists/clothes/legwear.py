@@ -16,7 +16,8 @@ def trousers(body, colour, to=1.93, wide=STRAIGHT, stripe=None, crease=True, fol
     loose, places = along(*wide), np.unique(np.r_[-0.15, -0.08, rows(0, to)])
     surface = lambda t, angle: loose(t) + wrinkles(t, angle, [(1.0, 0.2), (to, 0.2)], folds)
     angles = np.arange(18) / 18 * 360 - 180
-    meshes = [sheet(body.trunk, rows(top, -55, distance=4), 24, 0.55, colour, line=0.8)]
+    seat = np.r_[rows(top, -54, distance=4), -55.5, -57, -58]  # it closes between the legs
+    meshes = [sheet(body.trunk, seat, 24, 0.55, colour, line=0), *fly_and_pockets(body, colour)]
     for side in 'LR':
         leg = body.leg[side]
         meshes.append(sheet(leg, places, 18, surface(places[:, None], angles), colour))
@@ -27,6 +28,14 @@ def trousers(body, colour, to=1.93, wide=STRAIGHT, stripe=None, crease=True, fol
         if stripe:
             meshes.append(sheet(leg, places[2:], [84, 96], loose(places[2:])[:, None] + 0.3, stripe, line=0))
     return meshes
+
+
+def fly_and_pockets(body, colour):
+    lit, shade, ink = cloth_tones(colour)
+    seam = mix(shade, ink, 0.5) if rgb(colour).max() > 0.3 else lit * 1.6 + 0.04  # black cloth has bright seams
+    lines = [[(-40, 5), (-47, 5), (-51, 3), (-53.5, -1)]]
+    lines += [[(-38.5, way * 34), (-42, way * 44), (-45.5, way * 66)] for way in (-1, 1)]
+    return [stroke(body.trunk, line, 0.26, seam, 0.62, 11, False, pull=0.03) for line in lines]
 
 
 def shorts(body, colour):

@@ -36,9 +36,16 @@ def sleeves(body, colour, to=1.95, wide=((-0.16, 0.6), (0, 0.8), (1, 0.8), (2, 0
         if long and folds:
             meshes.append(shoulder_seam(arm, surface, colour))
             meshes += gathered(arm, surface, SLEEVE_FOLDS, CUFF_FOLDS, to - 0.12 if cuff else to, folds, colour)
+        if long:
+            meshes.append(lining(arm, to - 0.03, float(loose(to)), colour))
         if cuff:
             meshes.append(band(arm, to - 0.06, 0.16, cuff, float(loose(to)) + 0.25, 16))
     return meshes
+
+
+def lining(arm, end, wide, colour):
+    """Closes a wide sleeve round the wrist: nobody looks up into it."""
+    return sheet(arm, [end, end - 0.05], 12, np.array([wide - 0.1, 0.1])[:, None], cloth_tones(colour)[1] * 0.6, line=0)
 
 
 def shoulder_seam(arm, surface, colour):

@@ -15,7 +15,9 @@ HANDS = dict(
     peace=((2, 2, 84, 88), (10, -9, 0, 0), 14, 1),
     point=((2, 80, 84, 86), (0, 0, 0, 0), 16, 1),
     pinch=((44, 58, 66, 72), (0, 0, 0, -2), 16, 0.6),
-    heart=((46, 52, 56, 60), (0, 0, 0, 0), 30, 0.1),
+    heart=((32, 33, 35, 37), (0, 0, 0, 0), 64, 0.55),
+    round=((27, 29, 31, 33), (3, 1, -1, -3), 40, 0.35),  # about a cup
+    sheet=((10, 12, 14, 16), (4, 1, -2, -5), 20, 0.5),
     flat=((6, 5, 6, 8), (1, 0, 0, -2), 10, 0.2),
     keys=((30, 26, 26, 30), (7, 2, -3, -9), 26, 0.3),
 )
@@ -122,7 +124,7 @@ class Bones:
         x, y, z = hips.T @ (wrist - place)
         below = -TRUNK['hips'][0] - y / self.body.up
         reached = below - 6 * min(unit(fingers)[1], 0)
-        wide, deep = (np.interp(reached, SKIRT_SIZE[:, 0], size) for size in SKIRT_SIZE.T[1:])
+        wide, deep = (np.interp(reached, SKIRT_SIZE[:, 0], size * self.body.skirt) for size in SKIRT_SIZE.T[1:])
         out = mix(1, 1 / np.clip(np.hypot(x / wide, z / deep), 0.3, 1), smoothstep(33, 39, below))
         return place + hips @ [x * out, y, z * out]
 

@@ -90,7 +90,9 @@ class Form:
 
 class Body:
     """trunk, arm[side], leg[side]: its Forms. hand[side]: places in the hand, as FINGERS has them.
-    joints: where each bone begins."""
+    joints: where each bone begins. skirt: how much wider than a plain skirt hers is, so that hands hang beside it."""
+
+    skirt = 1.0
 
     def __init__(self, boy=False, height=156):
         measures = BOY if boy else GIRL

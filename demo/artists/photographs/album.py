@@ -138,8 +138,8 @@ CARDS = dict(
     ),
     card_010=dict(
         place='gala/show',
-        who=[artist('riku', 'idol_boy', 'stride', 'happy', at=(0, 0, 60), turn=-6)],
-        view=dict(turn=10, up=-16, height=100, shown=138, roll=-7, fov=60),
+        who=[artist('riku', 'idol_boy', 'march', 'happy', at=(0, 0, 60), turn=-6)],
+        view=dict(turn=16, up=-9, height=98, shown=148, roll=-7, aside=4, fov=50),
         key=(22, 24),
         air=[('lights', 24, PINK, 0.010, 1), ('confetti', 70, ('#2BAA83', '#FFC43D', '#ffffff'), 0.010, 4)],
         tint='#7050c0',
@@ -174,9 +174,9 @@ CARDS = dict(
     # ---- Reika
     card_013=dict(  # before noon: a bar is a room with chairs
         place='cafe/gold',
-        who=[artist('reika', 'everyday', 'letter', 'soft', at=(-20, 0, 50), turn=12, looks=(4, -4, 30))],
+        who=[artist('reika', 'everyday', 'letter', 'soft', at=(-20, 0, 50), turn=12, looks=(2, -22, 26))],
         view=dict(turn=-14, up=3, height=122, shown=92, roll=3, aside=3, fov=40),
-        key=(-34, 30),
+        key=(-14, 34),
         air=[('lights', 26, ('#ffe0a8',), 0.005, 2)],
         tint='#a06080',
     ),
@@ -539,7 +539,18 @@ CARDS = dict(
     ),
     card_038=dict(
         place='bus/night',
-        who=[artist('shizuku', 'tech_skirt', 'listen', 'dream', at=(0, 0, 96), turn=10, extra=('headphones',))],
+        who=[
+            artist(
+                'shizuku',
+                'tech_skirt',
+                'listen',
+                'dream',
+                at=(0, 0, 96),
+                turn=10,
+                extra=('headphones',),
+                L=((17, -13, 15), (0.9, -1, -0.3), (0.05, 1, 0.25), (-0.7, 0, 0.4), 'point', 4),  # beats time
+            )
+        ],
         view=dict(turn=-18, up=0, height=112, shown=106, roll=-4, aside=-4, fov=42),
         key=(26, 28),
         light=dict(rim=(0.5, 0.8, 1.2), rim2=(1.0, 0.85, 0.6), rim_width=0.004),

@@ -43,7 +43,7 @@ def people(rows, lens, **change):
 
 def standing(lens, name, wears, pose, face, at, turn, looks=None, **change):
     """As the row of an artist in album.py says; without `looks` she looks into the lens."""
-    body, turned = body_of(name), rotation(y=turn)
+    body, turned = body_of(name, wears), rotation(y=turn)
     pose = {**POSES[pose], **{part: change.pop(part) for part in PARTS if part in change}}
     chin = np.array(at, float) + body.tall * UP
     look_at = lens if looks is None else chin + looks
