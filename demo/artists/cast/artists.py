@@ -35,11 +35,18 @@ def look_of(name):
     look |= hair.hair_tones(look['hair'], look['tips'])
     return look | dict(
         lash=hexcode(mix(hair_colour * [0.3, 0.14, 0.2], np.array([0.27, 0.08, 0.2]), 0.5)),
-        brow=hexcode(mix(rgb(look['hair_shade']), rgb(look['hair_ink']), 0.45)),
+        brow=brow_colour(look),
         trim_shade=hexcode(mix(trim * [0.88, 0.62, 0.7], np.array([0.85, 0.34, 0.17]), 0.25)),
         trim_ink=hexcode(trim * [0.54, 0.33, 0.38]),
         iris=iris(look['eyes'], look['glow']),
     )
+
+
+def brow_colour(look):
+    """Brows are drawn over the fringe: darker than the hair, but on black hair brighter."""
+    if rgb(look['hair']).max() < 0.35:
+        return hexcode(mix(rgb(look['hair']), rgb('#b8a0d8'), 0.6))
+    return hexcode(mix(rgb(look['hair_shade']), rgb(look['hair_ink']), 0.65))
 
 
 def whole_head(look, expression='neutral', tail=None, extra=(), **change):

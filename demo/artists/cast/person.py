@@ -16,7 +16,7 @@ from people.skeleton import Body
 
 CHARACTERS = Path(__file__).resolve().parents[2] / 'master/tables/characters.table'
 PROFILES = [line.split('|') for line in CHARACTERS.read_text().splitlines() if line.startswith('c0')]
-WIDE_SKIRTS = dict(idol=1.35)  # as much wider than a plain one
+WIDE_SKIRTS = dict(idol=1.3, rock=1.1)  # as much wider than a plain one
 TALL = {row[0].strip(): int(row[2].split()[0]) for row in PROFILES if len(row) > 5}
 
 

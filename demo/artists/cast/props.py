@@ -124,7 +124,7 @@ SAX_WIDE = ([0, 0.08, 0.1, 0.25, 0.6, 0.75, 0.88, 0.96, 1], [0.45, 0.6, 0.55, 0.
 def sax(body, colours):
     rings, corners = np.arange(34), 14
     path = curve(SAX, 34)
-    path = (path - path[0]) @ rotation(x=4, y=-20, z=-17).T + path[0] + [0, 0.5, 0.1]  # it hangs towards her right hip
+    path = (path - path[0]) @ rotation(x=4, y=-20, z=-17).T + path[0] + [0, -0.9, 0.3]  # it hangs towards her right hip
     wide = np.interp(rings / 33, *SAX_WIDE)
     shine = ((np.arange(corners) == 3) & (np.abs(rings - 16) < 13)[:, None]) * 0.9
     horn = solid(*tube(path, wide, wide, [1, 0, 0], corners, False), BRASS, 'chest', gloss=shine)
@@ -270,6 +270,8 @@ PROPS = dict(
     **dict(stool=stool, umbrella=umbrella, wide_umbrella=wide_umbrella, strap=strap),
     **dict(cup=cup, letter=letter, coin=coin, phone=phone, donut=donut, kitten=kitten),
 )
+
+IN_HANDS = dict(mic='R', sticks='LR', umbrella='R', strap='L', coin='R', phone='R', donut='R')  # the rest is on the body
 
 
 def held(body, colours, pose):

@@ -1,5 +1,5 @@
 """All costumes by their names, and the colours that they are sewn in."""
-from clothes.daily import everyday, school
+from clothes.daily import everyday, everyday_snow, school
 from clothes.idols import idol, idol_boy
 from clothes.lounge import evening, gown, lounge, lounge_skirt
 from clothes.rock import rock, rock_boy
@@ -13,7 +13,7 @@ COSTUMES = dict(
     **dict(gown=gown, evening=evening, lounge=lounge, lounge_skirt=lounge_skirt),
     **dict(rock=rock, rock_boy=rock_boy),
     **dict(tech=tech, tech_skirt=tech_skirt),
-    **dict(school=school, everyday=everyday),
+    **dict(school=school, everyday=everyday, everyday_snow=everyday_snow),
 )
 
 

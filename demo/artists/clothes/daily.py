@@ -5,7 +5,7 @@ from clothes.fabric import GOLD, WHITE, along, fold, ribbing, rows, woven
 from clothes.legwear import shoes, shorts, skirt, trousers
 from clothes.tops import FRONT, collar, jacket, lapels, shirt, sleeves, vest
 from clothes.trimmings import band, frill, knot, stud, tie
-from ground.colours import hexcode, rgb
+from ground.colours import cloth_tones, hexcode, rgb
 from ground.vectors import mix
 from people.body import arms, hands, legs, neck, sheet, skin, stroke
 
@@ -72,6 +72,24 @@ def everyday(body, colours):
         *lower,
         *shoes(body, colours['main'], WHITE, None, 0.3, laces=WHITE, toe=WHITE, thick=1.7),
     ]
+
+
+def everyday_snow(body, colours):
+    """After a night's walk through deep snow: it clings to trousers and shoes up to the knees."""
+    meshes, snow = everyday(body, colours), '#f4f8ff'
+    angles = np.arange(40) / 40 * 360 - 180
+    for side, shift in zip('LR', (0, 14)):
+        edge = 1.0 + np.roll(0.035 * np.sin(np.radians(angles * 2)) + 0.02 * np.sin(np.radians(angles * 9)), shift)
+        down = np.linspace(0, 1, 12)[:, None]
+        clods = 0.3 * np.sin(down * 26 + np.radians(angles * 4)) * down
+        meshes.append(sheet(body.leg[side], edge + (1.98 - edge) * down, 40, 1.6 + 0.4 * down + clods, snow, line=0.5, pull=0.5))
+        for place, angle in ((0.93, -48), (0.86, 8), (0.95, 42), (0.78, -20), (0.70, 30)):  # flakes above it
+            flake = [(place, angle - shift), (place + 0.02, angle + 9 - shift)]
+            meshes.append(stroke(body.leg[side], flake, 2.6 * place - 1.2, snow, 1.35, 5))
+    for mesh in meshes:
+        if mesh.name == 'shoe':
+            mesh.lit[:], mesh.shade[:] = cloth_tones(snow)[:2]
+    return meshes
 
 
 def jeans(body, colours, colour):

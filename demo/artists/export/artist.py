@@ -9,7 +9,7 @@ from people.face import face
 from people.posing import hung
 
 EYES = ('shut', 'smile', 'wide', 'angry', 'soft', 'bright', 'half', 'sad')
-MOUTHS = ('curve', 'smile', 'a', 'i', 'u', 'e', 'o', 'angry', 'sad', 'pout', 'grin')
+MOUTHS = ('curve', 'smile', 'a', 'i', 'u', 'e', 'o', 'angry', 'sad', 'pout', 'grin', 'hm')
 # Where she looks, as the player sees it: right is her left.
 LOOKS = dict(
     u=(0, 0.5),
@@ -26,6 +26,7 @@ FACE = {
     **{f'lid_{eye}': dict(eye=eye, **(dict(size=0.88) if eye == 'wide' else {})) for eye in EYES},
     **dict(wink_left=dict(eye=('smile', 'open')), wink_right=dict(eye=('open', 'smile'))),
     **{f'brow_{brow}': dict(brow=brow) for brow in ('up', 'angry', 'sad')},
+    'brow_think': dict(brow=('up', 'angry')),
     **{f'mouth_{mouth}': dict(mouth=mouth) for mouth in MOUTHS},
     **{f'look_{towards}': dict(gaze=gaze) for towards, gaze in LOOKS.items()},
 }

@@ -11,6 +11,7 @@ from ground.job import Job
 from photographs.album import CARDS
 
 EVERYDAY = ('school', 'everyday')  # beside what they wear on stage
+ONCE = dict(ren=('everyday_snow',))  # in one story
 PROGRAMS = ('export/gltf.py', 'export/model.py', 'drawing/visible.cpp', 'drawing/raster.h')
 MOVING = ('export/animation.py', 'people/posing.py', 'people/skeleton.py')
 
@@ -111,7 +112,7 @@ def hash_of(bone):
 
 
 def jobs():
-    dresses = {who: {wears: (wears,) for wears in (row['look']['stage'], *EVERYDAY)} for who, row in ARTISTS.items()}
+    dresses = {who: {wears: (wears,) for wears in (row['look']['stage'], *EVERYDAY, *ONCE.get(who, ()))} for who, row in ARTISTS.items()}
     for _, who, name, _, sewn in of_cards():
         dresses[who].setdefault(name, sewn)
     return [

@@ -27,6 +27,7 @@ FACES = dict(
     sad=dict(eye='sad', brow='sad', mouth='sad'),
     pout=dict(eye='soft', brow='angry', mouth='pout', gaze=(-0.5, 0)),
     grin=dict(eye='bright', brow='calm', mouth='grin'),
+    think=dict(eye='soft', brow=('up', 'angry'), mouth='hm', gaze=(0.7, 0.4)),
     tired=dict(eye='half', brow='sad', mouth='sad'),
 )
 
@@ -48,7 +49,9 @@ BROWS = dict(
     straight=[13.2, 13.65, 13.9, 13.55],
     keen=[13.2, 13.75, 14.2, 13.7],
 )
-LIFT = dict(calm=[0, 0, 0, 0], up=[0.6, 0.85, 0.85, 0.7], angry=[-1.1, -0.6, 0.1, 0.5], sad=[0.9, 0.5, 0, -0.5])
+LIFT = dict(
+    calm=[0, 0, 0, 0], up=[0.6, 0.85, 0.85, 0.7], angry=[-1.5, -0.75, 0.35, 0.9], sad=[1.5, 0.75, -0.25, -1.2]
+)
 
 # The left half of a mouth from its middle to the corner: upper and lower edge.
 MOUTH = dict(
@@ -59,13 +62,15 @@ MOUTH = dict(
     u=([(0, 3.3), (0.3, 3.28), (0.55, 3.1), (0.65, 2.85)], [(0, 2.35), (0.3, 2.4), (0.55, 2.6), (0.65, 2.85)]),
     e=([(0, 3.3), (0.7, 3.3), (1.3, 3.3), (1.65, 3.2)], [(0, 1.9), (0.7, 1.98), (1.3, 2.5), (1.65, 3.2)]),
     o=([(0, 3.6), (0.5, 3.52), (0.9, 3.15), (1.0, 2.6)], [(0, 1.6), (0.5, 1.7), (0.9, 2.1), (1.0, 2.6)]),
-    sad=([(0, 3.25), (0.4, 3.24), (0.8, 3.12), (1.15, 2.9)], [(0, 3.2), (0.4, 3.2), (0.8, 3.1), (1.15, 2.9)]),
+    sad=([(0, 3.5), (0.5, 3.44), (1.0, 3.1), (1.45, 2.5)], [(0, 3.42), (0.5, 3.37), (1.0, 3.05), (1.45, 2.5)]),
+    hm=([(0, 3.2), (0.35, 3.2), (0.7, 3.2), (1.05, 3.2)], [(0, 3.14), (0.35, 3.14), (0.7, 3.15), (1.05, 3.2)]),
     curve=([(0, 3.06), (0.5, 3.08), (1.0, 3.32), (1.42, 3.74)], [(0, 3.02), (0.5, 3.05), (1.0, 3.3), (1.42, 3.74)]),
     pout=([(0, 3.2), (0.25, 3.32), (0.5, 3.2), (0.7, 2.95)], [(0, 3.05), (0.25, 3.1), (0.5, 3.05), (0.7, 2.95)]),
     grin=([(0, 3.1), (0.7, 3.14), (1.4, 3.36), (1.9, 3.75)], [(0, 2.45), (0.7, 2.52), (1.4, 2.85), (1.9, 3.75)]),
-    angry=([(0, 3.25), (0.7, 3.2), (1.25, 2.95), (1.6, 2.6)], [(0, 2.75), (0.7, 2.7), (1.25, 2.6), (1.6, 2.55)]),
+    angry=([(0, 3.4), (0.7, 3.34), (1.3, 3.05), (1.6, 2.5)], [(0, 2.3), (0.7, 2.25), (1.3, 2.2), (1.6, 2.42)]),
 )
-NO_TEETH = ('u', 'o', 'calm', 'curve', 'sad', 'pout')
+NO_TEETH = ('u', 'o', 'calm', 'curve', 'sad', 'pout', 'hm')
+ASIDE = dict(hm=(0.7, 0.3))  # how far a doubtful mouth is drawn to one side, and how much higher it is there
 
 DRAWN = dict(receives=None, casts=None, unlit=True, rim=False, pull=0.6)
 WHITE = np.ones(3)
@@ -74,8 +79,9 @@ WHITE = np.ones(3)
 def face(look, eye='open', brow='calm', mouth='calm', gaze=(0, 0), size=1.0):
     """All that makes an expression. gaze: how far the eyes look aside and up; size: of the iris."""
     meshes = []
-    for side, state in zip((1, -1), (eye, eye) if isinstance(eye, str) else eye):
-        meshes += [*draw_eye(look, side, state, gaze, size), draw_brow(look, side, brow)]
+    both = lambda state: (state, state) if isinstance(state, str) else state
+    for side, eye, brow in zip((1, -1), both(eye), both(brow)):
+        meshes += [*draw_eye(look, side, eye, gaze, size), draw_brow(look, side, brow)]
         meshes += [ear(look, side)] if look['face']['ears'] else []
     return meshes + draw_mouth(look, mouth) + draw_nose(look)
 
@@ -119,9 +125,9 @@ def lids(shape, state):
     elif state == 'bright':
         upper, lower = upper - 0.05 * arc, lower + 0.17 * arc
     elif state == 'angry':
-        upper, lower = upper - 0.42 * inner, lower + 0.12 * arc
+        upper, lower = upper - 0.58 * inner, lower + 0.14 * arc
     elif state == 'sad':
-        upper, lower = upper - 0.40 * outer, lower + 0.06 * arc
+        upper, lower = upper + 0.06 * inner - 0.62 * outer, lower + 0.05 * arc
     elif state in SHUT:
         upper = 0.5 * mix(upper[0], upper[-1], (x + 1) / 2) - 0.40 + (1.05 if state == 'smile' else -0.30) * arc
         lower = upper - 0.01
@@ -233,9 +239,9 @@ def draw_brow(look, side, state):
     shape = look['face']
     y = np.array(BROWS[shape['brows']]) + LIFT[state] + shape['high'] * 0.8 - 2.0 * (1 - shape['tall'])
     x = np.array([2.15, 3.8, 5.5, 7.1]) + shape['apart'] - (0.35 if state == 'angry' else 0)
-    hair = dict(pull=5.0, alpha=0.75)  # it shows through the fringe
+    hair = dict(pull=5.0, alpha=0.85)  # it shows through the fringe
     return stroke(
-        look, 'brow', np.stack([x, y], 1), 0.36 * shape['brow'], rgb(look['brow']), 11, 0.1, side, 0.22, **hair
+        look, 'brow', np.stack([x, y], 1), 0.44 * shape['brow'], rgb(look['brow']), 11, 0.1, side, 0.22, **hair
     )
 
 
@@ -248,13 +254,14 @@ def lips(shape, state):
         x = edge[:, 0] / edge[:, 0].max()
         cat = 0 if edges and state != 'calm' else shape['cat'] * (np.abs(np.sin(2.6 * x)) - 0.5)  # its upper lip
         edge[:, 1] += shape['corner'] * (x**2 - 0.3) + shape['smirk'] * x + cat
-        edges.append(edge * [1.02 * shape['mouth'], 1])
+        aside, higher = ASIDE.get(state, (0, 0))
+        edges.append(edge * [1.02 * shape['mouth'], 1] + np.stack([aside + 0 * x, higher * x], 1))
     return edges
 
 
 def draw_mouth(look, state):
     upper, lower = lips(look['face'], state)
-    gap, x = (upper - lower)[:, 1:], upper[:, :1] / np.abs(upper[:, 0]).max()
+    gap, x = (upper - lower)[:, 1:], np.linspace(-1, 1, len(upper))[:, None]
     opened = gap.max()
     teeth = np.minimum(gap, 0.36 * min(1, opened)) * (state not in NO_TEETH) * np.sqrt(1 - 0.9 * x**2)
     teeth = gap if state == 'grin' else teeth

@@ -24,7 +24,7 @@ HANDS = dict(
 ARM = ((20, -48, 1), (0.3, -0.2, -1), (0.15, -1, 0.15), (-1, 0, -0.1), 'relaxed')
 FOOT = ((5.5, 0, -2.0), (0.1, 0, 1), 10, 0)
 # How far below the chin, half a skirt's width and depth there.
-SKIRT_SIZE = np.array([(36, 11, 9), (42, 14.5, 11.5), (50, 18.7, 15), (64, 23, 19)])
+SKIRT_SIZE = np.array([(36, 11, 9), (42, 15, 12.5), (50, 19.8, 17.2), (64, 23, 19.5)])
 
 
 def posed(body, meshes, pose):
@@ -46,7 +46,7 @@ def hung(meshes):
     """The head's parts on their bones: long hair hangs on the ring, the rest belongs to the head."""
     for mesh in meshes:
         if not hasattr(mesh, 'shares'):
-            mesh.points = mesh.points - [0, 2.0, 0]
+            mesh.points = mesh.points - [0, 2.9, 0]
             long = mesh.name in ('hair', 'tail')
             mesh.shares = (
                 chain_shares('hair', HAIR, mesh.points, 'head') if long else {'head': np.ones(len(mesh.points))}
