@@ -20,6 +20,7 @@ def artist(name, wears, pose, face, at, turn=0, **change):
     return dict(name=name, wears=wears, pose=pose, face=face, at=at, turn=turn, **change)
 
 
+BEATS_TIME = ((17, -13, 15), (0.9, -1, -0.3), (0.05, 1, 0.25), (-0.7, 0, 0.4), 'point', 4)  # a hand
 PARTY = ('#FF5C8A', '#FFC43D', '#ffffff', '#7ce8e0')
 WARM, PINK, BLUE, TEAL = (
     ('#ffc070', '#ff90a0'),
@@ -174,7 +175,7 @@ CARDS = dict(
     # ---- Reika
     card_013=dict(  # before noon: a bar is a room with chairs
         place='cafe/gold',
-        who=[artist('reika', 'everyday', 'letter', 'soft', at=(-20, 0, 50), turn=12, looks=(2, -22, 26))],
+        who=[artist('reika', 'everyday', 'letter', 'sing', at=(-20, 0, 50), turn=12, R=BEATS_TIME)],
         view=dict(turn=-14, up=3, height=122, shown=92, roll=3, aside=3, fov=40),
         key=(-14, 34),
         air=[('lights', 26, ('#ffe0a8',), 0.005, 2)],
@@ -388,8 +389,8 @@ CARDS = dict(
     ),
     card_027=dict(
         place='roof/sunset',
-        who=[artist('ren', 'rock_boy', 'guitar', 'grin', at=(0, 0, 60), turn=-20, hair=(26, 4), sway=(8, 0))],
-        view=dict(turn=20, up=-14, height=116, shown=128, roll=-10, aside=2, fov=50),
+        who=[artist('ren', 'rock_boy', 'strum', 'grin', at=(0, 0, 60), turn=-20, hair=(26, 4), sway=(8, 0))],
+        view=dict(turn=20, up=-14, height=120, shown=134, roll=-10, aside=2, fov=50),
         key=(-28, 26),
         light=dict(rim=(1.2, 0.6, 0.3), rim2=(1.2, 0.5, 0.3), rim_width=0.005),
         air=[('lights', 50, SPARKS, 0.005, 4), ('leaves', 20, ('#e04030', '#ff9050'), 0.012, 4)],
@@ -548,7 +549,7 @@ CARDS = dict(
                 at=(0, 0, 96),
                 turn=10,
                 extra=('headphones',),
-                L=((17, -13, 15), (0.9, -1, -0.3), (0.05, 1, 0.25), (-0.7, 0, 0.4), 'point', 4),  # beats time
+                L=BEATS_TIME,
             )
         ],
         view=dict(turn=-18, up=0, height=112, shown=106, roll=-4, aside=-4, fov=42),
@@ -559,7 +560,19 @@ CARDS = dict(
     ),
     card_039=dict(
         place='stage/show',
-        who=[artist('shizuku', 'tech_skirt', 'mic', 'sing', at=(0, 0, 70), turn=-18, hair=(22, 0), sway=(8, 0))],
+        who=[
+            artist(
+                'shizuku',
+                'tech_skirt',
+                'mic',
+                'sing',
+                at=(0, 0, 70),
+                turn=-18,
+                hair=(22, 0),
+                sway=(8, 0),
+                L=((24, 7, 8), (1, -0.5, -0.4), (0.4, 0.9, 0.2), (-0.2, 0.2, 1), 'open', 14),
+            )
+        ],
         view=dict(turn=20, up=-6, height=112, shown=116, roll=7, aside=-2, fov=44),
         key=(-24, 28),
         light=dict(rim=(0.4, 0.9, 1.3), rim2=(0.6, 0.7, 1.3), rim_width=0.004),
