@@ -244,11 +244,11 @@ def phone(body, colours, side='R'):
 
 
 def donut(body, colours, side='R'):
-    """With pink icing on one side."""
+    """Its pink icing towards whoever looks on."""
     angle = np.linspace(0, 2 * np.pi, 25)
     out_of_palm = in_hand(body, side, [(0, 0, 1)]) - in_hand(body, side, [(0, 0, 0)])
     meshes = []
-    for thick, deep, off, colour in ((1.75, 1.75, 0, '#e0a060'), (1.4, 1.5, 0.35, '#ff9ac0')):
+    for thick, deep, off, colour in ((1.75, 1.75, 0, '#e0a060'), (1.4, 1.5, -0.35, '#ff9ac0')):
         ring = np.stack([3.6 * np.cos(angle) + 5.0, 8.5 + 3.6 * np.sin(angle), 2.6 + off + 0 * angle], 1)
         meshes.append(
             solid(*tube(in_hand(body, side, ring), thick, deep, out_of_palm, 9, False), colour, 'hand' + side)

@@ -31,7 +31,7 @@ WARM, PINK, BLUE, TEAL = (
 SPARKS = ('#ffb050', '#ff7a40', '#ffe0a0')
 EVENING = dict(rim=(1.0, 0.66, 0.36), rim2=(0.9, 0.5, 0.4), rim_width=0.004)
 KOHARU, NOA, RIKU = (
-    ('#fff0f5', '#ffffff', '#FF5C8A'),
+    ('#ff8fb6', '#ffffff', '#FF5C8A'),
     ('#fff2c8', '#FF6B97', '#FFB52E'),
     ('#F2B030', '#F4FBF6', '#2BAA83'),
 )
@@ -79,7 +79,7 @@ CARDS = dict(
     # ---- Noa
     card_005=dict(  # is this your coin?
         place='bus/day',
-        who=[artist('noa', 'everyday', 'coin', 'wink', at=(4, 0, 96), turn=4)],
+        who=[artist('noa', 'everyday', 'coin', 'wink', at=(4, 0, 96), turn=4, hair=(3, -9))],
         view=dict(turn=-10, up=2, height=116, shown=80, roll=6, aside=-4, fov=44),
         key=(24, 34),
         air=[('sparkle', 9, ('#ffffff', '#fff0a0'), 0.016, 0), ('petals', 12, ('#ffe0a0', '#ffffff'), 0.012, 2)],
@@ -108,7 +108,7 @@ CARDS = dict(
             )
         ],
         view=dict(turn=6, up=-5, height=108, shown=156, roll=-8, fov=52),
-        key=(26, 30),
+        key=(8, 14),
         light=dict(rim=(0.8, 0.85, 1.1), rim2=(0.9, 0.7, 1.0), rim_width=0.004),
         air=[('stars', 46, ('#ffe890', '#ffffff', '#9ac0ff'), 0.012, 4), ('lights', 20, PINK, 0.008, 1)],
         tint='#4050c0',
@@ -132,7 +132,7 @@ CARDS = dict(
         place='mirrors/morning',
         who=[artist('riku', 'everyday', 'step', 'happy', at=(6, 0, 66), turn=-6, hair=(14, 0))],
         view=dict(turn=12, up=-9, height=96, shown=138, roll=-7, aside=2, fov=54),
-        key=(-24, 36),
+        key=(18, 34),
         air=[('lights', 20, ('#fff0d0',), 0.006, 1)],
         tint='#90a0d0',
         fall=0.3,
@@ -434,7 +434,7 @@ CARDS = dict(
     ),
     card_031=dict(  # from the drummer's side of the thunder
         place='gala/show',
-        set=[('drums', (74, 0, -30), -30)],
+        set=[('drums', (104, 0, -44), -34)],
         who=[artist('itsuki', 'rock_boy', 'drum', 'shout', at=(0, 0, 46), colours=('#2A3A6A', '#161C30', '#FFD23D'))],
         view=dict(turn=-14, up=-4, height=100, shown=116, roll=-8, aside=4, fov=48),
         key=(24, 28),

@@ -144,7 +144,7 @@ class Photograph:
             for _, _, place, _ in self.row.get('animals', ())
         ]
         away = np.min([np.hypot(x - u, y - v) / r for u, v, r in faces + animals], 0)[..., None]
-        return 1 - np.array([0.34, 0.32, 0.21], 'f4') * self.row.get('fall', 1) * smoothstep(1.5, 7.0, away)
+        return 1 - np.array([0.24, 0.29, 0.22], 'f4') * self.row.get('fall', 1) * smoothstep(1.5, 7.0, away)
 
     def patch(self, picture, **change):
         """What of the first face looks different then, to be laid over the picture: RGBA, mostly clear."""

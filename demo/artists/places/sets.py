@@ -526,7 +526,7 @@ STUDIO = dict(
             for i, (z, t, u) in enumerate(((-160, 'NEON\nTIDE', 'u04'), (110, '100\nNIGHTS', 'u04')))
         ],
     ],
-    near=[(bulbs, (0, 0.94, 240), 0, dict(a=(-170, 6, 0), b=(170, -4, 0), n=9, sag=12, r=3.2, power=0.05))],
+    near=[(bulbs, (0, 1.04, 240), 0, dict(a=(-170, 6, 0), b=(170, -4, 0), n=9, sag=9, r=3.2, power=0.05))],
 )
 
 SHOPS = [  # name, its light, wall, window
