@@ -52,7 +52,14 @@ def slab(outline, back, front, axes, middle, colour, bone='spine', **more):
     """A flat piece with bevelled edges: its outline in the first two axes, its thickness in the third."""
     outline, thick = np.array(outline, float), front - back
     centre = outline.mean(0)
-    rings = [(0.0, back), (0.93, back), (1.0, back + 0.3 * thick), (1.0, front - 0.3 * thick), (0.95, front), (0, front)]
+    rings = [
+        (0.0, back),
+        (0.93, back),
+        (1.0, back + 0.3 * thick),
+        (1.0, front - 0.3 * thick),
+        (0.95, front),
+        (0, front),
+    ]
     points = np.stack([np.c_[centre + (outline - centre) * size, np.full(len(outline), z)] for size, z in rings])
     return solid(points @ np.array(axes).T + middle, grid(points, True), colour, bone, **more)
 
@@ -216,7 +223,9 @@ def letter(body, colours):
     """A sheet that was folded, its writing towards her; it shines through a little."""
     away = unit(np.array([0, -0.42, 0.91]))  # from her eyes
     axes, middle = np.stack([[1, 0, 0], np.cross(away, [1, 0, 0]), away], 1), [0, -17.5 * body.up, 19.5]
-    part = lambda outline, back, front, colour, **more: slab(outline, back, front, axes, middle, colour, 'chest', **more)
+    part = lambda outline, back, front, colour, **more: slab(
+        outline, back, front, axes, middle, colour, 'chest', **more
+    )
     lines = [(box(-6.2, 6.2 - 1.5 * (i % 3), y, y + 0.32)) for i, y in enumerate((-4.2, -2.6, -1.0, 1.0, 2.6, 4.2))]
     return [
         part(box(-8, 8, -6, 6), -0.1, 0.1, '#fff6e6', bias=0.8),  # bright, though it looks down
@@ -271,7 +280,9 @@ PROPS = dict(
     **dict(cup=cup, letter=letter, coin=coin, phone=phone, donut=donut, kitten=kitten),
 )
 
-IN_HANDS = dict(mic='R', sticks='LR', umbrella='R', strap='L', coin='R', phone='R', donut='R')  # the rest is on the body
+IN_HANDS = dict(
+    mic='R', sticks='LR', umbrella='R', strap='L', coin='R', phone='R', donut='R'
+)  # the rest is on the body
 
 
 def held(body, colours, pose):
@@ -309,7 +320,9 @@ def cat(colour, pale, size=1.15, tail=1):
         part(nose, [0.2, 0.42, 0.1], [0.2, 0.35, 0.1], '#d87a80', 6, line=0)
         part(paw, [2.0, 1.8, 0.7], [1.1, 1.0, 0.6], corners=8)
         meshes.append(shut_eye(way))
-    tail = curve([(0, 1.5, -9), (5 * tail, 1.6, -11), (9 * tail, 1.6, -6), (9.5 * tail, 1.5, 1), (7 * tail, 1.6, 5)], 12)
+    tail = curve(
+        [(0, 1.5, -9), (5 * tail, 1.6, -11), (9 * tail, 1.6, -6), (9.5 * tail, 1.5, 1), (7 * tail, 1.6, 5)], 12
+    )
     thick = np.r_[np.full(10, 1.45), 1.3, 0.5]
     part(tail, thick, thick, corners=8, side=(0, 1, 0))
     for mesh in meshes:

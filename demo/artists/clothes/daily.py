@@ -82,7 +82,9 @@ def everyday_snow(body, colours):
         edge = 1.0 + np.roll(0.035 * np.sin(np.radians(angles * 2)) + 0.02 * np.sin(np.radians(angles * 9)), shift)
         down = np.linspace(0, 1, 12)[:, None]
         clods = 0.3 * np.sin(down * 26 + np.radians(angles * 4)) * down
-        meshes.append(sheet(body.leg[side], edge + (1.98 - edge) * down, 40, 1.6 + 0.4 * down + clods, snow, line=0.5, pull=0.5))
+        meshes.append(
+            sheet(body.leg[side], edge + (1.98 - edge) * down, 40, 1.6 + 0.4 * down + clods, snow, line=0.5, pull=0.5)
+        )
         for place, angle in ((0.93, -48), (0.86, 8), (0.95, 42), (0.78, -20), (0.70, 30)):  # flakes above it
             flake = [(place, angle - shift), (place + 0.02, angle + 9 - shift)]
             meshes.append(stroke(body.leg[side], flake, 2.6 * place - 1.2, snow, 1.35, 5))
@@ -104,7 +106,7 @@ def jeans(body, colours, colour):
 def soft_skirt(body, colours, colour):
     """With white socks."""
     meshes = [*shorts(body, hexcode(rgb(colour) * 0.75)), *legs(body, colours, 0.3, 2.05)]
-    meshes.append(skirt(body, -42, -67, 7, colour, 9, 0.5, [(0.05, colour), (0.02, '#f3dcc0')], 6, 0.5, 0.4, False))
+    meshes.append(skirt(body, -42, -67, 8.8, colour, 9, 0.5, [(0.05, colour), (0.02, '#f3dcc0')], 6, 0.5, 0.4, False))
     for side in 'LR':
         sock = sheet(body.leg[side], rows(1.66, 2), 14, 0.35, WHITE)
         meshes += [sock, frill(body.leg[side], 1.68, 0.5, -0.05, WHITE, 0.3, 8)]

@@ -96,9 +96,10 @@ def wrinkles(t, angles, places, size):
 # Where cloth gathers: rows of the fold's points as (along the limb, angle) and its width.
 CROOK = -20  # the angle towards which most elbows bend
 SLEEVE_FOLDS = [
-    # from the armpit
-    ([(0.25, -60), (0.33, -20), (0.32, 24)], 1.0),
-    ([(0.25, -120), (0.33, -160), (0.31, -200)], 0.9),
+    # from the armpit along the arm, whether it hangs or is raised
+    ([(0.13, -72), (0.25, -50), (0.42, -22)], 1.0),
+    ([(0.16, -50), (0.24, -22), (0.33, 8)], 0.7),
+    ([(0.13, -108), (0.25, -130), (0.40, -158)], 0.9),
     # from the crook of the arm to both sides
     ([(0.99, CROOK - 25), (0.92, CROOK + 30), (0.83, CROOK + 75)], 1.0),
     ([(0.97, CROOK - 10), (0.88, CROOK - 50), (0.80, CROOK - 80)], 0.8),

@@ -112,7 +112,10 @@ def hash_of(bone):
 
 
 def jobs():
-    dresses = {who: {wears: (wears,) for wears in (row['look']['stage'], *EVERYDAY, *ONCE.get(who, ()))} for who, row in ARTISTS.items()}
+    dresses = {
+        who: {wears: (wears,) for wears in (row['look']['stage'], *EVERYDAY, *ONCE.get(who, ()))}
+        for who, row in ARTISTS.items()
+    }
     for _, who, name, _, sewn in of_cards():
         dresses[who].setdefault(name, sewn)
     return [

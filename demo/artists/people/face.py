@@ -49,9 +49,7 @@ BROWS = dict(
     straight=[13.2, 13.65, 13.9, 13.55],
     keen=[13.2, 13.75, 14.2, 13.7],
 )
-LIFT = dict(
-    calm=[0, 0, 0, 0], up=[0.6, 0.85, 0.85, 0.7], angry=[-1.5, -0.75, 0.35, 0.9], sad=[1.5, 0.75, -0.25, -1.2]
-)
+LIFT = dict(calm=[0, 0, 0, 0], up=[0.6, 0.85, 0.85, 0.7], angry=[-1.5, -0.75, 0.35, 0.9], sad=[1.5, 0.75, -0.25, -1.2])
 
 # The left half of a mouth from its middle to the corner: upper and lower edge.
 MOUTH = dict(

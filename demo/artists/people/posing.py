@@ -163,7 +163,7 @@ class Bones:
         thighs = [unit(self.places[f'shin{side}'] - self.places[f'leg{side}']) for side, _ in SIDES]
         for i, angle in enumerate(np.arange(RING) / RING * 2 * np.pi):
             outwards = np.array([np.sin(angle), 0, np.cos(angle)])
-            lifted = max(0, *(lift(thigh, outwards) - 16 for thigh in thighs))
+            lifted = max(0, *(lift(thigh, outwards) - 12 for thigh in thighs))
             for j, (swings, rides) in enumerate(((0.5, 1), (0.8, 1), (1, 0.4))):
                 sway = rotation(x=-ahead * swings, z=aside * swings)
                 self.put(

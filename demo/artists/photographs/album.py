@@ -542,14 +542,7 @@ CARDS = dict(
         place='bus/night',
         who=[
             artist(
-                'shizuku',
-                'tech_skirt',
-                'listen',
-                'dream',
-                at=(0, 0, 96),
-                turn=10,
-                extra=('headphones',),
-                L=BEATS_TIME,
+                'shizuku', 'tech_skirt', 'listen', 'dream', at=(0, 0, 96), turn=10, extra=('headphones',), L=BEATS_TIME
             )
         ],
         view=dict(turn=-18, up=0, height=112, shown=106, roll=-4, aside=-4, fov=42),

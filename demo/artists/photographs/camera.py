@@ -181,7 +181,7 @@ class Photograph:
     def arms_out_of_sight(self, artist):
         """Those that only pass by the face hang down instead: a close picture would show a hand without its arm."""
         pose = {**POSES[artist['pose']], **artist}
-        away = {side for side in 'LR' if np.hypot(*(pose[side][0][:2] - NEXT_TO_FACE)) > 13}
+        away = {side for side in 'LR' if np.hypot(*(pose[side][0][:2] - NEXT_TO_FACE)) > 11}
         holds = [thing for thing in pose.get('holds', '').split() if not away & set(props.IN_HANDS.get(thing, ''))]
         return {'holds': ' '.join(holds), **{side: POSES['stand'][side] for side in away}}
 

@@ -13,8 +13,8 @@ from ground.vectors import mix, rotation
 
 # How each of them stands, and the faces of both moods.
 REST = dict(
-    koharu='wave', noa='peace', riku='fist', reika='offer', sei='hip', towa='stand',
-    ren='hip', itsuki='sticks', yuzu='stand', shizuku='heart', nagi='hip', io='listen',
+    koharu='wave', noa='peace', riku='march', reika='offer', sei='bow', towa='beckon',
+    ren='guitar', itsuki='sticks', yuzu='hip', shizuku='heart', nagi='wide', io='listen',
 )  # fmt: skip
 MOODS = dict(normal='neutral', smile='happy')
 CALM = dict(reika='soft', sei='soft', io='soft', ren='grin')
