@@ -281,7 +281,7 @@ PROPS = dict(
 )
 
 IN_HANDS = dict(
-    mic='R', sticks='LR', umbrella='R', strap='L', coin='R', phone='R', donut='R'
+    mic='R', sticks='LR', umbrella='R', wide_umbrella='R', strap='L', coin='R', phone='R', donut='R'
 )  # the rest is on the body
 
 
