@@ -162,7 +162,7 @@ CARDS = dict(
         place='hall/show',
         who=[artist('riku', 'idol_boy', 'jump', 'joy', at=(0, 42, 30), turn=10, colours=RIKU, head=(6, 2, -7))],
         view=dict(turn=-14, up=-5, height=121, shown=124, roll=10, fov=56),
-        key=(22, 24),
+        key=(6, 8),
         light=dict(rim=(0.7, 1.0, 0.9), rim2=(1.0, 0.7, 0.9), rim_width=0.004),
         air=[
             ('lights', 24, PINK, 0.010, 2),
@@ -373,9 +373,9 @@ CARDS = dict(
     # ---- Ren
     card_025=dict(  # nine seconds
         place='workshop/gold',
-        who=[artist('ren', 'school', 'strings', 'grin', at=(10, 0, 80), turn=-12)],
-        view=dict(turn=14, up=4, height=88, shown=108, roll=-4, aside=-4, fov=42),
-        key=(-28, 34),
+        who=[artist('ren', 'school', 'strings', 'grin', at=(10, 0, 80), turn=20)],
+        view=dict(turn=14, up=4, height=88, shown=108, roll=-4, aside=3, fov=42),
+        key=(-22, 26),
         air=[('lights', 40, WARM, 0.005, 2)],
         tint='#a05040',
     ),
