@@ -133,7 +133,7 @@ TEST_F(ActorsTest, GesturesEndWithTheLineAndPosesStay) {
     Row(reika, "Face=think Text=Hm");
     change();
     EXPECT_EQ(Doing(reika), "") << "back to the pose";
-    EXPECT_EQ(Shape(reika, "brow_angry"), 50);
+    EXPECT_EQ(Shape(reika, "brow_think"), 100);
     Row(reika, "Anim1=wave");
     Steps(3);
     EXPECT_EQ(Doing(reika), "wave") << "through a silence";
