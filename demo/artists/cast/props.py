@@ -229,9 +229,9 @@ def letter(body, colours):
     lines = [(box(-6.2, 6.2 - 1.5 * (i % 3), y, y + 0.32)) for i, y in enumerate((-4.2, -2.6, -1.0, 1.0, 2.6, 4.2))]
     return [
         part(box(-8, 8, -6, 6), -0.1, 0.1, '#fff6e6', bias=0.8),  # bright, though it looks down
-        *(part(line, -0.2, -0.12, '#6a4a58', line=0) for line in lines),
-        *(part(line, 0.12, 0.16, '#f2e2d2', line=0, bias=0.8) for line in lines),
-        part(box(-8, 8, -0.08, 0.08), 0.12, 0.17, '#d8bca8', line=0, bias=0.8),
+        *(part(line, -0.26, -0.2, '#6a4a58', line=0) for line in lines),
+        *(part(line, 0.2, 0.26, '#f2e2d2', line=0, bias=0.8) for line in lines),
+        part(box(-8, 8, -0.08, 0.08), 0.2, 0.26, '#d8bca8', line=0, bias=0.8),
     ]
 
 

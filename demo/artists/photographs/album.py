@@ -175,7 +175,7 @@ CARDS = dict(
     # ---- Reika
     card_013=dict(  # before noon: a bar is a room with chairs
         place='cafe/gold',
-        who=[artist('reika', 'everyday', 'letter', 'sing', at=(-20, 0, 50), turn=12, R=BEATS_TIME)],
+        who=[artist('reika', 'everyday', 'letter', 'sing', at=(-20, 0, 50), turn=12, hair=(4, -9), R=BEATS_TIME)],
         view=dict(turn=-14, up=3, height=122, shown=92, roll=3, aside=3, fov=40),
         key=(-14, 34),
         air=[('lights', 26, ('#ffe0a8',), 0.005, 2)],
