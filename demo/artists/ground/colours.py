@@ -12,6 +12,16 @@ def hexcode(colour):
     return '#%02x%02x%02x' % tuple(int(round(v * 255)) for v in np.clip(colour, 0, 1))
 
 
+def toned(code, bright):
+    """The same colour, darker below 1 and lighter above."""
+    return hexcode(rgb(code) * bright)
+
+
+def paler(code, white):
+    """With this share of white."""
+    return hexcode(mix(rgb(code), np.ones(3), white))
+
+
 def cloth_tones(colour):
     """Lit colour, shade and ink of a cloth: shade runs to violet, the more so the lighter the cloth."""
     lit = rgb(colour) if isinstance(colour, str) else np.array(colour, float)

@@ -1,5 +1,6 @@
 """What the studio makes files of, and how it knows that they grew old."""
 import hashlib
+import re
 
 import numpy as np
 
@@ -32,5 +33,5 @@ class Job:
             n = np.arange(len(points)) + len(points)
             sums[:3] += np.sin(n * 1.7) @ points
             sums[3:] += 30 * (np.sin(n * 2.3) @ colours)
-        rows = hashlib.sha1(repr(self.rows()).encode()).hexdigest()[:12]
-        return [rows, *(round(float(value), 1) for value in sums)]
+        rows = re.sub(' at 0x[0-9a-f]+', '', repr(self.rows()))  # functions lie elsewhere each time
+        return [hashlib.sha1(rows.encode()).hexdigest()[:12], *(round(float(value), 1) for value in sums)]

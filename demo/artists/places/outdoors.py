@@ -1,10 +1,10 @@
 """Trees, grass, the town in the distance, hills, the crowd before a stage."""
 import numpy as np
 
-from ground.colours import hexcode, rgb
+from ground.colours import paler, rgb
 from ground.curves import curve
 from ground.meshes import grid
-from ground.vectors import mix, unit
+from ground.vectors import unit
 
 # ---- Green things
 
@@ -104,15 +104,15 @@ STICKS = ('#FF5C8A', '#FFC43D', '#27C4F4', '#9B6BFF')
 
 
 def crowd(
-    place, rows=7, n=22, gap=58, z=0, colour='#2a2244', sticks=STICKS, seed=2, step_=4, power=0.25, fine=10, lit=None
+    place, rows=7, n=22, gap=58, z=0, colour='#2a2244', sticks=STICKS, seed=2, rise=4, power=0.25, fine=10, lit=None
 ):
-    """Heads, shoulders, raised arms with light sticks; the first row at z, the others behind it, each step_ higher.
+    """Heads, shoulders, raised arms with light sticks; the first row at z, the others behind it, each rise higher.
     lit: the rows and numbers of the only ones whose sticks shine."""
     chance = np.random.default_rng(seed)
     for row in range(rows):
         for i in range(n):
             x = (i - n / 2 + 0.5 * (row & 1)) * gap + chance.normal(0, 7)
-            back, chin = z - row * gap * 1.05 + chance.normal(0, 6), 146 + chance.normal(0, 7) + row * step_
+            back, chin = z - row * gap * 1.05 + chance.normal(0, 6), 146 + chance.normal(0, 7) + row * rise
             with place.at((x, 0, back)):
                 place.ball((0, chin, 0), 11.5, colour, fine, 1.15)
                 body = [(0, chin - below, 0) for below in (62, 30, 19, 12)]
@@ -131,7 +131,7 @@ def light_stick(place, chance, chin, dark, sticks, shines, lamp):
     hand = np.array([side * chance.uniform(10, 26), chin + chance.uniform(18, 46), 8])
     towards = unit(np.array([chance.normal(0, 0.22), 1, 0.1]))
     place.tube([(side * 19, chin - 26, 0), (side * 27, chin - 4, 5), hand], [5, 4.4, 3.4], dark, 7)
-    shown = hexcode(mix(rgb(colour), np.ones(3), 0.25)) if shines else dark
+    shown = paler(colour, 0.25) if shines else dark
     place.tube([hand, hand + towards * 25], 1.9, shown, 6, emit=6 * shines, lights=0.3)
     if lamp and shines:
         place.lamp(hand + towards * 12, colour, 0.4, r=14)

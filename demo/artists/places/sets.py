@@ -6,7 +6,6 @@ far, mid, back: rows of thing, place, turn, details; back is only seen in mirror
 A light: sun (from where, colour, strength), sky (how much of its light falls in), rest and fill (what further reflections add),
 haze (colour, distance), air (sunbeams), wet (puddles), rain, snow, lamps (0: off), exposure, dome (the sky's picture, see sky.py).
 """
-from cast.artists import UNITS
 from places.outdoors import bush, city, crowd, grass, hills, leaves, tree
 from places.place import Place
 from places.signs import poster
@@ -51,13 +50,13 @@ from places.town import (
     crossing,
     desk,
     fans,
-    farlight,
+    stage_door,
     fence,
     floor_lamp,
-    floorstage,
+    stage_floor,
     house,
     lantern,
-    ledwall,
+    light_wall,
     passenger,
     pipes,
     poles,
@@ -146,12 +145,12 @@ HALL = dict(  # from the hall
     far=[
         (ground, (0, -130, 0), 0, dict(colour='#1c1838')),
         (Place.box, (0, 0, 0), 0, dict(x0=-900, x1=900, y0=-130, y1=900, z0=-660, z1=-640, colour='#2a2450')),
-        (ledwall, (0, 0, -470)),
+        (light_wall, (0, 0, -470)),
         (curtain, (-680, 0, -400), 8, dict(w=300, h=560, colour='#5a2a78', fold=30)),
         (curtain, (390, 0, -360), -8, dict(w=300, h=560, colour='#5a2a78', fold=30)),
     ],
     mid=[
-        (floorstage, (0, 0, 0)),
+        (stage_floor, (0, 0, 0)),
         (truss, (0, 30, -60), 0, dict(w=900, y=400)),
         (beams, (0, 0, -50), 0, dict(n=7)),
         (speaker, (-330, 0, -20), 16, dict(w=110, h=230, d=80)),
@@ -226,7 +225,7 @@ STAGE = dict(  # from the stage
             0,
             dict(x0=-2400, x1=2400, y0=-130, y1=2600, z0=-20, z1=0, colour='#2e2858', pattern='ribs', size=90),
         ),
-        (crowd, (0, -130, -260), 0, dict(rows=20, n=34, gap=62, step_=11, colour='#5a4488', power=1.2)),
+        (crowd, (0, -130, -260), 0, dict(rows=20, n=34, gap=62, rise=11, colour='#5a4488', power=1.2)),
         (
             beams,
             (0, 260, -1500),
@@ -259,7 +258,7 @@ STAGE = dict(  # from the stage
         ),
     ],
     mid=[
-        (floorstage, (0, 0, -270), 0, dict(d=-900)),
+        (stage_floor, (0, 0, -270), 0, dict(d=-900)),
         (
             Place.box,
             (0, 0, -138),
@@ -363,7 +362,7 @@ CAFE = dict(
         (shelf, (-250, 108, -318), 0, dict(w=176, h=146, rows=3, kind='bottles', colour='#a8643c')),
         (Place.lamp, (-160, 268, -270), 0, dict(at=(0, 0, 0), colour='#ffb868', power=1.3, r=30)),
         *[
-            (picture, (x, 0, -318), 0, dict(texture=poster(t, *UNITS['u02'], i), w=44, h=60, y=y, frame='#e8b76a'))
+            (picture, (x, 0, -318), 0, dict(texture=poster(t, 'u02', i), w=44, h=60, y=y, frame='#e8b76a'))
             for i, (x, y, t) in enumerate(((-40, 112, 'LAST\nTRAM'), (-330, 130, 'BLUE\nPLUM')))
         ],
         (sign, (10, 0, -314), 0, dict(text='Velvet Hour', colour='#ff9ad0', w=180, h=50, y=212, power=0.9)),
@@ -522,7 +521,7 @@ STUDIO = dict(
         (floor_lamp, (-110, 0, -200)),
         (bulbs, (0, 0, -262), 0, dict(a=(-300, 268, 0), b=(300, 268, 0), n=13, sag=16, r=3, power=0.16)),
         *[
-            (picture, (-318, 0, z), 90, dict(texture=poster(t, *UNITS[u], i), w=60, h=84, y=150))
+            (picture, (-318, 0, z), 90, dict(texture=poster(t, u, i), w=60, h=84, y=150))
             for i, (z, t, u) in enumerate(((-160, 'NEON\nTIDE', 'u04'), (110, '100\nNIGHTS', 'u04')))
         ],
     ],
@@ -567,7 +566,7 @@ NEON = dict(
                 house,
                 (210 + 10 * (i % 2), 0, -600 - 270 * i),
                 -90,
-                dict(w=262, seed=i + 5, name=n, tint=c, colour=w, shop=s, h=760 + 110 * (i % 3), awn='#3a7a9a'),
+                dict(w=262, seed=i + 5, name=n, tint=c, colour=w, shop=s, h=760 + 110 * (i % 3), stripes='#3a7a9a'),
             )
             for i, (n, c, w, s) in enumerate(SHOPS[3:])
         ],
@@ -577,7 +576,7 @@ NEON = dict(
             house,
             (-216, 0, -70),
             90,
-            dict(w=262, seed=11, name='喫茶 NOCTURNE', tint='#FF7AD9', colour='#6a4a80', awn='#8a3a78'),
+            dict(w=262, seed=11, name='喫茶 NOCTURNE', tint='#FF7AD9', colour='#6a4a80', stripes='#8a3a78'),
         ),
         (house, (-222, 0, 192), 90, dict(w=262, seed=21, name='GUITARS', tint='#FFC43D', colour='#5a5088')),
         (house, (-222, 0, 454), 90, dict(w=262, seed=22, colour='#5a5088')),
@@ -592,7 +591,7 @@ NEON = dict(
             house,
             (216, 0, -330),
             -90,
-            dict(w=262, seed=12, name='LIVE 音楽', tint='#27C4F4', colour='#54508a', awn='#3a6ab0'),
+            dict(w=262, seed=12, name='LIVE 音楽', tint='#27C4F4', colour='#54508a', stripes='#3a6ab0'),
         ),
         *[(blade, (x, 0, z), 0, dict(text=t, colour=c, y=y, h=h)) for x, z, t, c, y, h in BLADES],
         (vending, (-178, 0, -60), 70),
@@ -621,7 +620,7 @@ NEON = dict(
 )
 
 # A small town on the line where no tram comes at night; everybody sleeps.
-ASLEEP = dict(w=300, floors=130, shop=None, awn='#5a6a90')
+ASLEEP = dict(w=300, floors=130, shop=None, stripes='#5a6a90')
 HALT = dict(
     eye=(24, 112, 460),
     at=(0, 176, 0),
@@ -683,10 +682,10 @@ CORRIDOR = dict(
         ],
         (pipes, (0, 0, 0)),
         (tubes, (30, 0, -60), 0, dict(n=4, gap=250)),
-        (farlight, (0, 0, -1300)),
+        (stage_door, (0, 0, -1300)),
         (sign, (0, 0, -994), 0, dict(text='STAGE', colour='#7CE8A0', w=120, h=34, y=226)),
         *[
-            (picture, (-163, 0, z), 90, dict(texture=poster(t, *UNITS[u], i), w=66, h=92, y=100, frame='#3a3a58'))
+            (picture, (-163, 0, z), 90, dict(texture=poster(t, u, i), w=66, h=92, y=100, frame='#3a3a58'))
             for i, (z, t, u) in enumerate(
                 (
                     (-90, 'PRISM\nPARADE', 'u01'),
@@ -742,7 +741,7 @@ GALA = dict(  # all four units' colours
         (rays, (0, 0, -330)),
     ],
     mid=[
-        (floorstage, (0, 0, -60)),
+        (stage_floor, (0, 0, -60)),
         (
             Place.box,
             (0, 0, 0),
@@ -990,7 +989,7 @@ STORIES = {
     'corridor/tubes': {},
     'corridor/night': dict(
         without=('tubes', 'sign'),
-        change=dict(farlight=dict(colour='#4a90ff', light='#5a9aff')),
+        change=dict(stage_door=dict(colour='#4a90ff', light='#5a9aff')),
         weather=dict(exposure=1.1),
     ),
     'tram/day': dict(

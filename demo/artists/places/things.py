@@ -2,7 +2,7 @@
 import numpy as np
 
 from cast.props import cat, GUITAR, slab
-from ground.colours import hexcode, rgb
+from ground.colours import paler, rgb, toned
 from ground.curves import curve
 from ground.meshes import grid
 from ground.vectors import mix, rotation, unit
@@ -110,8 +110,7 @@ def spot(place, to, colour='#ffffff', power=6, beam=0.35, wide=15, show=True):
     towards = unit(np.array(to, float))
     if show:
         place.tube([far * towards for far in (-16, -14, 10, 12)], [7, 10, 11, 12], '#20202c', 12)
-        lens = hexcode(mix(rgb(colour), np.ones(3), 0.6))
-        place.tube([towards * 12.2, towards * 12.6], 9.5, lens, 12, emit=12, lights=0)
+        place.tube([towards * 12.2, towards * 12.6], 9.5, paler(colour, 0.6), 12, emit=12, lights=0)
         place.tube([(0, 0, 0), (0, 22, 0)], 1.6, '#20202c', 6)
     place.lamp(towards * 14, colour, power, to=towards * 100, wide=wide, soft=0.7, r=9, beam=beam)
 
@@ -208,7 +207,7 @@ def shelf(place, w=160, h=200, rows=5, kind='books', colour=WOOD, d=26, seed=1):
     chance = np.random.default_rng(seed)
     for x in (0, w - 3):
         place.box(x, x + 3, 0, h, 0, d, colour)
-    place.box(0, w, 0, h, -1, 0, hexcode(rgb(colour) * 0.6))
+    place.box(0, w, 0, h, -1, 0, toned(colour, 0.6))
     for i in range(rows + 1):
         y = h * i / rows
         place.box(0, w, y - 1.5, y + 1.5, 0, d, colour)
@@ -248,7 +247,7 @@ def plant(place, h=120, pot='#c87850', leaf='#4a9a6a', n=16, seed=2):
         out = np.array([np.sin(angle), 0, np.cos(angle)])
         course = ((0, 0), (0.35, 0.55), (0.8, 0.75), (1.2, 0.5))  # outwards, upwards
         path = curve([out * long * far + [0, 26 + up * high, 0] for far, high in course], 9)
-        green = hexcode(rgb(leaf) * chance.uniform(0.75, 1.15))
+        green = toned(leaf, chance.uniform(0.75, 1.15))
         place.tube(path, wide, green, 6, side=np.cross(out, [0, 1, 0]), ry=0.4)
 
 
