@@ -1,78 +1,47 @@
 """The places of stories and cards, each a table; the lights, a row each; what stories call.
 
-far, mid, back: rows of thing, place, turn, details; back is only seen in mirrors. near: the place is one in the window,
--1 to 1 to the right and upwards, and a distance. outside: how far away the weather begins. eye, at, fov: the camera of upright windows; wide: that of wide ones.
+far, mid, back: what stands there; back is only seen in mirrors. near: the place of a thing is one in the window, -1 to
+1 to the right and upwards, and a distance. outside: how far away the weather begins. eye, at, fov: the camera of
+upright windows; wide: that of wide ones.
 
-A light: sun (from where, colour, strength), sky (how much of its light falls in), rest and fill (what further reflections add),
-haze (colour, distance), air (sunbeams), wet (puddles), rain, snow, lamps (0: off), exposure, dome (the sky's picture, see sky.py).
+A light: sun (from where, colour, strength), sky (how much of its light falls in), rest and fill (what further
+reflections add), haze (colour, distance), air (sunbeams), wet (puddles), rain, snow, lamps (0: off), exposure, dome
+(the sky's picture, see sky.py).
 """
 from places.outdoors import bush, city, crowd, grass, hills, leaves, tree
 from places.place import Place
 from places.signs import poster
-from places.things import (
-    amp,
-    bulbs,
-    bunting,
-    cable,
-    case,
-    cats,
-    chair,
-    coin,
-    confetti,
-    curtain,
-    drums,
-    ground,
-    guitar,
-    inside_piano,
-    keys,
-    ladder,
-    moonlamp,
-    pendant,
-    piano,
-    picture,
-    plant,
-    rafters,
-    shelf,
-    sign,
-    sofa,
-    speaker,
-    stand,
-    stool,
-    streetlamp,
-    table,
-    truss,
-    window,
-)
-from places.town import (
-    beams,
-    blade,
-    counter,
-    crossing,
-    desk,
-    fans,
-    stage_door,
-    fence,
-    floor_lamp,
-    stage_floor,
-    house,
-    lantern,
-    light_wall,
-    passenger,
-    pipes,
-    poles,
-    rack,
-    rays,
-    road,
-    room,
-    shelter,
-    stop,
-    swallow,
-    tank,
-    tools,
-    tram,
-    tubes,
-    vending,
-)
+from places.things import amp, bulbs, bunting, cable, case, cats, chair, coin, confetti, curtain, drums, ground, guitar
+from places.things import inside_piano, keys, ladder, moonlamp, pendant, piano, picture, plant, rafters, shelf, sign
+from places.things import sofa, speaker, stand, stool, streetlamp, table, truss, window
+from places.town import beams, blade, counter, crossing, desk, fans, fence, floor_lamp, house, lantern, lanterns
+from places.town import light_wall, passenger, pipes, poles, rack, rays, road, room, shelter, stage_door, stage_floor
+from places.town import stop, swallow, tank, tools, tram, tubes, vending, wire
+
+
+def put(thing, at=(0, 0, 0), turn=0, /, **details):
+    """A thing of a place: where it stands, how far it is turned, and what is special about it."""
+    return thing, at, turn, details
+
+
+def street(rows):
+    """Houses on both sides. rows: x, z, height, seed, name and its light, colours of wall, shop window and awning."""
+    return [
+        put(
+            house,
+            (x, 0, z),
+            90 if x < 0 else -90,
+            h=h,
+            seed=seed,
+            name=name,
+            tint=tint,
+            colour=wall,
+            shop=shop,
+            stripes=awning,
+        )
+        for x, z, h, seed, name, tint, wall, shop, awning in rows
+    ]
+
 
 BUS = dict(
     eye=(30, 112, 470),
@@ -80,29 +49,29 @@ BUS = dict(
     fov=50,
     wide=((30, 125, 520), (20, 168, 0), 40),
     far=[
-        (ground, (0, -2, 0), 0, dict(colour='#98c078', w=9000, d=12000)),
-        (hills, (0, 0, 0), 0, dict(z=-9500, h=1500, colour='#7ab0a0')),
-        (hills, (2500, -100, 0), 0, dict(z=-7000, h=800, colour='#6aa868', seed=4)),
-        (city, (-1500, 0, -3000), 0, dict(rows=2, w=3600, z=-1500, h=330, lit=0.25)),
-        (ground, (-240, 0.6, -40), 0, dict(colour='#c8b8a0', w=380, d=330, pattern='tiles', size=45, mirror=0.04)),
-        (road, (330, 0, 0)),
-        (poles, (560, 0, -260)),
-        (tree, (-620, 0, -900), 0, dict(h=620, r=230)),
-        (tree, (700, 0, -1500), 0, dict(h=560, r=210, seed=3)),
-        (tree, (-900, 0, -1700), 0, dict(h=640, r=230, seed=5)),
+        put(ground, (0, -2, 0), colour='#98c078', w=9000, d=12000),
+        put(hills, z=-9500, h=1500, colour='#7ab0a0'),
+        put(hills, (2500, -100, 0), z=-7000, h=800, colour='#6aa868', seed=4),
+        put(city, (-1500, 0, -3000), rows=2, w=3600, z=-1500, h=330, lit=0.25),
+        put(ground, (-240, 0.6, -40), colour='#c8b8a0', w=380, d=330, pattern='tiles', size=45, mirror=0.04),
+        put(road, (330, 0, 0)),
+        put(poles, (560, 0, -260)),
+        put(tree, (-620, 0, -900), h=620, r=230),
+        put(tree, (700, 0, -1500), h=560, r=210, seed=3),
+        put(tree, (-900, 0, -1700), h=640, r=230, seed=5),
     ],
     mid=[
-        (shelter, (-96, 0, -150), 16),
-        (stop, (96, 0, -60), -8),
-        (bush, (-330, 0, -210), 10, dict(w=260, h=90, flowers='#ff9ac0')),
-        (grass, (-60, 0, -300), 0, dict(w=700, d=160, h=26, flowers='#fff0a0')),
-        (streetlamp, (40, 0, -260), 180, dict(h=430)),
-        (pendant, (-96, 0, -130), 0, dict(y=188, top=226, r=12, power=1.6)),
+        put(shelter, (-96, 0, -150), 16),
+        put(stop, (96, 0, -60), -8),
+        put(bush, (-330, 0, -210), 10, w=260, h=90, flowers='#ff9ac0'),
+        put(grass, (-60, 0, -300), w=700, d=160, h=26, flowers='#fff0a0'),
+        put(streetlamp, (40, 0, -260), 180, h=430),
+        put(pendant, (-96, 0, -130), y=188, top=226, r=12, power=1.6),
     ],
     near=[
-        (grass, (-1.05, -1.22, 200), 0, dict(w=70, d=26, h=30, n=420, flowers='#ffb0d0')),
-        (grass, (1.1, -1.28, 200), 0, dict(w=60, d=26, h=26, n=300, seed=4)),
-        (leaves, (-1.0, 0.98, 240), 0, dict(o=(0, 0, 0), r=50, n=900, size=4.2, colour='#6ab858')),
+        put(grass, (-1.05, -1.22, 200), w=70, d=26, h=30, n=420, flowers='#ffb0d0'),
+        put(grass, (1.1, -1.28, 200), w=60, d=26, h=26, n=300, seed=4),
+        put(leaves, (-1.0, 0.98, 240), o=(0, 0, 0), r=50, n=900, size=4.2, colour='#6ab858'),
     ],
 )
 
@@ -112,28 +81,28 @@ ROOF = dict(
     fov=46,
     wide=((0, 135, 560), (0, 175, 0), 38),
     far=[
-        (hills, (0, -700, -3000), 0, dict(h=1500, colour='#7a9ac0')),
-        (city, (0, -330, -300), 0, dict(lit=0.4, h=430, emit=1.5, rows=4)),
-        (ground, (0, -900, 0), 0, dict(w=9000, d=9000, colour='#8088b0')),
+        put(hills, (0, -700, -3000), h=1500, colour='#7a9ac0'),
+        put(city, (0, -330, -300), lit=0.4, h=430, emit=1.5, rows=4),
+        put(ground, (0, -900, 0), w=9000, d=9000, colour='#8088b0'),
     ],
     mid=[
-        (ground, (0, 0, 0), 0, dict(w=520, d=330, colour='#c8a890', pattern='planks', size=17, mirror=0.05)),
-        (fence, (0, 24, -300), 0, dict(w=1040)),
-        (Place.box, (0, 0, 0), 0, dict(x0=-520, x1=520, y0=0, y1=24, z0=-312, z1=-288, colour='#d8d0d8')),
-        (tank, (-330, 0, -170)),
-        (case, (120, 0, -140), -14, dict(w=84, text='ROOF CLUB')),
-        (plant, (196, 0, -190), 0, dict(h=150)),
-        (plant, (-150, 0, -235), 0, dict(h=120, pot='#5a8ab0', seed=5)),
-        (amp, (34, 0, -185), 6, dict(cloth='#8a5a4a', trim='#e8b76a')),
-        (chair, (-90, 0, -130), 40, dict(seat='#3f8a7a')),
-        (bulbs, (0, 0, 0), 0, dict(a=(-420, 385, -250), b=(210, 300, -240), n=11)),
-        (bulbs, (0, 0, 0), 0, dict(a=(210, 300, -240), b=(330, 420, 60), n=6)),
-        (Place.tube, (210, 0, -240), 0, dict(path=[(0, 0, 0), (0, 302, 0)], r=3, colour='#6a5a60')),
+        put(ground, w=520, d=330, colour='#c8a890', pattern='planks', size=17, mirror=0.05),
+        put(fence, (0, 24, -300), w=1040),
+        put(Place.box, x0=-520, x1=520, y0=0, y1=24, z0=-312, z1=-288, colour='#d8d0d8'),
+        put(tank, (-330, 0, -170)),
+        put(case, (120, 0, -140), -14, w=84, text='ROOF CLUB'),
+        put(plant, (196, 0, -190), h=150),
+        put(plant, (-150, 0, -235), h=120, pot='#5a8ab0', seed=5),
+        put(amp, (34, 0, -185), 6, cloth='#8a5a4a', trim='#e8b76a'),
+        put(chair, (-90, 0, -130), 40, seat='#3f8a7a'),
+        put(bulbs, a=(-420, 385, -250), b=(210, 300, -240), n=11),
+        put(bulbs, a=(210, 300, -240), b=(330, 420, 60), n=6),
+        put(Place.tube, (210, 0, -240), path=[(0, 0, 0), (0, 302, 0)], r=3, colour='#6a5a60'),
     ],
     near=[
-        (leaves, (-1.15, -1.12, 240), 0, dict(o=(0, 0, 0), r=40, n=700, size=3.6, colour='#5aa878', seed=6)),
-        (leaves, (-1.15, -1.12, 240), 0, dict(o=(0, 0, 0), r=42, n=60, size=3.2, colour='#ffa0c0', seed=7)),
-        (leaves, (1.05, 1.0, 260), 0, dict(o=(0, 0, 0), r=44, n=700, size=3.6, colour='#5aa878')),
+        put(leaves, (-1.15, -1.12, 240), o=(0, 0, 0), r=40, n=700, size=3.6, colour='#5aa878', seed=6),
+        put(leaves, (-1.15, -1.12, 240), o=(0, 0, 0), r=42, n=60, size=3.2, colour='#ffa0c0', seed=7),
+        put(leaves, (1.05, 1.0, 260), o=(0, 0, 0), r=44, n=700, size=3.6, colour='#5aa878'),
     ],
 )
 
@@ -143,24 +112,24 @@ HALL = dict(  # from the hall
     fov=41,
     wide=((0, 60, 640), (0, 165, 0), 38),
     far=[
-        (ground, (0, -130, 0), 0, dict(colour='#1c1838')),
-        (Place.box, (0, 0, 0), 0, dict(x0=-900, x1=900, y0=-130, y1=900, z0=-660, z1=-640, colour='#2a2450')),
-        (light_wall, (0, 0, -470)),
-        (curtain, (-680, 0, -400), 8, dict(w=300, h=560, colour='#5a2a78', fold=30)),
-        (curtain, (390, 0, -360), -8, dict(w=300, h=560, colour='#5a2a78', fold=30)),
+        put(ground, (0, -130, 0), colour='#1c1838'),
+        put(Place.box, x0=-900, x1=900, y0=-130, y1=900, z0=-660, z1=-640, colour='#2a2450'),
+        put(light_wall, (0, 0, -470)),
+        put(curtain, (-680, 0, -400), 8, w=300, h=560, colour='#5a2a78', fold=30),
+        put(curtain, (390, 0, -360), -8, w=300, h=560, colour='#5a2a78', fold=30),
     ],
     mid=[
-        (stage_floor, (0, 0, 0)),
-        (truss, (0, 30, -60), 0, dict(w=900, y=400)),
-        (beams, (0, 0, -50), 0, dict(n=7)),
-        (speaker, (-330, 0, -20), 16, dict(w=110, h=230, d=80)),
-        (speaker, (330, 0, -20), -16, dict(w=110, h=230, d=80)),
-        (amp, (-180, 0, -190), 10, dict(w=90, h=84)),
-        (keys, (190, 0, -170), -18),
-        (drums, (0, 0, -290)),
-        (confetti, (0, 0, -60)),
+        put(stage_floor),
+        put(truss, (0, 30, -60), w=900, y=400),
+        put(beams, (0, 0, -50), n=7),
+        put(speaker, (-330, 0, -20), 16, w=110, h=230, d=80),
+        put(speaker, (330, 0, -20), -16, w=110, h=230, d=80),
+        put(amp, (-180, 0, -190), 10, w=90, h=84),
+        put(keys, (190, 0, -170), -18),
+        put(drums, (0, 0, -290)),
+        put(confetti, (0, 0, -60)),
     ],
-    near=[(fans, (0, -0.80, 235)), (confetti, (0, -0.4, 240), 0, dict(w=300, h=150, d=100, n=60, size=2.0))],
+    near=[put(fans, (0, -0.80, 235)), put(confetti, (0, -0.4, 240), w=300, h=150, d=100, n=60, size=2.0)],
 )
 
 SETUP = dict(  # the same hall on the day before: the lamps hang low, nothing is where it belongs
@@ -169,112 +138,93 @@ SETUP = dict(  # the same hall on the day before: the lamps hang low, nothing is
     fov=48,
     wide=((30, 118, 520), (0, 142, 0), 40),
     far=[
-        (
+        put(
             room,
             (0, 0, -60),
-            0,
-            dict(
-                w=1500,
-                d=1000,
-                h=420,
-                walls='#7a86a8',
-                floor='#8a8494',
-                top='#5a6484',
-                skirt=None,
-                mirror=0.12,
-                pattern='planks',
-                size=30,
-            ),
+            w=1500,
+            d=1000,
+            h=420,
+            walls='#7a86a8',
+            floor='#8a8494',
+            top='#5a6484',
+            skirt=None,
+            mirror=0.12,
+            pattern='planks',
+            size=30,
         ),
-        (curtain, (-420, 0, -520), 0, dict(w=340, h=400, colour='#8a3a5a', fold=30)),
-        (curtain, (560, 0, -520), 0, dict(w=300, h=400, colour='#8a3a5a', fold=30)),
-        *[(tubes, (x, 130, 0), 0, dict(n=4, gap=190, z=60)) for x in (-210, 210)],
+        put(curtain, (-420, 0, -520), w=340, h=400, colour='#8a3a5a', fold=30),
+        put(curtain, (560, 0, -520), w=300, h=400, colour='#8a3a5a', fold=30),
+        *[put(tubes, (x, 130, 0), n=4, gap=190, z=60) for x in (-210, 210)],
     ],
     mid=[
-        (truss, (0, 0, -210), 0, dict(w=1100, y=236, colour='#c8ccd8')),
+        put(truss, (0, 0, -210), w=1100, y=236, colour='#c8ccd8'),
         *[
-            (pendant, (x, 0, -196), 0, dict(y=216, r=13, top=236, colour='#2a2c40', power=0.2))
+            put(pendant, (x, 0, -196), y=216, r=13, top=236, colour='#2a2c40', power=0.2)
             for x in (-330, -220, -110, 110, 220, 330)
         ],
-        (ladder, (-138, 0, -190), 76),
-        (drums, (20, 0, -330)),
-        (keys, (200, 0, -150), -24),
-        (case, (290, 0, -250), 8, dict(w=90, h=70, text='TOUR 7')),
-        (case, (300, 70, -250), -6, dict(w=70, h=40, colour='#c8503a')),
-        (case, (-330, 0, -210), 20, dict(w=80, h=60, colour='#3a6a9a')),
-        (amp, (-110, 0, -250), 14, dict(w=84, h=80)),
-        (cable, (0, 0, 0), 0, dict(pts=[(-230, -60), (-120, 30), (10, -40), (90, 40), (190, -100)])),
-        (cable, (0, 0, 0), 0, dict(pts=[(-330, -160), (-190, -20), (-60, 60), (60, -30), (300, -200)])),
+        put(ladder, (-138, 0, -190), 76),
+        put(drums, (20, 0, -330)),
+        put(keys, (200, 0, -150), -24),
+        put(case, (290, 0, -250), 8, w=90, h=70, text='TOUR 7'),
+        put(case, (300, 70, -250), -6, w=70, h=40, colour='#c8503a'),
+        put(case, (-330, 0, -210), 20, w=80, h=60, colour='#3a6a9a'),
+        put(amp, (-110, 0, -250), 14, w=84, h=80),
+        put(cable, pts=[(-230, -60), (-120, 30), (10, -40), (90, 40), (190, -100)]),
+        put(cable, pts=[(-330, -160), (-190, -20), (-60, 60), (60, -30), (300, -200)]),
     ],
     near=[
-        (case, (-0.95, -1.35, 240), 14, dict(w=60, h=50, colour='#2a2c48')),
-        (amp, (1.0, -1.45, 240), 200, dict(w=60, h=54)),
+        put(case, (-0.95, -1.35, 240), 14, w=60, h=50, colour='#2a2c48'),
+        put(amp, (1.0, -1.45, 240), 200, w=60, h=54),
     ],
 )
 
+FROM_ABOVE, FROM_BELOW = ('#FFB43D', '#FF5C8A', '#7B6BFF', '#3aa0ff'), ('#FF5C8A', '#9B6BFF', '#3aa0ff')
 STAGE = dict(  # from the stage
     eye=(30, 118, 430),
     at=(0, 160, 0),
     fov=48,
     wide=((0, 125, 520), (0, 160, 0), 40),
     far=[
-        (ground, (0, -130, 0), 0, dict(colour='#2a2450')),
-        (
+        put(ground, (0, -130, 0), colour='#2a2450'),
+        put(
             Place.box,
             (0, 0, -2200),
-            0,
-            dict(x0=-2400, x1=2400, y0=-130, y1=2600, z0=-20, z1=0, colour='#2e2858', pattern='ribs', size=90),
+            x0=-2400,
+            x1=2400,
+            y0=-130,
+            y1=2600,
+            z0=-20,
+            z1=0,
+            colour='#2e2858',
+            pattern='ribs',
+            size=90,
         ),
-        (crowd, (0, -130, -260), 0, dict(rows=20, n=34, gap=62, rise=11, colour='#5a4488', power=1.2)),
-        (
-            beams,
-            (0, 260, -1500),
-            0,
-            dict(
-                n=13,
-                w=2600,
-                power=16,
-                beam=0.016,
-                to=(0, 0, 900),
-                fan=0.75,
-                colours=('#FFB43D', '#FF5C8A', '#7B6BFF', '#3aa0ff'),
-            ),
-        ),
-        (
+        put(crowd, (0, -130, -260), rows=20, n=34, gap=62, rise=11, colour='#5a4488', power=1.2),
+        put(beams, (0, 260, -1500), n=13, w=2600, power=16, beam=0.016, to=(0, 0, 900), fan=0.75, colours=FROM_ABOVE),
+        put(
             beams,
             (0, -60, -1650),
-            0,
-            dict(
-                n=8,
-                w=2000,
-                y=0,
-                power=20,
-                beam=0.02,
-                to=(0, 1500, 300),
-                fan=-0.5,
-                wide=8,
-                colours=('#FF5C8A', '#9B6BFF', '#3aa0ff'),
-            ),
+            n=8,
+            w=2000,
+            y=0,
+            power=20,
+            beam=0.02,
+            to=(0, 1500, 300),
+            fan=-0.5,
+            wide=8,
+            colours=FROM_BELOW,
         ),
     ],
     mid=[
-        (stage_floor, (0, 0, -270), 0, dict(d=-900)),
-        (
-            Place.box,
-            (0, 0, -138),
-            0,
-            dict(x0=-560, x1=560, y0=0, y1=4, z0=0, z1=5, colour='#FF8AC0', emit=4, lights=0.4),
-        ),
-        (amp, (-150, 0, -60), 200, dict(w=74, h=40)),
-        (amp, (150, 0, -60), 160, dict(w=74, h=40)),
-        (
-            beams,
-            (0, 0, 60),
-            0,
-            dict(n=3, w=500, y=520, to=(0, 0, -160), beam=0.012, power=10, colours=('#ffe4c0', '#ffd0e8')),
+        put(stage_floor, (0, 0, -270), d=-900),
+        put(Place.box, (0, 0, -138), x0=-560, x1=560, y0=0, y1=4, z0=0, z1=5, colour='#FF8AC0', emit=4, lights=0.4),
+        put(amp, (-150, 0, -60), 200, w=74, h=40),
+        put(amp, (150, 0, -60), 160, w=74, h=40),
+        put(
+            beams, (0, 0, 60), n=3, w=500, y=520, to=(0, 0, -160), beam=0.012, power=10, colours=('#ffe4c0', '#ffd0e8')
         ),
     ],
-    near=[(confetti, (0, -0.6, 230), 0, dict(w=300, h=200, d=100, n=60, size=2.0))],
+    near=[put(confetti, (0, -0.6, 230), w=300, h=200, d=100, n=60, size=2.0)],
 )
 
 MIRRORS = dict(
@@ -283,49 +233,35 @@ MIRRORS = dict(
     fov=48,
     wide=((90, 125, 420), (0, 138, 0), 44),
     far=[
-        (
+        put(
             room,
-            (0, 0, 0),
-            0,
-            dict(
-                w=760,
-                d=560,
-                walls='#f4f0f0',
-                floor='#d4b494',
-                top='#f4f2f4',
-                mirror=0.16,
-                left=[(200, 330, 70, 240), (360, 490, 70, 240), (520, 650, 70, 240), (680, 810, 70, 240)],
-            ),
+            w=760,
+            d=560,
+            walls='#f4f0f0',
+            floor='#d4b494',
+            top='#f4f2f4',
+            mirror=0.16,
+            left=[(x, x + 130, 70, 240) for x in (200, 360, 520, 680)],
         ),
-        (
-            Place.box,
-            (0, 0, 0),
-            0,
-            dict(x0=-330, x1=330, y0=16, y1=232, z0=-279, z1=-277, colour='#e8f4f4', mirror=0.86, blur=0.0, vary=0),
-        ),
-        (
-            Place.tube,
-            (0, 0, 0),
-            0,
-            dict(path=[(-330, 96, -262), (330, 96, -262)], r=2.6, colour='#c88a58', side=(0, 1, 0)),
-        ),
+        put(Place.box, x0=-330, x1=330, y0=16, y1=232, z0=-279, z1=-277, colour='#e8f4f4', mirror=0.86, blur=0, vary=0),
+        put(Place.tube, path=[(-330, 96, -262), (330, 96, -262)], r=2.6, colour='#c88a58', side=(0, 1, 0)),
         *[
-            (Place.box, (x, 0, 0), 0, dict(x0=-1.5, x1=1.5, y0=16, y1=232, z0=-277, z1=-275.5, colour='#c8b8b0'))
+            put(Place.box, (x, 0, 0), x0=-1.5, x1=1.5, y0=16, y1=232, z0=-277, z1=-275.5, colour='#c8b8b0')
             for x in (-330, -110, 110, 330)
         ],
-        (tubes, (0, 20, -60), 90, dict(n=3, gap=200, z=200, power=0.5)),
+        put(tubes, (0, 20, -60), 90, n=3, gap=200, z=200, power=0.5),
     ],
     mid=[
-        (bunting, (0, 0, -120), 0, dict(a=(-380, 292, 0), b=(40, 286, 0))),
-        (bunting, (0, 0, -120), 0, dict(a=(40, 286, 0), b=(380, 294, 60))),
-        (speaker, (-215, 0, -215), 24, dict(w=52, h=100)),
-        (speaker, (235, 0, -215), -24, dict(w=52, h=100)),
-        (plant, (290, 0, -150), 0, dict(h=140)),
-        (case, (-290, 0, -80), 60, dict(w=60, h=34, colour='#FF8AB0', text='P.P.')),
-        (stool, (180, 0, -170), 0, dict(h=44, seat='#FFC43D')),
+        put(bunting, (0, 0, -120), a=(-380, 292, 0), b=(40, 286, 0)),
+        put(bunting, (0, 0, -120), a=(40, 286, 0), b=(380, 294, 60)),
+        put(speaker, (-215, 0, -215), 24, w=52, h=100),
+        put(speaker, (235, 0, -215), -24, w=52, h=100),
+        put(plant, (290, 0, -150), h=140),
+        put(case, (-290, 0, -80), 60, w=60, h=34, colour='#FF8AB0', text='P.P.'),
+        put(stool, (180, 0, -170), h=44, seat='#FFC43D'),
     ],
-    near=[(plant, (-1.0, -1.55, 230), 0, dict(h=100, n=12, seed=4))],
-    back=[(sofa, (60, 0, 560), 180, dict(colour='#e88aa0')), (shelf, (-60, 0, 660), 180, dict(w=170, h=170))],
+    near=[put(plant, (-1.0, -1.55, 230), h=100, n=12, seed=4)],
+    back=[put(sofa, (60, 0, 560), 180, colour='#e88aa0'), put(shelf, (-60, 0, 660), 180, w=170, h=170)],
 )
 
 CAFE = dict(
@@ -334,54 +270,44 @@ CAFE = dict(
     fov=46,
     wide=((-30, 122, 520), (0, 140, 0), 40),
     far=[
-        (
+        put(
             room,
             (0, 0, -40),
-            0,
-            dict(
-                w=820,
-                d=560,
-                h=310,
-                walls='#8a5a60',
-                floor='#a06a44',
-                top='#6a4450',
-                skirt='#5a3024',
-                mirror=0.2,
-                holes=[(560, 740, 80, 236)],
-            ),
+            w=820,
+            d=560,
+            h=310,
+            walls='#8a5a60',
+            floor='#a06a44',
+            top='#6a4450',
+            skirt='#5a3024',
+            mirror=0.2,
+            holes=[(560, 740, 80, 236)],
         ),
-        (
-            Place.box,
-            (0, 0, 0),
-            0,
-            dict(x0=-410, x1=410, y0=0, y1=98, z0=-320, z1=-316, colour='#6a3a28', pattern='planks', size=24),
-        ),
-        (Place.box, (0, 0, 0), 0, dict(x0=-410, x1=410, y0=98, y1=103, z0=-320, z1=-311, colour='#a8643c')),
-        (window, (150, 0, -318), 0, dict(w=180, h=156, y=80, colour='#5a3024', nx=3)),
-        (city, (300, -100, 500), 0, dict(w=3600, h=600, lit=0.5, emit=1.4, colours=('#3a3a78', '#2e2e68', '#282858'))),
-        (shelf, (-250, 108, -318), 0, dict(w=176, h=146, rows=3, kind='bottles', colour='#a8643c')),
-        (Place.lamp, (-160, 268, -270), 0, dict(at=(0, 0, 0), colour='#ffb868', power=1.3, r=30)),
-        *[
-            (picture, (x, 0, -318), 0, dict(texture=poster(t, 'u02', i), w=44, h=60, y=y, frame='#e8b76a'))
-            for i, (x, y, t) in enumerate(((-40, 112, 'LAST\nTRAM'), (-330, 130, 'BLUE\nPLUM')))
-        ],
-        (sign, (10, 0, -314), 0, dict(text='Velvet Hour', colour='#ff9ad0', w=180, h=50, y=212, power=0.9)),
+        put(Place.box, x0=-410, x1=410, y0=0, y1=98, z0=-320, z1=-316, colour='#6a3a28', pattern='planks', size=24),
+        put(Place.box, x0=-410, x1=410, y0=98, y1=103, z0=-320, z1=-311, colour='#a8643c'),
+        put(window, (150, 0, -318), w=180, h=156, y=80, colour='#5a3024', nx=3),
+        put(city, (300, -100, 500), w=3600, h=600, lit=0.5, emit=1.4, colours=('#3a3a78', '#2e2e68', '#282858')),
+        put(shelf, (-250, 108, -318), w=176, h=146, rows=3, kind='bottles', colour='#a8643c'),
+        put(Place.lamp, at=(-160, 268, -270), colour='#ffb868', power=1.3, r=30),
+        put(picture, (-40, 0, -318), texture=poster('LAST\nTRAM', 'u02', 0), w=44, h=60, y=112, frame='#e8b76a'),
+        put(picture, (-330, 0, -318), texture=poster('BLUE\nPLUM', 'u02', 1), w=44, h=60, y=130, frame='#e8b76a'),
+        put(sign, (10, 0, -314), text='Velvet Hour', colour='#ff9ad0', w=180, h=50, y=212, power=0.9),
     ],
     mid=[
-        (rafters, (0, 0, 0), 0, dict(w=820, h=310)),
-        (counter, (-260, 0, -200), 8, dict(w=270)),
-        *[(stool, (x, 0, z)) for x, z in ((-330, -120), (-255, -132), (-180, -142))],
-        (piano, (120, 0, -250), -10),
-        (stand, (20, 0, -70), 0, dict(h=128)),
+        put(rafters, w=820, h=310),
+        put(counter, (-260, 0, -200), 8, w=270),
+        *[put(stool, (x, 0, z)) for x, z in ((-330, -120), (-255, -132), (-180, -142))],
+        put(piano, (120, 0, -250), -10),
+        put(stand, (20, 0, -70), h=128),
         *[
-            (pendant, (x, 0, z), 0, dict(y=y, power=3.2))
+            put(pendant, (x, 0, z), y=y, power=3.2)
             for x, z, y in ((-300, -170, 214), (-190, -190, 222), (110, -170, 226), (290, -120, 205))
         ],
-        (table, (270, 0, -80), 0, dict(r=34)),
-        (chair, (330, 0, -110), -60, {}),
-        (plant, (330, 0, -260), 0, dict(h=150, leaf='#3f7a5a')),
+        put(table, (270, 0, -80), r=34),
+        put(chair, (330, 0, -110), -60),
+        put(plant, (330, 0, -260), h=150, leaf='#3f7a5a'),
     ],
-    near=[(pendant, (0.72, 0.70, 250), 0, dict(y=0, top=90, power=1.0, r=13))],
+    near=[put(pendant, (0.72, 0.70, 250), y=0, top=90, power=1.0, r=13)],
 )
 
 # Under the lid of the café's piano, where the Chairman lives with her family.
@@ -391,22 +317,19 @@ PIANO = dict(
     at=(0, 3, 0),
     fov=44,
     wide=((4, 56, 66), (0, 9, -2), 34),
-    far=[(inside_piano, (0, 0, 0)), (Place.lamp, (0, 0, 0), 0, dict(at=(-26, 80, 30), colour='#ffd8a0', power=1.6))],
+    far=[put(inside_piano), put(Place.lamp, at=(-26, 80, 30), colour='#ffd8a0', power=1.6)],
     mid=[
-        (
+        put(
             cats,
             (0, 2, 0),
-            0,
-            dict(
-                rows=[
-                    (*WHITE_CAT, 0.78, (-3, 0, -6), 6),
-                    (*GINGER, 0.42, (-13, 0, 6), 22),
-                    (*WHITE_CAT, 0.40, (-3, 0, 14), 6),
-                    (*GREY, 0.44, (8, 0, 11), -10),
-                    (*GINGER, 0.38, (11, 0, -11), -20),
-                    (*WHITE_CAT, 0.36, (-17, 0, -12), 24),
-                ]
-            ),
+            rows=[
+                (*WHITE_CAT, 0.78, (-3, 0, -6), 6),
+                (*GINGER, 0.42, (-13, 0, 6), 22),
+                (*WHITE_CAT, 0.40, (-3, 0, 14), 6),
+                (*GREY, 0.44, (8, 0, 11), -10),
+                (*GINGER, 0.38, (11, 0, -11), -20),
+                (*WHITE_CAT, 0.36, (-17, 0, -12), 24),
+            ],
         )
     ],
     near=[],
@@ -419,55 +342,47 @@ WORKSHOP = dict(
     fov=48,
     wide=((50, 100, 520), (0, 140, 0), 40),
     far=[
-        (
+        put(
             room,
             (0, 0, -20),
-            0,
-            dict(
-                w=860,
-                d=600,
-                h=380,
-                walls='#d0b8a8',
-                pattern='tiles',
-                size=80,
-                floor='#b0a8a0',
-                mirror=0.06,
-                top='#6a5a60',
-                skirt=None,
-                holes=[(90, 300, 130, 320), (560, 770, 130, 320)],
-                left=[(300, 480, 130, 320), (560, 740, 130, 320)],
-            ),
+            w=860,
+            d=600,
+            h=380,
+            walls='#d0b8a8',
+            pattern='tiles',
+            size=80,
+            floor='#b0a8a0',
+            mirror=0.06,
+            top='#6a5a60',
+            skirt=None,
+            holes=[(90, 300, 130, 320), (560, 770, 130, 320)],
+            left=[(300, 480, 130, 320), (560, 740, 130, 320)],
         ),
-        (
-            Place.box,
-            (0, 0, 0),
-            0,
-            dict(x0=-130, x1=130, y0=0, y1=380, z0=-320, z1=-319, colour='#c8907a', pattern='bricks', size=26),
-        ),
-        *[(window, (x, 0, -320), 0, dict(w=210, h=190, y=130, colour='#4a5a60', nx=5, ny=4)) for x in (-340, 130)],
-        (swallow, (0, 0, -319), 0, dict(w=250, y=150)),
-        (city, (0, -150, 900), 0, dict(w=5000, h=420, rows=2)),
+        put(Place.box, x0=-130, x1=130, y0=0, y1=380, z0=-320, z1=-319, colour='#c8907a', pattern='bricks', size=26),
+        *[put(window, (x, 0, -320), w=210, h=190, y=130, colour='#4a5a60', nx=5, ny=4) for x in (-340, 130)],
+        put(swallow, (0, 0, -319), w=250, y=150),
+        put(city, (0, -150, 900), w=5000, h=420, rows=2),
     ],
     mid=[
-        (
+        put(
             Place.quad,
-            (0, 0, 0),
-            0,
-            dict(corners=[(-170, 1, -210), (170, 1, -210), (190, 1, 90), (-190, 1, 90)], colour='#3a5a78', vary=0.4),
+            corners=[(-170, 1, -210), (170, 1, -210), (190, 1, 90), (-190, 1, 90)],
+            colour='#3a5a78',
+            vary=0.4,
         ),
-        (rafters, (0, 0, 0), 0, dict(w=860, h=380, t=20)),
-        (drums, (-20, 0, -160), 6),
-        (amp, (-165, 0, -150), 24, dict(w=78, h=74)),
-        (amp, (-168, 74, -152), 22, dict(w=74, h=44, cloth='#8a3a34')),
-        (amp, (170, 0, -140), -22, dict(w=84, h=96, trim='#FFD23D')),
-        (guitar, (118, 0, -70), -20, dict(colour='#FFD23D')),
-        (tools, (-428, 0, 60), 90),
-        (shelf, (260, 0, -312), 0, dict(w=140, h=118, rows=3, colour='#6a4a3a')),
-        (cable, (0, 0, 0), 0, dict(pts=[(-160, -130), (-110, -40), (-20, -60), (60, 20), (150, -120)])),
-        (case, (-290, 0, -60), 50, dict(w=90, text='IRON SWALLOW')),
-        (pendant, (0, 0, -90), 0, dict(y=296, r=24, colour='#3a4a50', top=380, power=1.6)),
+        put(rafters, w=860, h=380, t=20),
+        put(drums, (-20, 0, -160), 6),
+        put(amp, (-165, 0, -150), 24, w=78, h=74),
+        put(amp, (-168, 74, -152), 22, w=74, h=44, cloth='#8a3a34'),
+        put(amp, (170, 0, -140), -22, w=84, h=96, trim='#FFD23D'),
+        put(guitar, (118, 0, -70), -20, colour='#FFD23D'),
+        put(tools, (-428, 0, 60), 90),
+        put(shelf, (260, 0, -312), w=140, h=118, rows=3, colour='#6a4a3a'),
+        put(cable, pts=[(-160, -130), (-110, -40), (-20, -60), (60, 20), (150, -120)]),
+        put(case, (-290, 0, -60), 50, w=90, text='IRON SWALLOW'),
+        put(pendant, (0, 0, -90), y=296, r=24, colour='#3a4a50', top=380, power=1.6),
     ],
-    near=[(amp, (-0.95, -1.45, 240), 150, dict(w=66, h=60)), (guitar, (0.98, -1.5, 240), -30, dict(colour='#3a6ab0'))],
+    near=[put(amp, (-0.95, -1.45, 240), 150, w=66, h=60), put(guitar, (0.98, -1.5, 240), -30, colour='#3a6ab0')],
 )
 
 STUDIO = dict(
@@ -477,72 +392,66 @@ STUDIO = dict(
     fov=46,
     wide=((-40, 122, 460), (0, 132, 0), 40),
     far=[
-        (
+        put(
             room,
             (0, 0, -20),
-            0,
-            dict(
-                w=640,
-                d=520,
-                h=290,
-                walls='#4a4486',
-                floor='#4a4070',
-                top='#3a3670',
-                skirt='#6a62a8',
-                holes=[(90, 550, 66, 258)],
-            ),
+            w=640,
+            d=520,
+            h=290,
+            walls='#4a4486',
+            floor='#4a4070',
+            top='#3a3670',
+            skirt='#6a62a8',
+            holes=[(90, 550, 66, 258)],
         ),
-        (window, (-230, 0, -282), 0, dict(w=460, h=192, y=66, nx=3, ny=1, colour='#6a62a8', drops=22.0)),
-        (city, (0, -420, 300), 0, dict(w=4600, h=620, lit=0.42, emit=2.2, colours=('#34408a', '#2a3478', '#222c68'))),
-        *[
-            (sign, (x, y, -1150), 0, dict(text=t, colour=c, w=330, h=110, y=0, emit=5))
-            for x, y, t, c in (
-                (-330, 60, 'ラーメン', '#FF7AD9'),
-                (330, 170, 'MOON', '#7CE8E0'),
-                (-60, 250, 'RADIO', '#FFC43D'),
-            )
-        ],
+        put(window, (-230, 0, -282), w=460, h=192, y=66, nx=3, ny=1, colour='#6a62a8', drops=22.0),
+        put(city, (0, -420, 300), w=4600, h=620, lit=0.42, emit=2.2, colours=('#34408a', '#2a3478', '#222c68')),
+        put(sign, (-330, 60, -1150), text='ラーメン', colour='#FF7AD9', w=330, h=110, y=0, emit=5),
+        put(sign, (330, 170, -1150), text='MOON', colour='#7CE8E0', w=330, h=110, y=0, emit=5),
+        put(sign, (-60, 250, -1150), text='RADIO', colour='#FFC43D', w=330, h=110, y=0, emit=5),
     ],
     mid=[
-        (moonlamp, (64, 238, -130)),
-        (desk, (70, 0, -160), -6),
-        (chair, (40, 0, -80), 160, dict(seat='#9B6BFF', colour='#2a2848')),
-        (keys, (-190, 0, -140), 28),
-        (plant, (236, 0, -210), 0, dict(h=130, leaf='#3f8a8a')),
-        (shelf, (-318, 0, -40), 90, dict(w=150, h=130, rows=4, kind='records', colour='#5a4a88')),
-        (
+        put(moonlamp, (64, 238, -130)),
+        put(desk, (70, 0, -160), -6),
+        put(chair, (40, 0, -80), 160, seat='#9B6BFF', colour='#2a2848'),
+        put(keys, (-190, 0, -140), 28),
+        put(plant, (236, 0, -210), h=130, leaf='#3f8a8a'),
+        put(shelf, (-318, 0, -40), 90, w=150, h=130, rows=4, kind='records', colour='#5a4a88'),
+        put(
             Place.tube,
-            (0, 0, 0),
-            0,
-            dict(path=[(-300, 278, -270), (300, 278, -270)], r=2, colour='#FF7AD9', side=(0, 1, 0), emit=5, lights=0.5),
+            path=[(-300, 278, -270), (300, 278, -270)],
+            r=2,
+            colour='#FF7AD9',
+            side=(0, 1, 0),
+            emit=5,
+            lights=0.5,
         ),
-        (Place.lamp, (0, 262, -235), 0, dict(at=(0, 0, 0), colour='#FF7AD9', power=1.1, r=60)),
-        (Place.lamp, (-150, 240, 160), 0, dict(at=(0, 0, 0), colour='#a8a0ff', power=1.2, r=40)),
-        (floor_lamp, (-110, 0, -200)),
-        (bulbs, (0, 0, -262), 0, dict(a=(-300, 268, 0), b=(300, 268, 0), n=13, sag=16, r=3, power=0.16)),
-        *[
-            (picture, (-318, 0, z), 90, dict(texture=poster(t, u, i), w=60, h=84, y=150))
-            for i, (z, t, u) in enumerate(((-160, 'NEON\nTIDE', 'u04'), (110, '100\nNIGHTS', 'u04')))
-        ],
+        put(Place.lamp, at=(0, 262, -235), colour='#FF7AD9', power=1.1, r=60),
+        put(Place.lamp, at=(-150, 240, 160), colour='#a8a0ff', power=1.2, r=40),
+        put(floor_lamp, (-110, 0, -200)),
+        put(bulbs, (0, 0, -262), a=(-300, 268, 0), b=(300, 268, 0), n=13, sag=16, r=3, power=0.16),
+        put(picture, (-318, 0, -160), 90, texture=poster('NEON\nTIDE', 'u04', 0), w=60, h=84, y=150),
+        put(picture, (-318, 0, 110), 90, texture=poster('100\nNIGHTS', 'u04', 1), w=60, h=84, y=150),
     ],
-    near=[(bulbs, (0, 1.04, 240), 0, dict(a=(-170, 6, 0), b=(170, -4, 0), n=9, sag=9, r=3.2, power=0.05))],
+    near=[put(bulbs, (0, 1.04, 240), a=(-170, 6, 0), b=(170, -4, 0), n=9, sag=9, r=3.2, power=0.05)],
 )
 
-SHOPS = [  # name, its light, wall, window
-    ('KAEDE RECORDS', '#27C4F4', '#5a4a80', '#ffd08a'),
-    ('ラーメン', '#FF9A4A', '#7a4a60', '#ffb060'),
-    ('ARCADE', '#FF5C8A', '#4a5a8a', '#c8a8ff'),
-    ('カラオケ', '#FFC43D', '#6a4a78', '#ffe0a8'),
-    ('TEA HOUSE', '#7CE8E0', '#4a5a80', '#ffc878'),
-    ('BOOKS', '#FF7AD9', '#7a5a70', '#ffd8a0'),
+
+FAR_HOUSES = [
+    (-210, -340, 700, 0, 'KAEDE RECORDS', '#27C4F4', '#5a4a80', '#ffd08a', '#c8504a'),
+    (-222, -610, 830, 1, 'ラーメン', '#FF9A4A', '#7a4a60', '#ffb060', '#c8504a'),
+    (-210, -880, 960, 2, 'ARCADE', '#FF5C8A', '#4a5a8a', '#c8a8ff', '#c8504a'),
+    (210, -600, 760, 5, 'カラオケ', '#FFC43D', '#6a4a78', '#ffe0a8', '#3a7a9a'),
+    (220, -870, 870, 6, 'TEA HOUSE', '#7CE8E0', '#4a5a80', '#ffc878', '#3a7a9a'),
+    (210, -1140, 980, 7, 'BOOKS', '#FF7AD9', '#7a5a70', '#ffd8a0', '#3a7a9a'),
 ]
-BLADES = [  # x, z, text, colour, from which height, how long
-    (-176, -130, 'カフェ', '#e83a8a', 290, 104),
-    (176, -150, 'LIVE', '#2a8ad8', 270, 140),
-    (-172, -420, '音楽堂', '#8a4ae0', 300, 120),
-    (172, -470, 'ゲーム', '#e8803a', 310, 120),
-    (-170, -720, 'SING', '#2ab088', 280, 140),
-    (170, -800, '夜市', '#e83a5a', 300, 90),
+NEAR_HOUSES = [
+    (-216, -70, 900, 11, '喫茶 NOCTURNE', '#FF7AD9', '#6a4a80', '#ffd08a', '#8a3a78'),
+    (-222, 192, 900, 21, 'GUITARS', '#FFC43D', '#5a5088', '#ffd08a', '#c8504a'),
+    (-222, 454, 900, 22, None, None, '#5a5088', '#ffd08a', '#c8504a'),
+    (222, -68, 900, 23, '花 FLOWERS', '#FF8AB0', '#7a5078', '#ffd8b0', '#c8504a'),
+    (222, 194, 900, 24, None, None, '#5a5088', '#ffd08a', '#c8504a'),
+    (216, -330, 900, 12, 'LIVE 音楽', '#27C4F4', '#54508a', '#ffd08a', '#3a6ab0'),
 ]
 NEON = dict(
     eye=(30, 112, 450),
@@ -550,73 +459,26 @@ NEON = dict(
     fov=50,
     wide=((20, 115, 520), (0, 160, 0), 44),
     far=[
-        (ground, (0, 0, 0), 0, dict(colour='#6a6a88', pattern='tiles', size=60, mirror=0.3)),
-        (city, (0, 0, -400), 0, dict(w=5000, h=900, lit=0.5, emit=1.6, colours=('#3a3a80', '#2e2e70', '#282860'))),
-        *[
-            (
-                house,
-                (-210 - 12 * (i % 2), 0, -340 - 270 * i),
-                90,
-                dict(w=262, seed=i, name=n, tint=c, colour=w, shop=s, h=700 + 130 * (i % 3)),
-            )
-            for i, (n, c, w, s) in enumerate(SHOPS[:3])
-        ],
-        *[
-            (
-                house,
-                (210 + 10 * (i % 2), 0, -600 - 270 * i),
-                -90,
-                dict(w=262, seed=i + 5, name=n, tint=c, colour=w, shop=s, h=760 + 110 * (i % 3), stripes='#3a7a9a'),
-            )
-            for i, (n, c, w, s) in enumerate(SHOPS[3:])
-        ],
+        put(ground, colour='#6a6a88', pattern='tiles', size=60, mirror=0.3),
+        put(city, (0, 0, -400), w=5000, h=900, lit=0.5, emit=1.6, colours=('#3a3a80', '#2e2e70', '#282860')),
+        *street(FAR_HOUSES),
     ],
     mid=[
-        (
-            house,
-            (-216, 0, -70),
-            90,
-            dict(w=262, seed=11, name='喫茶 NOCTURNE', tint='#FF7AD9', colour='#6a4a80', stripes='#8a3a78'),
-        ),
-        (house, (-222, 0, 192), 90, dict(w=262, seed=21, name='GUITARS', tint='#FFC43D', colour='#5a5088')),
-        (house, (-222, 0, 454), 90, dict(w=262, seed=22, colour='#5a5088')),
-        (
-            house,
-            (222, 0, -68),
-            -90,
-            dict(w=262, seed=23, name='花 FLOWERS', tint='#FF8AB0', colour='#7a5078', shop='#ffd8b0'),
-        ),
-        (house, (222, 0, 194), -90, dict(w=262, seed=24, colour='#5a5088')),
-        (
-            house,
-            (216, 0, -330),
-            -90,
-            dict(w=262, seed=12, name='LIVE 音楽', tint='#27C4F4', colour='#54508a', stripes='#3a6ab0'),
-        ),
-        *[(blade, (x, 0, z), 0, dict(text=t, colour=c, y=y, h=h)) for x, z, t, c, y, h in BLADES],
-        (vending, (-178, 0, -60), 70),
-        (streetlamp, (160, 0, -220), 180, dict(h=330, power=3)),
-        *[
-            (
-                lantern,
-                (x, 372 - 0.0011 * x * x + 40 * i, -260 - 330 * i),
-                0,
-                dict(r=15, colour=('#ff7a5a', '#ffb060')[(j + i) % 2]),
-            )
-            for i in range(3)
-            for j, x in enumerate(range(-150, 160, 60))
-        ],
-        *[
-            (
-                Place.tube,
-                (0, 0, 0),
-                0,
-                dict(path=[(-220, y, z), (-60, y - 40, z), (60, y - 40, z), (220, y, z)], r=1.1, colour='#2a2438'),
-            )
-            for y, z in ((470, -90), (560, -280), (520, -420))
-        ],
+        *street(NEAR_HOUSES),
+        put(blade, (-176, 0, -130), text='カフェ', colour='#e83a8a', y=290, h=104),
+        put(blade, (176, 0, -150), text='LIVE', colour='#2a8ad8', y=270, h=140),
+        put(blade, (-172, 0, -420), text='音楽堂', colour='#8a4ae0', y=300, h=120),
+        put(blade, (172, 0, -470), text='ゲーム', colour='#e8803a', y=310, h=120),
+        put(blade, (-170, 0, -720), text='SING', colour='#2ab088', y=280, h=140),
+        put(blade, (170, 0, -800), text='夜市', colour='#e83a5a', y=300, h=90),
+        put(vending, (-178, 0, -60), 70),
+        put(streetlamp, (160, 0, -220), 180, h=330, power=3),
+        put(lanterns, (0, 372, -260)),
+        put(lanterns, (0, 412, -590), colours=('#ffb060', '#ff7a5a')),
+        put(lanterns, (0, 452, -920)),
+        *[put(wire, (0, y, z)) for y, z in ((470, -90), (560, -280), (520, -420))],
     ],
-    near=[(lantern, (-0.80, 0.62, 250)), (lantern, (0.86, 0.74, 280), 0, dict(colour='#ffb060', text='夜'))],
+    near=[put(lantern, (-0.80, 0.62, 250)), put(lantern, (0.86, 0.74, 280), colour='#ffb060', text='夜')],
 )
 
 # A small town on the line where no tram comes at night; everybody sleeps.
@@ -627,105 +489,85 @@ HALT = dict(
     fov=50,
     wide=((20, 120, 540), (0, 166, 0), 42),
     far=[
-        (ground, (0, -2, 0), 0, dict(colour='#98a8b8', w=12000, d=14000)),
-        (hills, (0, 0, 0), 0, dict(z=-6500, h=2300, colour='#6a80a8', seed=3)),
-        (hills, (1500, -100, 0), 0, dict(z=-4200, h=900, colour='#5a7098', seed=5)),
-        (tree, (-520, 0, -1150), 0, dict(h=620, r=200, colour='#5a7a90', seed=2)),
-        (tree, (640, 0, -1250), 0, dict(h=700, r=220, colour='#5a7a90', seed=3)),
-        (house, (-560, 0, -880), 18, dict(ASLEEP, h=470, colour='#6a6a98', seed=42)),
-        (house, (-190, 0, -980), 0, dict(ASLEEP, h=400, colour='#7a6a90', seed=7)),
-        (house, (240, 0, -900), -16, dict(ASLEEP, h=480, colour='#5f6a98', seed=33)),
-        (poles, (330, 0, -420), 0, dict(n=4, gap=520, h=620)),
+        put(ground, (0, -2, 0), colour='#98a8b8', w=12000, d=14000),
+        put(hills, z=-6500, h=2300, colour='#6a80a8', seed=3),
+        put(hills, (1500, -100, 0), z=-4200, h=900, colour='#5a7098', seed=5),
+        put(tree, (-520, 0, -1150), h=620, r=200, colour='#5a7a90', seed=2),
+        put(tree, (640, 0, -1250), h=700, r=220, colour='#5a7a90', seed=3),
+        put(house, (-560, 0, -880), 18, **ASLEEP, h=470, colour='#6a6a98', seed=42),
+        put(house, (-190, 0, -980), **ASLEEP, h=400, colour='#7a6a90', seed=7),
+        put(house, (240, 0, -900), -16, **ASLEEP, h=480, colour='#5f6a98', seed=33),
+        put(poles, (330, 0, -420), n=4, gap=520, h=620),
     ],
     mid=[
-        (crossing, (70, 0, -330)),
-        (shelter, (-112, 0, -170), 20, dict(colour='#6a6088', roof='#4a5a90', name='MINAMI PASS  みなみ峠', posters=())),
-        (pendant, (-112, 0, -150), 20, dict(y=186, top=222, r=12, power=2)),
-        (streetlamp, (92, 0, -250), 180, dict(h=400, power=5)),
-        (vending, (146, 0, -170), -28, dict(colour='#4a78c8')),
+        put(crossing, (70, 0, -330)),
+        put(shelter, (-112, 0, -170), 20, colour='#6a6088', roof='#4a5a90', name='MINAMI PASS  みなみ峠', posters=()),
+        put(pendant, (-112, 0, -150), 20, y=186, top=222, r=12, power=2),
+        put(streetlamp, (92, 0, -250), 180, h=400, power=5),
+        put(vending, (146, 0, -170), -28, colour='#4a78c8'),
     ],
     near=[],
 )
 
+FRAMED = dict(w=66, h=92, y=100, frame='#3a3a58')
 CORRIDOR = dict(
     eye=(22, 116, 430),
     at=(0, 142, 0),
     fov=48,
     wide=((40, 118, 420), (0, 136, 0), 44),
     far=[
-        (
+        put(
             room,
             (0, 0, -500),
-            0,
-            dict(
-                w=330,
-                d=1000,
-                h=290,
-                walls='#8a9ab8',
-                floor='#7a8298',
-                top='#6a7290',
-                pattern=None,
-                skirt='#5a6484',
-                mirror=0.22,
-                blur=0.1,
-                holes=[(95, 235, 0, 216)],
-            ),
+            w=330,
+            d=1000,
+            h=290,
+            walls='#8a9ab8',
+            floor='#7a8298',
+            top='#6a7290',
+            pattern=None,
+            skirt='#5a6484',
+            mirror=0.22,
+            blur=0.1,
+            holes=[(95, 235, 0, 216)],
         ),
-        *[
-            (Place.box, (0, 0, 0), 0, dict(x0=x, x1=x + 2, y0=9, y1=y, z0=-1000, z1=700, colour=c, vary=0.08))
-            for x, y, c in (
-                (-165, 96, '#3f8a98'),
-                (163, 96, '#3f8a98'),
-                (-165.5, 101, '#f4e4b8'),
-                (163.5, 101, '#f4e4b8'),
-            )
-        ],
-        (pipes, (0, 0, 0)),
-        (tubes, (30, 0, -60), 0, dict(n=4, gap=250)),
-        (stage_door, (0, 0, -1300)),
-        (sign, (0, 0, -994), 0, dict(text='STAGE', colour='#7CE8A0', w=120, h=34, y=226)),
-        *[
-            (picture, (-163, 0, z), 90, dict(texture=poster(t, u, i), w=66, h=92, y=100, frame='#3a3a58'))
-            for i, (z, t, u) in enumerate(
-                (
-                    (-90, 'PRISM\nPARADE', 'u01'),
-                    (-200, 'VELVET\nHOUR', 'u02'),
-                    (-310, 'IRON\nSWALLOW', 'u03'),
-                    (-420, 'NEON\nTIDE', 'u04'),
-                )
-            )
-        ],
+        put(Place.box, x0=-165, x1=-163, y0=9, y1=96, z0=-1000, z1=700, colour='#3f8a98', vary=0.08),
+        put(Place.box, x0=163, x1=165, y0=9, y1=96, z0=-1000, z1=700, colour='#3f8a98', vary=0.08),
+        put(Place.box, x0=-165.5, x1=-163.5, y0=9, y1=101, z0=-1000, z1=700, colour='#f4e4b8', vary=0.08),
+        put(Place.box, x0=163.5, x1=165.5, y0=9, y1=101, z0=-1000, z1=700, colour='#f4e4b8', vary=0.08),
+        put(pipes),
+        put(tubes, (30, 0, -60), n=4, gap=250),
+        put(stage_door, (0, 0, -1300)),
+        put(sign, (0, 0, -994), text='STAGE', colour='#7CE8A0', w=120, h=34, y=226),
+        put(picture, (-163, 0, -90), 90, texture=poster('PRISM\nPARADE', 'u01', 0), **FRAMED),
+        put(picture, (-163, 0, -200), 90, texture=poster('VELVET\nHOUR', 'u02', 1), **FRAMED),
+        put(picture, (-163, 0, -310), 90, texture=poster('IRON\nSWALLOW', 'u03', 2), **FRAMED),
+        put(picture, (-163, 0, -420), 90, texture=poster('NEON\nTIDE', 'u04', 3), **FRAMED),
     ],
     mid=[
-        (case, (-112, 0, -130), 4, dict(w=76, h=70, text='TOUR 7')),
-        (case, (-116, 70, -132), 10, dict(w=60, h=38, colour='#7a2a48')),
-        (rack, (118, 0, -170), 90),
-        (case, (118, 0, -330), 0, dict(w=66, h=90)),
-        (amp, (112, 0, -30), -50, dict(w=56, h=54)),
-        (cable, (0, 0, 0), 0, dict(pts=[(-90, -90), (-30, -200), (40, -420), (20, -900)])),
-        (guitar, (-116, 0, -50), 50, dict(colour='#27C4F4')),
+        put(case, (-112, 0, -130), 4, w=76, h=70, text='TOUR 7'),
+        put(case, (-116, 70, -132), 10, w=60, h=38, colour='#7a2a48'),
+        put(rack, (118, 0, -170), 90),
+        put(case, (118, 0, -330), w=66, h=90),
+        put(amp, (112, 0, -30), -50, w=56, h=54),
+        put(cable, pts=[(-90, -90), (-30, -200), (40, -420), (20, -900)]),
+        put(guitar, (-116, 0, -50), 50, colour='#27C4F4'),
     ],
-    near=[(case, (-0.95, -1.30, 240), 12, dict(w=60, h=50, colour='#2a2c48'))],
+    near=[put(case, (-0.95, -1.30, 240), 12, w=60, h=50, colour='#2a2c48')],
 )
 
+TOWN = ('#3a3f88', '#2c3070')
 TRAM = dict(
     eye=(16, 126, 330),
     at=(0, 130, 0),
     fov=50,
     wide=((10, 126, 350), (0, 126, 0), 46),
     far=[
-        (ground, (0, -60, 0), 0, dict(colour='#2a2c58')),
-        *[
-            (
-                city,
-                (s * 1500, -60, 0),
-                -90 * s,
-                dict(w=4200, z=-300, rows=2, h=420, lit=0.45, emit=2.0, colours=('#3a3f88', '#2c3070')),
-            )
-            for s in (-1, 1)
-        ],
-        (city, (0, -60, 0), 0, dict(w=4000, z=-2600, rows=2, h=460, lit=0.5, emit=2.2, colours=('#3a3f88', '#2c3070'))),
-        (tram, (0, 0, 0)),
+        put(ground, (0, -60, 0), colour='#2a2c58'),
+        put(city, (-1500, -60, 0), 90, w=4200, z=-300, rows=2, h=420, lit=0.45, emit=2.0, colours=TOWN),
+        put(city, (1500, -60, 0), -90, w=4200, z=-300, rows=2, h=420, lit=0.45, emit=2.0, colours=TOWN),
+        put(city, (0, -60, 0), w=4000, z=-2600, rows=2, h=460, lit=0.5, emit=2.2, colours=TOWN),
+        put(tram),
     ],
     mid=[],
     near=[],
@@ -736,26 +578,13 @@ GALA = dict(  # all four units' colours
     at=(0, 150, 0),
     fov=48,
     wide=((0, 110, 520), (0, 120, 0), 40),
-    far=[
-        (Place.box, (0, 0, 0), 0, dict(x0=-900, x1=900, y0=-130, y1=900, z0=-460, z1=-440, colour='#2a2450')),
-        (rays, (0, 0, -330)),
-    ],
+    far=[put(Place.box, x0=-900, x1=900, y0=-130, y1=900, z0=-460, z1=-440, colour='#2a2450'), put(rays, (0, 0, -330))],
     mid=[
-        (stage_floor, (0, 0, -60)),
-        (
-            Place.box,
-            (0, 0, 0),
-            0,
-            dict(x0=-220, x1=220, y0=0, y1=34, z0=-140, z1=14, colour='#4a3f80', mirror=0.25, blur=0.08),
-        ),
-        (
-            Place.box,
-            (0, 0, 0),
-            0,
-            dict(x0=-220, x1=220, y0=31, y1=34, z0=14, z1=16, colour='#FFC43D', emit=3, lights=0.4),
-        ),
-        (truss, (0, -20, -160), 0, dict(w=900, y=330)),
-        (beams, (0, -110, -150), 0, dict(n=8, w=620, beam=0.05)),
+        put(stage_floor, (0, 0, -60)),
+        put(Place.box, x0=-220, x1=220, y0=0, y1=34, z0=-140, z1=14, colour='#4a3f80', mirror=0.25, blur=0.08),
+        put(Place.box, x0=-220, x1=220, y0=31, y1=34, z0=14, z1=16, colour='#FFC43D', emit=3, lights=0.4),
+        put(truss, (0, -20, -160), w=900, y=330),
+        put(beams, (0, -110, -150), n=8, w=620, beam=0.05),
     ],
     near=[],
 )
@@ -940,8 +769,8 @@ RAIN = dict(without=('leaves',), view=((-40, 128, 370), (26, 140, 0), 40), blur=
 BLUE = ('#3a8aff', '#5aa8ff', '#2a70f0')
 DARK = dict(without=('beams', 'confetti'), weather=dict(exposure=1.1))
 
-# The pictures that stories call. view: another camera for upright windows, without: what isn't there then, change: what is
-# different about a thing.
+# The pictures that stories call. view: another camera for upright windows, more: what else is there, without: what
+# isn't there then, change: what is different about a thing.
 STORIES = {
     'gala/show': {},
     **{f'bus/{n}': {} for n in ('day', 'sunset')},
@@ -949,7 +778,7 @@ STORIES = {
     # Close to the timetable: somebody changes it.
     'bus/pen': dict(
         change=dict(stop=dict(mended=True)),
-        more=[(passenger, (72, 0, -6))],
+        more=[put(passenger, (72, 0, -6))],
         without=('grass', 'leaves'),
         view=((142, 170, 128), (90, 160, -56), 44),
         wide=((150, 166, 120), (92, 162, -56), 34),
@@ -957,7 +786,7 @@ STORIES = {
     ),
     # Where the coin comes to lie.
     'bus/coin': dict(
-        more=[(coin, (76, 1.2, 0), 20)],
+        more=[put(coin, (76, 1.2, 0), 20)],
         without=('grass', 'leaves'),
         view=((88, 15, 24), (80, -0.5, 0), 52),
         wide=((88, 11, 22), (79.5, 1, -1), 32),
@@ -971,7 +800,7 @@ STORIES = {
     'stage/stick': dict(DARK, change=dict(box=dict(emit=0), crowd=dict(lit=((12, 17),), sticks=BLUE))),
     'stage/sticks': dict(DARK, weather=dict(exposure=2.2), change=dict(box=dict(emit=0), crowd=dict(sticks=BLUE))),
     # Nobody is seen in a picture's mirror: a curtain hangs before it where people stand.
-    'mirrors/morning': dict(more=[(curtain, (-130, 0, -262), 0, dict(w=460, h=236, colour='#fbe4e0', fold=30))]),
+    'mirrors/morning': dict(more=[put(curtain, (-130, 0, -262), w=460, h=236, colour='#fbe4e0', fold=30)]),
     **{f'roof/{n}': {} for n in ('day', 'sunset', 'night')},
     'cafe/velvet': dict(without=('stand',)),  # an artist stands there
     'piano/velvet': {},

@@ -189,6 +189,18 @@ def lantern(place, colour='#ff6a5a', text='祭', r=17):
     place.lamp((0, 0, -r * 1.6), colour, 0.5, r=r)
 
 
+def lanterns(place, colours=('#ff7a5a', '#ffb060')):
+    """Across a street, the outer ones lower."""
+    for i, x in enumerate(range(-150, 160, 60)):
+        with place.at((x, -0.0011 * x * x, 0)):
+            lantern(place, colours[i % 2], r=15)
+
+
+def wire(place):
+    """Across a street."""
+    place.tube([(-220, 0, 0), (-60, -40, 0), (60, -40, 0), (220, 0, 0)], 1.1, '#2a2438')
+
+
 # ---- The tram
 
 BRASS, IVORY, VELVET = '#d8b878', '#f0e8d8', '#8a2f48'
