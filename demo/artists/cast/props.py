@@ -1,5 +1,7 @@
-"""Things that they hold. What lies in a hand is built in the resting hand: towards the thumb, along the fingers, out of the
-palm; the middle of a fist is at FIST. What hangs on the chest or stands on the ground is built there."""
+"""Things that they hold. What lies in a hand is built in the resting hand: towards the thumb, along the fingers, out of
+the palm; the middle of a fist is at FIST. What hangs on the chest or stands on the ground is built there."""
+from functools import partial
+
 import numpy as np
 
 from clothes.fabric import GOLD, WHITE
@@ -32,9 +34,20 @@ def turned(rings, corners=16):
     return np.stack([np.stack([r * cos, high + 0 * cos, r * sin], -1) for r, high in np.array(rings, float)])
 
 
+def layers(x, y, rows):
+    """An outline again and again: how large, and how far in front."""
+    return np.stack([np.stack([size * x, size * y, z + 0 * x], 1) for size, z in rows])
+
+
 def in_hand(body, side, points):
     points = np.array(points, float)
     return body.hand[side](points.reshape(-1, 3)).reshape(points.shape)
+
+
+def along_hand(body, side, way):
+    """Where this direction of the resting hand points now."""
+    end, start = in_hand(body, side, [way, (0, 0, 0)])
+    return end - start
 
 
 def rod(body, side, along, radii, colour, corners=10, **more):
@@ -48,7 +61,7 @@ def box(left, right, low, high):
     return [(left, low), (right, low), (right, high), (left, high)]
 
 
-def slab(outline, back, front, axes, middle, colour, bone='spine', **more):
+def slab(outline, back, front, colour, axes, middle, bone='spine', **more):
     """A flat piece with bevelled edges: its outline in the first two axes, its thickness in the third."""
     outline, thick = np.array(outline, float), front - back
     centre = outline.mean(0)
@@ -104,7 +117,7 @@ def guitar(body, colours):
     up = unit(np.array([-0.40, 0.91, 0.05]))
     along = unit(np.cross(up, [-0.12, -0.05, 1.0]))
     axes, middle = np.stack([along, up, np.cross(along, up)], 1), [-2.0, -34.5 * body.up, 11.0 + 0.6 * body.boy]
-    part = lambda outline, back, front, colour, **more: slab(outline, back, front, axes, middle, colour, **more)
+    part = partial(slab, axes=axes, middle=middle)
     frets = 9 + 29 * (1 - 0.5 ** (np.arange(1, 11) / 6)) * 1.25
     return [
         part(curve(GUITAR, 41)[:-1], -1.2, 1.2, colours['trim' if rgb(colours['trim']).min() < 0.8 else 'main']),
@@ -147,8 +160,7 @@ def sax(body, colours):
 def key(middle, radius, pearl):
     """One of those along the front of a saxophone."""
     cos, sin = circle(10)
-    rings = ((1, -0.3), (1, 0.25), (0.7, 0.4), (0.01, 0.4))
-    points = np.stack([middle + np.stack([r * radius * cos, r * radius * sin, z + 0 * cos], 1) for r, z in rings])
+    points = middle + layers(radius * cos, radius * sin, ((1, -0.3), (1, 0.25), (0.7, 0.4), (0.01, 0.4)))
     return solid(points, grid(points, True), '#fff0c0' if pearl else BRASS, 'chest', 0.6)
 
 
@@ -202,7 +214,7 @@ def strap(body, colours, side='L'):
     ring = np.array([(-4.2, 0), (4.2, 0), (3.4, 3.6), (1.4, 7.4), (-1.4, 7.4), (-3.4, 3.6), (-4.2, 0)])
     path = in_hand(body, side, np.c_[curve(ring, 25), np.zeros(25)] + FIST)
     belt = in_hand(body, side, np.array([(0, y, 0) for y in (6.6, 7.4, 12, 40, 90)]) + FIST)
-    across = in_hand(body, side, [(1, 0, 0)]) - in_hand(body, side, [(0, 0, 0)])
+    across = along_hand(body, side, (1, 0, 0))
     return [
         solid(*tube(path, 0.75, 0.75, [0, 0.2, 1], 8, False), WHITE, hand),
         solid(*tube(belt, 1.5, 0.25, across, 6), '#8a5a3a', hand),
@@ -223,10 +235,8 @@ def letter(body, colours):
     """A sheet that was folded, its writing towards her; it shines through a little."""
     away = unit(np.array([0, -0.42, 0.91]))  # from her eyes
     axes, middle = np.stack([[1, 0, 0], np.cross(away, [1, 0, 0]), away], 1), [0, -17.5 * body.up, 19.5]
-    part = lambda outline, back, front, colour, **more: slab(
-        outline, back, front, axes, middle, colour, 'chest', **more
-    )
-    lines = [(box(-6.2, 6.2 - 1.5 * (i % 3), y, y + 0.32)) for i, y in enumerate((-4.2, -2.6, -1.0, 1.0, 2.6, 4.2))]
+    part = partial(slab, axes=axes, middle=middle, bone='chest')
+    lines = [box(-6.2, 6.2 - 1.5 * (i % 3), y, y + 0.32) for i, y in enumerate((-4.2, -2.6, -1.0, 1.0, 2.6, 4.2))]
     return [
         part(box(-8, 8, -6, 6), -0.1, 0.1, '#fff6e6', bias=0.8),  # bright, though it looks down
         *(part(line, -0.26, -0.2, '#6a4a58', line=0) for line in lines),
@@ -237,9 +247,8 @@ def letter(body, colours):
 
 def coin(body, colours, side='R'):
     """Between thumb and finger."""
-    cos, sin = circle(20)
     rings = ((0.01, 0), (2.1, 0), (2.1, 0.35), (1.6, 0.4), (1.5, 0.3), (0.01, 0.3))
-    points = np.stack([np.stack([r * cos, r * sin, z + 0 * cos], 1) for r, z in rings]) + [2.6, 8.2, 3.0]
+    points = layers(*circle(20), rings) + [2.6, 8.2, 3.0]
     shine = np.repeat([0, 0, 0, 1.0, 0, 0], 20) * (np.arange(120) % 20 < 7)
     return [solid(in_hand(body, side, points), grid(points, True), GOLD, 'hand' + side, gloss=shine)]
 
@@ -248,20 +257,19 @@ def phone(body, colours, side='R'):
     """Lies in the fingers, its screen towards the ear."""
     x, y = (size * np.sign(way) * np.abs(way) ** 0.3 for size, way in zip((3.6, 7.6), circle(24)))
     rings = ((0.01, 1.5), (0.94, 1.5), (1, 1.8), (1, 2.2), (0.94, 2.5), (0.01, 2.5))
-    points = np.stack([np.stack([0.4 + r * x, 9.5 + r * y, z + 0 * x], 1) for r, z in rings])
+    points = layers(x, y, rings) + [0.4, 9.5, 0]
     return [solid(in_hand(body, side, points), grid(points, True), '#3fa4d8', 'hand' + side)]
 
 
 def donut(body, colours, side='R'):
     """Its pink icing towards whoever looks on."""
     angle = np.linspace(0, 2 * np.pi, 25)
-    out_of_palm = in_hand(body, side, [(0, 0, 1)]) - in_hand(body, side, [(0, 0, 0)])
+    out_of_palm = along_hand(body, side, (0, 0, 1))
     meshes = []
     for thick, deep, off, colour in ((1.75, 1.75, 0, '#e0a060'), (1.4, 1.5, -0.35, '#ff9ac0')):
         ring = np.stack([3.6 * np.cos(angle) + 5.0, 8.5 + 3.6 * np.sin(angle), 2.6 + off + 0 * angle], 1)
-        meshes.append(
-            solid(*tube(in_hand(body, side, ring), thick, deep, out_of_palm, 9, False), colour, 'hand' + side)
-        )
+        dough = tube(in_hand(body, side, ring), thick, deep, out_of_palm, 9, False)
+        meshes.append(solid(*dough, colour, 'hand' + side))
     return meshes
 
 
@@ -280,9 +288,8 @@ PROPS = dict(
     **dict(cup=cup, letter=letter, coin=coin, phone=phone, donut=donut, kitten=kitten),
 )
 
-IN_HANDS = dict(
-    mic='R', sticks='LR', umbrella='R', wide_umbrella='R', strap='L', coin='R', phone='R', donut='R'
-)  # the rest is on the body
+# The rest is on the body.
+IN_HANDS = dict(mic='R', sticks='LR', umbrella='R', wide_umbrella='R', strap='L', coin='R', phone='R', donut='R')
 
 
 def held(body, colours, pose):
@@ -293,7 +300,7 @@ def held(body, colours, pose):
 
 
 def cat(colour, pale, size=1.15, tail=1):
-    """Sits and listens, eyes closed."""
+    """Sits and listens, eyes closed. tail: to which side it lies."""
     meshes = []
 
     def part(path, wide, deep, tone=colour, corners=12, side=(1, 0, 0), **more):
@@ -320,11 +327,9 @@ def cat(colour, pale, size=1.15, tail=1):
         part(nose, [0.2, 0.42, 0.1], [0.2, 0.35, 0.1], '#d87a80', 6, line=0)
         part(paw, [2.0, 1.8, 0.7], [1.1, 1.0, 0.6], corners=8)
         meshes.append(shut_eye(way))
-    tail = curve(
-        [(0, 1.5, -9), (5 * tail, 1.6, -11), (9 * tail, 1.6, -6), (9.5 * tail, 1.5, 1), (7 * tail, 1.6, 5)], 12
-    )
     thick = np.r_[np.full(10, 1.45), 1.3, 0.5]
-    part(tail, thick, thick, corners=8, side=(0, 1, 0))
+    lying = ((0, 1.5, -9), (5, 1.6, -11), (9, 1.6, -6), (9.5, 1.5, 1), (7, 1.6, 5))
+    part([(x * tail, y, z) for x, y, z in lying], thick, thick, corners=8, side=(0, 1, 0))
     for mesh in meshes:
         mesh.points *= size
     return meshes

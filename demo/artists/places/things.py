@@ -325,7 +325,7 @@ def guitar(place, colour='#e2412e'):
         (neck, 0.5, 1.8, '#6a4432'),
         (pickup, 1.2, 1.9, '#f4f0e6'),
     ):
-        mesh = slab(outline, back, front, upright, np.array([0, 30, 0]), shown)
+        mesh = slab(outline, back, front, shown, upright, np.array([0, 30, 0]))
         place.add(mesh.points, mesh.triangles, rgb(shown) ** 2.0, mirror=0.3, blur=0.06, vary=0)
     for foot in ((-12, 0, 8), (12, 0, 8), (0, 0, -24)):
         place.tube([(0, 40, -12), foot], 1, '#26242f', 5)
