@@ -116,7 +116,7 @@ void Login(Call& call) {
     auto today = GameDay(call.now);
     GiveFirstStories(player);
     auto last = DateTime::Parse(player.player.lastLogin);
-    if (!last || GameDay(*last) != today) BeginDay(call);
+    if (!last || BeginsAnew(today, GameDay(*last), call.now)) BeginDay(call);
     player.player.lastLogin = call.now.ToIso();
 
     auto token = ToHex(RandomBytes(32));

@@ -227,6 +227,9 @@ TEST_F(ServerTest, ADayBeginsAtFour) {
     EXPECT_EQ(client.Get("api/home").Error(), "DATE_CHANGES");
     client.Login();
     EXPECT_EQ(client.Me()["player"]["totalLoginDays"].Int(), 2);
+    _later = std::chrono::hours(0);  // a clock that is put back brings no day again
+    client.Login();
+    EXPECT_EQ(client.Me()["player"]["totalLoginDays"].Int(), 2);
 }
 
 TEST_F(ServerTest, AnAccountBringsThePlayerToAnotherDevice) {
