@@ -140,6 +140,8 @@ void Program::Begin() {
     if (const game::SceneId scene(_options.scene); !scene.IsNone()) {
         game::M00_01View::firstScreen = scene;
         if (opener.IsScreen(scene)) _opening = opener.Open(scene);
+        else if (!ReadAsset("scenes/" + scene.Name() + ".xml"))
+            throw std::runtime_error("there is no screen " + scene.Name() + ": assets/scenes/ holds them all");
     }
     Task<Ref<Scene>> loading = _world.LoadScene("M00_01");
     (void)loading;
