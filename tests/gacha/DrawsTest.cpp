@@ -133,9 +133,9 @@ TEST_F(OpenDrawsTest, PromisesNothingForTheTimeAfterADraw) {
                           {"monthly", "2026-05-31 12:00", false}, {"monthly", "2026-06-01 04:00", true}};
     DateTime::SetNow(DateTime::Parse("2026-05-07 01:00"));  // still Wednesday for the game
     for (const auto& [reset, close, comesBack] : cases) {
-        const std::string master = Join(R"({"gachas": [{"id": "draw", "close_at": ")", close,
-                                        R"("}], "gachaDetails": [{"id": "way", "gacha_id": "draw", "reset_type": ")",
-                                        reset, R"("}]})");
+        const std::string master =
+            Join(R"({"gachas": [{"id": "draw", "close_at": ")", close,
+                 R"("}], "gachaDetails": [{"id": "way", "gacha_id": "draw", "reset_type": ")", reset, R"("}]})");
         Get<MasterSubSystem>().SetDownloadedMaster("2", std::move(*ReadMaster(master, "test")));
         EXPECT_EQ(Get<DrawOffers>().Find("way")->comesBack, comesBack) << reset << " until " << close;
     }

@@ -9,9 +9,7 @@ namespace game {
 class OtherMenuModel : public ScreenPresenter {
   public:
     // A first run is finished first; only home belongs to it.
-    bool CanJumpTo(const SceneId& screen) const {
-        return screen == "M02_01" || !_player->IsInTutorial();
-    }
+    bool CanJumpTo(const SceneId& screen) const { return screen == "M02_01" || !_player->IsInTutorial(); }
     Task<> JumpAsync(SceneId screen, bool keepsMusic);
     Task<> OpenExchangeAsync();   // it lies above the present page
     Task<> ReturnToTitleAsync();  // asks first

@@ -13,7 +13,7 @@ class G03_04View : public ScreenView<G91_02Model> {
     Ref<Text> _title, _score, _combo;
     Ref<RankStamp> _rank;
     std::vector<Ref<Text>> _counts;  // Perfect to Miss
-    Ref<Object> _confetti;  // for a full combo
+    Ref<Object> _confetti;           // for a full combo
     Ref<Object> _numbers;
     Ref<Picture> _leader;
     FIELDS(G03_04View, (SceneView), _title, _score, _rank, _combo, _counts, _confetti, _numbers, _leader)
