@@ -222,15 +222,15 @@ class NewcomerTest : public AgreementTest {
         ASSERT_EQ(_live.skills.size(), 5u);
     }
 
-    // Without a mistake, or so only after the first life has been lost.
-    GameRank Play(const std::string& stage, bool failsFirst) {
+    // With fingers of that skill, or so only after the first life has been lost.
+    GameRank Play(const std::string& stage, FingerSkill skill, bool failsFirst = false) {
         Object* object;
         {
             BuildScope scope;
             object = &_world.CreateScene(stage).AddRoot("Play");
             object->Add<HandMusic>();
             object->Add<InGameController>();
-            object->Add<ScriptedFingers>().skill = failsFirst ? FingerSkill::None : FingerSkill::Perfect;
+            object->Add<ScriptedFingers>().skill = failsFirst ? FingerSkill::None : skill;
         }
         HandMusic& music = *object->Get<HandMusic>();
         InGameController& play = *object->Get<InGameController>();
@@ -241,7 +241,7 @@ class NewcomerTest : public AgreementTest {
         EXPECT_TRUE(Await(play.SetStageData(stage)) && Await(play.StartToPlay(false)));
         play.FinishToIntroduceMusic = true;
         play.OnGameOverEvent.Subscribe([&] {
-            object->Get<ScriptedFingers>()->skill = FingerSkill::Perfect;
+            object->Get<ScriptedFingers>()->skill = skill;
             play.OnContinue();
         });
         play.OnSongPlayedEvent.Subscribe([&] { music.state = MusicPlayerState::PlayEnd; });
@@ -261,10 +261,15 @@ class NewcomerTest : public AgreementTest {
 TEST_F(NewcomerTest, WinTheRankThatTheirPlayDeserves) {
     Enter();
     TakeDeck();
+    const int firstPower = _live.deckPower, grownPower = 11700;  // after an evening
     for (const char* song : {"m001", "m002", "m003"})
         for (const char* level : {"easy", "normal", "hard", "extrahard"}) {
             const std::string stage = Join("stages/Stage_", song, "_", level);
-            EXPECT_EQ(Play(stage, false), GameRank::A) << stage << ": " << _live.score;
-            EXPECT_LE(Play(stage, true), GameRank::B) << stage << ": " << _live.score;
+            _live.deckPower = firstPower;
+            EXPECT_EQ(Play(stage, FingerSkill::Perfect), GameRank::A) << stage << ": " << _live.score;
+            EXPECT_LE(Play(stage, FingerSkill::Perfect, true), GameRank::B) << stage << ": " << _live.score;
+            _live.deckPower = grownPower;
+            EXPECT_EQ(Play(stage, FingerSkill::Perfect), GameRank::S) << stage << ": " << _live.score;
+            EXPECT_EQ(Play(stage, FingerSkill::Great), GameRank::A) << stage << ": " << _live.score;
         }
 }
