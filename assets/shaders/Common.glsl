@@ -92,14 +92,16 @@ float Cover() {
     distance = isGlyph ? (0.5 - value) * 2.0 * vEdge.x - vEdge.y - 0.1 * pixel : distance;
     border = isGlyph ? 0.0 : border;
 #endif
+#ifdef HAS_EDGES
     // Over one pixel, or softly to either side of the edge.
     float width = max(pixel, vEdge.z * 2.0);
     float cover = clamp(0.5 - distance / width, 0.0, 1.0);
     if (vEdge.z > 0.0) cover = cover * cover * (3.0 - 2.0 * cover);
-#ifdef HAS_BOXES
     if (border > 0.0) cover *= clamp(0.5 + (distance + border) / width, 0.0, 1.0);
-#endif
     return cover;
+#else
+    return clamp(0.5 - distance / pixel, 0.0, 1.0);
+#endif
 }
 
 // Less than one shade up or down, different for neighbouring pixels.
@@ -116,10 +118,10 @@ vec4 Standard() {
 #if defined(HAS_BOXES) || defined(HAS_GLYPHS)
     float cover = Cover();
     color *= cover;
-#endif
-#ifdef HAS_BOXES
+#ifdef HAS_EDGES
     // Wide soft lights would show the steps of their 256 shades.
     if (cover > 0.0 && vEdge.z > 16.0) color.rgb += Grain();
+#endif
 #endif
     return color;
 }

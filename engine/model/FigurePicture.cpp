@@ -172,7 +172,7 @@ void FigurePicture::DrawColors() const {
 void FigurePicture::DrawLines() const {
     constexpr float lineWidth = 0.05f, edgeWidth = 0.4f, shadowLength = 1;  // centimetres
     const Vec2 pixel = 1.0f / _size, centimetre = Centimetre() * pixel;
-    const float line = std::round(std::max(lineWidth * Centimetre(), _sharpness));
+    const float line = std::max(std::round(lineWidth * Centimetre()), std::ceil(_sharpness));
     _finish.Set("_Colors", TexturePtr(_colors));
     _finish.Set("_Depth", TexturePtr(_depth));
     _finish.Set("_Area", Vec4(_area.min, _area.max));

@@ -10,9 +10,10 @@ namespace engine {
 
 class FigurePicture : public Texture {
   public:
-    // Has `sharpness` pixels for each one shown: 2 is beautiful, 1 is for processors that draw by themselves.
+    // Has `sharpness` pixels for each one shown: 2 is beautiful, at 1 edges have steps.
     FigurePicture(Vec2 size, float sharpness);
     ~FigurePicture() override;
+    float Sharpness() const { return _sharpness; }
 
     struct Light {
         Color behind{0.35f, 0.3f, 0.35f};  // on the edges

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/render/RenderScale.h"
+#include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
 
 namespace engine {
@@ -120,20 +121,28 @@ Mat4 ModelView::Eye() const {
            glm::lookAtLH(middle - Vec3(0, 0, away), middle, Vec3(0, 1, 0));
 }
 
+// Graphics cards have time for fine edges.
+float ModelView::Sharpness() const {
+    constexpr float onCards = 1.5f;
+    const Screen* screen = Screen::Current();
+    return screen && screen->HasGraphicsCard() ? std::max(onCards, _sharpness) : _sharpness;
+}
+
 void ModelView::Draw() {
     const Canvas* canvas = FindCanvas();
     const float pixels = _pixels > 0 ? _pixels : canvas ? canvas->Scale() : 1;
     const Vec2 size = GetObject().transform.Rect().Size() * pixels * RenderScale();
     if (size.x < 1 || size.y < 1) return;
     const Mat4 eye = Eye();
-    const Vec2 whole = size * _sharpness;  // pixels
+    const float sharpness = Sharpness();
+    const Vec2 whole = size * sharpness;  // pixels
     const Box area = FigurePicture::AreaOf(*_figure, eye, _reach);
     const Vec2 from = glm::floor(area.min * whole), needed = glm::max(glm::ceil(area.max * whole) - from, Vec2(1));
     // She moves all the time: a new picture is only made when this one is too small, or far too large.
     constexpr float step = 96, tooLarge = 2;
-    if (!_picture || glm::any(glm::greaterThan(needed, _picture->Size())) ||
+    if (!_picture || _picture->Sharpness() != sharpness || glm::any(glm::greaterThan(needed, _picture->Size())) ||
         _picture->Size().x * _picture->Size().y > tooLarge * (needed.x + step) * (needed.y + step))
-        _picture = std::make_shared<FigurePicture>((glm::ceil(needed / step) + 0.5f) * step / _sharpness, _sharpness);
+        _picture = std::make_shared<FigurePicture>((glm::ceil(needed / step) + 0.5f) * step / sharpness, sharpness);
     const Vec2 part = whole / _picture->Size(), shift = (whole - 2.0f * from) / _picture->Size() - 1.0f;
     Mat4 cut(1);
     cut[0][0] = part.x, cut[1][1] = part.y, cut[3][0] = shift.x, cut[3][1] = shift.y;

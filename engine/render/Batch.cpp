@@ -35,6 +35,7 @@ unsigned ContentsOf(const Vertex& vertex) {
     unsigned contents = vertex.halfSize.x > 0 ? HasBoxes : 0;
     if (vertex.fill == Fill::Picture) contents |= HasPictures;
     if (vertex.fill == Fill::Glyph) contents |= HasGlyphs;
+    if (vertex.softness > 0 || vertex.border > 0) contents |= HasEdges;
     return contents;
 }
 
@@ -157,8 +158,32 @@ void Batch::State::Measure(Run& run) const {
     }
 }
 
+namespace {
+
+using Layers = std::span<const std::vector<const Batch::State::Run*>>;
+
+// The one that the run can be drawn with, past those that it doesn't touch, counted from 1; 0: it needs a new one.
+size_t FindLayer(const Batch::State::Run& run, Layers layers) {
+    // What is small isn't worth a layer without edges.
+    constexpr float small = 200 * 200;
+    const bool isSmall = run.area.Size().x * run.area.Size().y < small;
+    const auto joins = [&](unsigned contents) {
+        return contents == run.contents || (isSmall && contents == (run.contents | HasEdges));
+    };
+    const auto touches = [&](const Batch::State::Run* other) {
+        const Box &a = run.area, &b = other->area;
+        return a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;
+    };
+    size_t at = layers.size();
+    while (at > 0 && !joins(layers[at - 1][0]->contents))
+        at = std::ranges::any_of(layers[at - 1], touches) ? 0 : at - 1;
+    return at;
+}
+
+}  // namespace
+
 // A shader that knows boxes and letters works for both on every pixel. So each run goes back to the
-// layer of its kind, past others that it doesn't touch; only where things lie on each other layers alternate.
+// layer of its kind; only where things lie on each other layers alternate.
 void Batch::State::Arrange() {
     layers.clear();
     arranged.clear();
@@ -177,13 +202,7 @@ void Batch::State::Arrange() {
         const bool mayBeLeftOut = material.Shader() == "Standard" && material.blend != Blend::Replace;
         for (; run != runs.end() && run->firstIndex < end; ++run) {
             if (run->isClear && mayBeLeftOut) continue;
-            auto touches = [&](const Run* other) {
-                const Box &a = run->area, &b = other->area;
-                return a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;
-            };
-            size_t at = count;
-            while (at > 0 && open[at - 1][0]->contents != run->contents)
-                at = std::ranges::any_of(open[at - 1], touches) ? 0 : at - 1;
+            size_t at = FindLayer(*run, std::span(open).first(count));
             if (at == 0) {
                 at = ++count;
                 if (open.size() < count) open.emplace_back();

@@ -71,7 +71,8 @@ bool IsPlain(const std::optional<Clip>& clip, const Mat4& matrix) {
     const Vec2 scale(matrix[0][0], matrix[1][1]), middle(matrix[3]);
     const Vec2 a = (-1.0f - middle) / scale, b = (1.0f - middle) / scale;
     const Vec2 low = glm::min(a, b) - clip->area.min, high = clip->area.max - glm::max(a, b);
-    return edge == 0 || std::min({low.x, low.y, high.x, high.y}) >= edge;
+    constexpr float rounding = 0.01f;
+    return edge == 0 || std::min({low.x, low.y, high.x, high.y}) > edge - rounding;
 }
 
 // Clips on the card what the shader doesn't clip.

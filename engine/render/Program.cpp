@@ -102,6 +102,7 @@ const Program& Program::Get(const Material& material, unsigned contents) {
     if (contents & HasPictures) switches += "#define HAS_PICTURES\n";
     if (contents & HasGlyphs) switches += "#define HAS_GLYPHS\n";
     if (contents & HasBoxes) switches += "#define HAS_BOXES\n";
+    if (contents & HasEdges) switches += "#define HAS_EDGES\n";
     if (contents & HasClip) switches += "#define HAS_CLIP\n";
     std::unique_ptr<Program> program;
     try {

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// What a draw contains; the standard shader leaves out the rest.
-enum Contents : unsigned { HasPictures = 1, HasGlyphs = 2, HasBoxes = 4, HasClip = 8, HasAll = 15 };
+// What a draw contains; the standard shader leaves out the rest. Edges: rings and soft ones.
+enum Contents : unsigned { HasPictures = 1, HasGlyphs = 2, HasBoxes = 4, HasEdges = 8, HasClip = 16, HasAll = 31 };
 
 class Program {
   public:

@@ -81,10 +81,19 @@ class HeadlessContext {
 Screen* current = nullptr;
 Screen::State* currentState = nullptr;
 int contextNumber = 0, lastContextNumber = 0;
+bool hasGraphicsCard = false;
 SideContext& sideContext = *new SideContext;  // a worker may still be busy when the program ends
+
+bool FindGraphicsCard() {
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const std::string_view renderer = name ? name : "";
+    return std::ranges::none_of(std::array{"llvmpipe", "softpipe", "SwiftShader"},
+                                [&](const char* software) { return renderer.find(software) != renderer.npos; });
+}
 
 void CountContext() {
     contextNumber = ++lastContextNumber;
+    hasGraphicsCard = FindGraphicsCard();
     sideContext.Open(contextNumber);
 }
 
@@ -360,6 +369,7 @@ bool Screen::HasFocus() const { return _state->hasFocus; }
 bool Screen::IsPaused() const { return _state->isPaused; }
 bool Screen::WantsToQuit() const { return _state->wantsToQuit; }
 bool Screen::HasKeys() const { return !SDL_HasScreenKeyboardSupport(); }
+bool Screen::HasGraphicsCard() const { return hasGraphicsCard; }
 bool Screen::IsHeadless() const { return _state->options.headless; }
 
 void Screen::OpenKeyboard(Box area) {

@@ -67,6 +67,8 @@ class Screen {
     bool WantsToQuit() const;
     bool IsHeadless() const;
     bool HasKeys() const;  // real ones, not those that a phone shows
+    // False where the processor draws by itself. Known from the first drawing on.
+    bool HasGraphicsCard() const;
 
     // While open, typed text arrives as Text and Composition; the system's candidates stand beside `area`.
     void OpenKeyboard(Box area);
