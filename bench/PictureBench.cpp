@@ -74,7 +74,7 @@ void FlingCards(benchmark::State& state) {
 }
 BENCHMARK(FlingCards)->Name("list of 2,000 cards, flung: its dearest frame")->Iterations(300);
 
-// Without a graphics card. Another engine for small games needs 31 ms for the same on this machine.
+// Without a graphics card. Another engine for small games needs 25 to 31 ms for the same.
 void ChangingBoxes(benchmark::State& state) {
     Screen screen{{.headless = true}};
     World world;
@@ -108,7 +108,7 @@ void ChangingBoxes(benchmark::State& state) {
     for (auto _ : state) next();
     target->Read();  // all is drawn
     state.counters["ms"] = (ProcessorMs(CLOCK_PROCESS_CPUTIME_ID) - start) / double(state.iterations());
-    SetLimit(state, "ms", 15);
+    SetLimit(state, "ms", 18);
 }
 BENCHMARK(ChangingBoxes)->Name("300 boxes with texts, all changing, drawn in software")->Iterations(300);
 

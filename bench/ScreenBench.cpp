@@ -26,7 +26,6 @@ struct Game {
     Screen screen{{.width = 720, .height = 1280, .headless = true}};
     World world;
     Ui ui{world};
-    ScreenPresenter* screens;
 
     Game() {
         SetDataFolder(std::filesystem::temp_directory_path() / "vantrel-bench");
@@ -35,31 +34,31 @@ struct Game {
         world.services.BindInstance(std::make_shared<Audio>(Audio::Mode::Silent));
         world.services.Bind<LiveSessionRecord>();
         Installer::InstallAll(world.services);
-        screens = &world.services.Get<ScreenPresenter>();
     }
 };
 
 // From one loaded screen to another and back: the frame that costs most.
 void OpenScreen(benchmark::State& state) {
     Game game;
-    auto& [screen, world, ui, screens] = game;
+    auto& [screen, world, ui] = game;
+    ScreenPresenter& screens = world.services.Get<ScreenPresenter>();
 
     double worst = 0;
     const auto open = [&](const SceneId& target) {
         double start = ProcessorMs(CLOCK_THREAD_CPUTIME_ID);
-        const Task<> change = screens->NavigateAsync(target);
+        const Task<> change = screens.NavigateAsync(target);
         for (; !change.IsDone(); start = ProcessorMs(CLOCK_THREAD_CPUTIME_ID)) {
             screen.Update();
             world.Step(1 / 60.f);
             screen.Present();
             worst = std::max(worst, ProcessorMs(CLOCK_THREAD_CPUTIME_ID) - start);
         }
-        if (!screens->IsCurrentScene(target)) throw std::runtime_error("the screen doesn't open");
+        if (!screens.IsCurrentScene(target)) throw std::runtime_error("the screen doesn't open");
     };
     const SceneId left("GalleryLeft"), right("GalleryRight");
     M00_01View::firstScreen = left;
     const Task<Ref<Scene>> root = world.LoadScene("M00_01");
-    world.StepUntil([&] { return screens->IsCurrentScene(left) && screens->CanInput(); });
+    world.StepUntil([&] { return screens.IsCurrentScene(left) && screens.CanInput(); });
     for (int i = 0; i < 3; ++i) open(right), open(left);
 
     double best = 1e9;
@@ -77,7 +76,7 @@ BENCHMARK(OpenScreen)->Name("opening a loaded screen: its dearest frame")->Itera
 // Home as a player sees it who has been here for a while, drawn without a graphics card.
 void Home(benchmark::State& state) {
     Game game;
-    auto& [screen, world, ui, screens] = game;
+    auto& [screen, world, ui] = game;
     demo::Server server{{.data = DataFolder() / "server", .content = BUILD_DIR "/content", .seed = 1}};
     server.Start();
     RuntimeBuildConfig::Load(server.DeploymentFile());
