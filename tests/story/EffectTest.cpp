@@ -108,7 +108,8 @@ TEST_F(EffectTest, ImageEffectsComeSlowly) {
         world.Step(1 / 60.f);
         for (const auto& root : show.scene.Roots())
             for (const ImageEffectBase* effect : root->GetInChildren<ImageEffectBase>())
-                if (!effect->IsCover() && known.insert(effect).second) EXPECT_LT(effect->strength, 0.2f);
+                if (!effect->IsCover() && !effect->Get<AdvAnimationPlayer>() && known.insert(effect).second)
+                    EXPECT_LT(effect->strength, 0.2f) << "at " << frame;  // what a clip drives is there at once
     }
     EXPECT_FALSE(known.empty());
 }
