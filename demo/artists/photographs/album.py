@@ -21,6 +21,7 @@ def artist(name, wears, pose, face, at, turn=0, **change):
 
 
 BEATS_TIME = ((17, -13, 15), (0.9, -1, -0.3), (0.05, 1, 0.25), (-0.7, 0, 0.4), 'point', 4)  # a hand
+AT_HIS_LIPS = ((3.4, -13, 15.5), (1, -0.5, 0), (-0.72, 0.62, 0.1), (-0.5, -0.3, -0.8), 'grip', 8)  # seen from his right
 PARTY = ('#FF5C8A', '#FFC43D', '#ffffff', '#7ce8e0')
 WARM, PINK, BLUE, TEAL = (
     ('#ffc070', '#ff90a0'),
@@ -381,7 +382,7 @@ CARDS = dict(
     ),
     card_026=dict(
         place='stage/tubes',
-        who=[artist('ren', 'rock_boy', 'shout', 'shout', at=(0, 0, 50), turn=10)],
+        who=[artist('ren', 'rock_boy', 'shout', 'shout', at=(0, 0, 50), turn=10, R=AT_HIS_LIPS)],
         view=dict(turn=-26, up=-7, height=126, shown=88, roll=9, aside=4, fov=46),
         key=(22, 24),
         air=[('lights', 20, ('#ffffff', '#ff9a80'), 0.010, 2)],
@@ -401,10 +402,10 @@ CARDS = dict(
         place='stage/show',
         who=[
             artist('ren', 'rock_boy', 'guitar', 'shout', at=(0, 0, 96), turn=6, hair=(-18, 0)),
-            artist('yuzu', 'rock', 'guitar', 'cool', at=(52, 0, 34), turn=-22, hair=(16, 0)),
-            artist('itsuki', 'rock_boy', 'sticks', 'grin', at=(-46, 0, 26), turn=14),
+            artist('yuzu', 'rock', 'guitar', 'cool', at=(-53, 0, 38), turn=20, hair=(16, 0)),
+            artist('itsuki', 'rock_boy', 'sticks', 'grin', at=(47, 0, 26), turn=-16),
         ],
-        view=dict(turn=-4, up=-12, height=120, shown=136, roll=-6, aside=4, fov=50),
+        view=dict(turn=-4, up=-12, height=120, shown=140, roll=-6, aside=1, fov=50),
         key=(20, 26),
         light=dict(rim=(1.2, 0.45, 0.35), rim2=(1.2, 0.7, 0.3), rim_width=0.005),
         air=[('lights', 60, SPARKS, 0.006, 5)],
