@@ -189,6 +189,7 @@ void Program::StepWindow() {
 // the machine likes for its own threads.
 void Program::StepHeadless() {
     Workers::Finish();
+    if (_startingServer.valid()) _startingServer.wait();
     Http& http = _world.services.Get<Http>();
     if (http.IsBusy()) http.WaitForAnswer(20);
     _world.Step(headlessFrame);
