@@ -184,13 +184,14 @@ void ClearNow(const View& view, const Color& color) {
 }
 
 void DrawNow(Batch::State& state, const View& view, const Color& tint) {
-    // Textures that are made only now would change the target.
-    for (auto& draw : state.draws)
-        if (draw.texture) draw.texture->Handle();
-    Box target = Open(view);
     // In space, things cover others that they don't touch when seen from the front.
     const Mat4& matrix = view.matrix;
     state.Upload(IsUpright(matrix) && matrix[2][0] == 0 && matrix[2][1] == 0 && matrix[2][3] == 0);
+    // Textures that are made only now would change the target. Those that nobody sees needn't be made.
+    for (auto& layer : state.layers)
+        if (auto& texture = state.draws[layer.draw].texture) texture->Handle();
+    Box target = Open(view);
+    glBindVertexArray(state.vertexArray);
     for (auto& layer : state.layers) {
         auto& draw = state.draws[layer.draw];
         if (draw.context != state.context) draw.context = state.context, draw.programs = {};

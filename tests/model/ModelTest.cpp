@@ -245,6 +245,13 @@ TEST(Model, PicturesShowWhoStandsThere) {
         EXPECT_EQ(sheet->Made(), made);
         EXPECT_GT(window->Read().At(19, 14)[0], 100) << made;
     }
+    Mesh clear;
+    clear.AddQuad({{0, 0}, {32, 32}}, sheet->At(0), {.color = Color(1, 1, 1, 0), .fill = Fill::Picture});
+    Batch unseen;
+    unseen.Add(clear, sheet);
+    sheet->mayWork = true;
+    Draw(unseen, View::Flat({{0, 0}, {32, 32}}, window));
+    EXPECT_EQ(sheet->Made(), 4) << "nobody would see it";
     EXPECT_EQ(sheet->At(0.3f), sheet->At(0.2f));  // one for each quarter
     EXPECT_NE(sheet->At(0.3f), sheet->At(0.5f));
 }
