@@ -37,7 +37,7 @@ def swaying(pose, first, second, seconds, hands='LR'):
     return dict(seconds=seconds, repeats=True, keys=[(0, {**stay, **first}), (seconds / 2, {**stay, **second})])
 
 
-HIGH = ((16, -9, 14), (0.8, -1, -0.1), (-0.95, 0, 0.3), (-0.3, 0, -0.95), 'grip', 6)  # over others' heads, too
+HIGH = ((19.5, -9, 13), (0.8, -1, -0.1), (-0.95, 0, 0.3), (-0.3, 0, -0.95), 'grip', 6)  # over others' heads, too
 CALL = ((12.6, -4.5, 6), (1, -0.9, 0.1), (-0.12, 0.95, -0.25), (-1, 0, -0.1), 'relaxed', 8)
 POSES = dict(
     mic=(
