@@ -60,6 +60,7 @@ struct TextLayout::State {
     std::vector<TextLine> lines;
     std::vector<float> shifts;  // per character: from its line's start, with spaces of the line spread
     std::map<int, float> hangs;  // where characters stand below which other lines begin
+    bool cutsWord = false;       // one that is longer than a line
     std::vector<TextPicture> pictures;
     Vec2 size{0};
 
@@ -258,6 +259,7 @@ bool TextLayout::State::MayBreakBefore(size_t i) const {
 void TextLayout::State::BreakLines(float width) {
     lines.clear();
     hangs.clear();
+    cutsWord = false;
     auto& all = markup.characters;
     size_t first = 0, lastBreak = 0;  // a line may begin at lastBreak, if it is behind `first`
     float pen = 0;
@@ -274,6 +276,7 @@ void TextLayout::State::BreakLines(float width) {
         constexpr float tolerance = 0.01f;  // a box measured for its text must hold it
         if (style.wraps && i > first && !IsBlank(i) && pen + advance > width + tolerance) {
             size_t next = lastBreak > first ? lastBreak : i;
+            cutsWord |= lastBreak == first;
             EndLine(first, next);
             first = lastBreak = next;
             i = next - 1;  // the rest of the word goes again, on its new line
@@ -305,10 +308,11 @@ bool TextLayout::State::HasLoneWord() const {
 void TextLayout::State::AccompanyLoneWord() {
     const size_t count = lines.size();
     float enough = size.x;
+    const bool cutsAnyway = cutsWord;
     while (true) {
         BreakLines(enough - 1);
         Measure();
-        if (lines.size() > count || size.x >= enough) break;  // nothing is left to part
+        if (lines.size() > count || size.x >= enough || cutsWord != cutsAnyway) break;  // nothing is left to part
         enough = size.x;
         if (style.align != TextAlign::Center && !HasLoneWord()) return;
     }

@@ -47,6 +47,7 @@ TEST(TextLayoutTest, LinesEndWhereAReaderExpectsIt) {
                                      {"at 7 a.m. sharp", 35, "at 7 /a.m. /sharp"},
                                      {"Do you want to go?", 80, "Do you want /to go?"},  // no lone "go?"
                                      {"W i", 12, "W /i"},                                // no word above can come down
+                                     {"extraordinary day", 75, "extraordinary /day"},    // nor is one torn for it
                                      {"", 100, ""}}) {
         TextLayout layout;
         layout.Set(text, {.size = 10}, {{0, 0}, {width, 1000}});
