@@ -140,8 +140,9 @@ class Reader {
             std::string value;
             while (at < words.size() && !FindName<ClipProperty>(words[at]) && !FindName<Ease>(words[at]))
                 value += std::string(words[at++]) + " ";
-            Ease ease = Ease::OutQuad;
+            std::optional<Ease> ease = Ease::OutQuad;
             if (at < words.size() && FindName<Ease>(words[at])) ReadText(ease, words[at++]);
+            if (property == ClipProperty::active) ease.reset();
             if (!value.empty()) value.pop_back();
             const Vec4 end = ReadValue(property, value);
             for (const std::string_view object : objects)
@@ -164,7 +165,8 @@ Vec4 ClipTrack::At(float time) const {
     if (next == keys.begin()) return keys.front().value;
     if (next == keys.end()) return keys.back().value;
     const ClipKey& last = next[-1];
-    return glm::mix(last.value, next->value, Eased(next->ease, (time - last.time) / (next->time - last.time)));
+    if (!next->ease) return last.value;
+    return glm::mix(last.value, next->value, Eased(*next->ease, (time - last.time) / (next->time - last.time)));
 }
 
 const ClipState* ClipSet::Find(std::string_view state) const {

@@ -14,8 +14,8 @@
 //   state Idle                      # nothing is held: all is as the scene file shows it
 //
 // A line begins with its time in seconds. What follows is one of these:
-//   objects, then properties with their new values and perhaps an Ease with which they get there. An object is
-//   named as it is below the animated one ("safe/logo"); without a name it is that one itself.
+//   objects, then properties with their new values and perhaps an Ease with which they get there; "active" changes
+//   just then. An object is named as it is below the animated one ("safe/logo"); without a name it is that one itself.
 //   a method of the nearest component that lists it, with nothing, a whole number, a text or, parted by commas,
 //   several numbers (std::vector<float>).
 //   a way: from that time on (without one: at any time) to another state, when all named values hold. "Tapped" is
@@ -27,6 +27,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -43,7 +44,7 @@ ENUM_NAMES(ClipProperty, move, scale, angle, size, alpha, color, active)
 struct ClipKey {
     float time;
     Vec4 value;
-    Ease ease;  // on the way here
+    std::optional<Ease> ease;  // on the way here; none: it changes all at once
 };
 
 struct ClipTrack {

@@ -53,9 +53,9 @@ TEST_F(AnimatorTest, ATimelineMovesCallsAndGivesBack) {
 # Slides in, counts and rests.
 Skip -> Idle
 state In
-  0    panel  move -100 0  scale 2
+  0    panel  move -100 0  scale 2  active false
   0    Say(hello there)
-  1    panel  move 0 0 Linear  scale 1
+  1    panel  move 0 0 Linear  scale 1  active true
   1    Count(3)
   1.5  Shake(2, 0.5)  # strong
   2    Stamp
@@ -67,7 +67,9 @@ state Idle
     EXPECT_EQ(Heard(), "hello there ");
     world.Step(0.5f);
     EXPECT_EQ(X(), -43);
+    EXPECT_FALSE(panel.IsActiveSelf());
     world.Step(1);
+    EXPECT_TRUE(panel.IsActiveSelf());
     EXPECT_EQ(X(), 7);
     EXPECT_EQ(Heard(), "count3 shake2/0.5 ");
     world.Step(0.6f);
