@@ -3,6 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Ui.h"
 
 namespace engine {
 
@@ -34,6 +35,10 @@ void Dropdown::OnClick(const Pointer& pointer) {
     Open();
 }
 
+void Dropdown::OnKey(const InputEvent& event) {
+    if (event.kind == InputEvent::KeyDown && event.key == Key::Escape) Close();
+}
+
 void Dropdown::Open() {
     if (!_popup || !_list || !_option || IsOpen()) return;
     for (int i = 0; i < int(_options.size()); ++i) {
@@ -53,6 +58,7 @@ void Dropdown::Open() {
     _popup->SetParent(canvas, false);
     _popup->transform.Fill();
     _popup->SetActive(true);
+    Ui::Current().SetKeyTarget(this);
     LayoutGroup::ArrangeAll();
 
     const Transform& own = GetObject().transform;
@@ -84,6 +90,7 @@ void Dropdown::Close() {
     for (const Ref<Object>& row : _shown)
         if (row) row->Destroy();
     _shown.clear();
+    if (Ui::Exists() && Ui::Current().KeyTarget() == this) Ui::Current().SetKeyTarget(nullptr);
 }
 
 }  // namespace engine

@@ -21,6 +21,7 @@ class Dropdown : public Button {
   protected:
     void Wake() override;
     void OnClick(const Pointer&) override;
+    void OnKey(const InputEvent& event) override;
     void OnDisable() override { Close(); }
     METHODS(Dropdown, Button, Close)
 

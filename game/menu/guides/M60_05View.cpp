@@ -22,6 +22,7 @@ void M60_05View::ShowPage() {
 }
 
 void M60_05View::OnClickOK() {
+    if (!TakesTaps()) return;
     _model->MarkSeen();
     _model->CloseLayerAsync();
 }

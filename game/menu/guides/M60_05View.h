@@ -11,6 +11,8 @@ class M60_05View : public ScreenView<TutorialPagesModel> {
   protected:
     SwipeScrollerController<GuidePageCell> _pages;
     virtual void ShowPage();  // it has come into view
+    // The second of two quick taps isn't meant for the button that the next page brings.
+    virtual bool TakesTaps() const { return !_pages->IsScrolling(); }
 
   private:
     Ref<Button> _buttonPrevious, _buttonNext, _buttonOK;
@@ -23,8 +25,11 @@ class M60_05View : public ScreenView<TutorialPagesModel> {
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnEnable() override;
 
-    void OnClickPrevious() { _pages.Turn(-1); }
-    void OnClickNext() { _pages.Turn(1); }
+    void Turn(int pages) {
+        if (TakesTaps()) _pages.Turn(pages);
+    }
+    void OnClickPrevious() { Turn(-1); }
+    void OnClickNext() { Turn(1); }
     void OnClickOK();
 };
 

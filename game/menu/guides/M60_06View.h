@@ -10,6 +10,7 @@ class M60_06View : public M60_05View {
     FIELDS(M60_06View, (M60_05View))
 
     void ShowPage() override;
+    bool TakesTaps() const override { return true; }  // who knows the movies leaves at once
     void OnDisable() override { _movies->Cleanup(); }
 
     Inject<TutorialMovieModel> _movies;
