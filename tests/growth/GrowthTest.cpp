@@ -62,6 +62,7 @@ TEST_F(GrowthTest, TheRankLimitsTheLevel) {
     for (const auto& each : cases) {
         OwnCard({.exp = each.exp, .level = each.level, .rank = each.rank});
         model.Load(true);
+        model.Plan().ChooseBest();
         EXPECT_EQ(model.Plan().items[0].chosen, each.chosen) << "rank " << each.rank;
         EXPECT_EQ(model.Plan().LevelAfter(), each.levelAfter) << "rank " << each.rank;
         EXPECT_EQ(model.GetPowerAfter(), each.powerAfter) << "rank " << each.rank;
@@ -89,7 +90,7 @@ TEST_F(GrowthTest, AChoiceLastsUntilTheNextVisit) {
     OwnItem("GOLD", 1000);
     OwnItem("ITEM_SKILL_EXP_1", 5);
     model.Load(true);
-    EXPECT_EQ(model.Plan().items[0].chosen, 2u);  // the best that the gold allows
+    EXPECT_EQ(model.Plan().items[0].chosen, 0u);
 
     Shared<ChosenCard>().id = "stranger";
     model.Load(true);

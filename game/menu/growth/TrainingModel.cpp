@@ -15,7 +15,6 @@ void TrainingModel::Load(bool isNewVisit) {
         item.owned = _player->GetItemCount(item.id);
         if (i < before.size()) item.chosen = std::min(before[i].chosen, item.owned);
     }
-    if (isNewVisit) _plan.ChooseBest();
 }
 
 std::vector<GainedObject> TrainingModel::Costs() const {

@@ -11,7 +11,7 @@ namespace game {
 
 class TrainingModel : public ScreenPresenter {
   public:
-    // The card that the context names, as the player has it now. A new visit begins with what most players want.
+    // The card that the context names, as the player has it now. A new visit begins without any item.
     void Load(bool isNewVisit);
 
     GrowthCalculator& Plan() { return _plan; }
