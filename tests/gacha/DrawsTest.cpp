@@ -123,6 +123,17 @@ TEST_F(OpenDrawsTest, WhatEndsInFrontOfThePlayerCantBeDrawn) {
     EXPECT_THAT(Pages(), testing::ElementsAre("always"));
 }
 
+TEST_F(OpenDrawsTest, BeginWithWhatIsNewUnlessAPageWasTurned) {
+    std::vector<Gacha>& list = Get<GachaApiService>().GachaList;
+    std::ranges::reverse(list);
+    _top.ListPages();
+    EXPECT_EQ(_top.PageIndex(), 0);
+    _top.SelectPage(1);
+    std::ranges::reverse(list);
+    _top.ListPages();
+    EXPECT_EQ(_top.Pages().at(size_t(_top.PageIndex())).gachaId, "week");
+}
+
 TEST_F(OpenDrawsTest, PromisesNothingForTheTimeAfterADraw) {
     struct Case {
         const char *reset, *close;

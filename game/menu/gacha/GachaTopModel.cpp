@@ -10,7 +10,10 @@ namespace game {
 static const Installer installer([](Container& services) { services.Bind<GachaTopModel>(); });
 
 Task<> GachaTopModel::RefreshAsync() {
-    if (!_player->IsInTutorial()) co_await _draws->GetGachasAsync();
+    if (!_player->IsInTutorial()) {
+        co_await _draws->GetGachasAsync();
+        _picture = 0;  // each visit begins with the card that the draw is about
+    }
     ListPages();
 }
 
@@ -20,7 +23,8 @@ void GachaTopModel::ListPages() {
     _pages.clear();
     for (const Gacha& gacha : _gachas) _pages.push_back(MakePage(gacha));
     const auto same = std::ranges::find(_pages, before, &DrawPage::gachaId);
-    if (same == _pages.end()) SelectPage(0);
+    // Whoever is at the first page hasn't chosen it, and sees what comes first now.
+    if (same == _pages.end() || (_pageIndex == 0 && same != _pages.begin())) SelectPage(0);
     else _pageIndex = int(same - _pages.begin());
 }
 

@@ -18,7 +18,7 @@ class GachaTopModel : public DrawPresenter {
   public:
     // Asks the server. An older list is better than none.
     Task<> RefreshAsync();
-    // Without the draws that have ended since. Stays at the page that was shown as long as it is there.
+    // Without the draws that have ended since. Stays at the page that was turned to as long as it is there.
     void ListPages();
 
     const std::vector<DrawPage>& Pages() const { return _pages; }
