@@ -94,6 +94,11 @@ struct Login : PostRequest {
     REQUEST(Login)
     bool IsComplete() const override { return !ResponseData->accessToken.empty() && ResponseData->player.id != 0; }
     void OnCompleted(GameServer& server) override { server.accessToken = ResponseData->accessToken; }
+
+    // The server doesn't know the player, or knows him on another device only. One who is suspended isn't gone.
+    static bool IsUnknownPlayer(const ErrorResponse& error) {
+        return error.status == 401 && error.type != "BANNED_PLAYER";
+    }
 };
 
 }  // namespace game

@@ -116,11 +116,10 @@ Task<bool> SessionService::AuthenticateAsync() {
     auto showError = [this] { screens->ShowCommonDialogAsync("NET_ERROR_04"); };
     // The table of errors comes after the login. Without this, a player who is gone or has moved to another device
     // could only try again for ever.
-    auto isUnknownPlayer = [](const ErrorResponse& error) { return error.status == 401; };
-    if (!co_await api->CallBlocked(request, isUnknownPlayer, showError)) {
+    if (!co_await api->CallBlocked(request, Login::IsUnknownPlayer, showError)) {
         // The title goes on with the new player at the next tap.
         const ErrorResponse error = request->ResponseError();
-        if (isUnknownPlayer(error))
+        if (Login::IsUnknownPlayer(error))
             co_await AskForNewPlayerAsync(error.type == "LOST_PLAYER" ? "NET_ERROR_09" : "NET_ERROR_07");
         co_return false;
     }

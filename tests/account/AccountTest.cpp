@@ -29,6 +29,7 @@ class AccountTest : public testing::Test {
         _world.services.Bind<MasterUtility>();
         _world.services.Bind<TextTable>();
         _world.services.Bind<PlayerDataService>();
+        _world.services.Bind<SharedValues>();
         _world.services.Bind<AccountLinkModel>();
         _world.services.Bind<AccountTransferModel>();
         _world.services.Bind<TermsOfServiceModel>();

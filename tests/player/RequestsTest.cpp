@@ -48,6 +48,7 @@ TEST_F(PlayerTest, EveryEndpointIsAskedAsItExpects) {
     auto& supporters = Get<SupporterApiService>();
     auto& tutorial = Get<TutorialApiService>();
     auto& session = Get<SessionService>();
+    _world.services.Bind<SharedValues>();
     _world.services.Bind<AccountLinkModel>();
     _world.services.Bind<AccountTransferModel>();
 

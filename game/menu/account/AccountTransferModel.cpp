@@ -25,6 +25,9 @@ Task<MigrateResult> AccountTransferModel::MigrateAsync(AuthorizationParam author
     if (!co_await SendUntilAnswered(request))
         co_return MigrateResult{.NotLinked = request->ResponseError().type == "NON_LINKED_KESTA_ID"};
     co_await _session->SaveAccount(request->ResponseData->playerId, request->ResponseData->token);
+    // What this run knows and has chosen is about the player before.
+    _player->ResetPlayerState();
+    _shared->Reset();
     co_return MigrateResult{.Succeeded = true};
 }
 
@@ -33,7 +36,7 @@ Task<std::optional<bool>> AccountTransferModel::IsRefusedAsync() {
     request->Parameters.id = _session->GetPlayerId();
     request->Parameters.token = _session->GetPlayerToken();
     if (co_await SendUntilAnswered(request)) co_return false;
-    if (request->ResponseError().status == 401) co_return true;
+    if (Login::IsUnknownPlayer(request->ResponseError())) co_return true;
     co_return std::nullopt;
 }
 
@@ -74,7 +77,7 @@ Task<> AccountTransferModel::DeletePlayerData() {
 
     if (HasAccount()) {  // else there is nothing on the server, and the login would make a player
         if (!co_await _session->StartAsync()) co_return;
-        if (!co_await _session->LoginAsync()) co_return;
+        if (co_await FinishInterruptedDeletionAsync() || !co_await _session->LoginAsync()) co_return;
         PlayerPrefsKeys::SetBool(PlayerPrefsKeys::ACCOUNT_DELETION, true, true);
         if (!co_await _player->DeletePlayerAsync()) co_return;
     }

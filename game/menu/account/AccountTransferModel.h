@@ -1,6 +1,7 @@
 // What the title's menu offers for the data on this device: another player, an empty cache, a fresh start.
 #pragma once
 
+#include "game/app/SharedValues.h"
 #include "game/menu/account/AccountModel.h"
 #include "game/player/PlayerDataService.h"
 #include "game/server/AddressableSupport.h"
@@ -34,6 +35,7 @@ class AccountTransferModel : public AccountModel {
     Inject<SessionService> _session;
     Inject<AddressableSupport> _content;
     Inject<PlayerDataService> _player;
+    Inject<SharedValues> _shared;
 };
 
 }  // namespace game
