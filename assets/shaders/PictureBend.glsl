@@ -18,7 +18,7 @@ vec4 Shade() {
 #else
     float turn = _Angle.x * smoothstep(0.0, 1.0, inside);
 #endif
-    vec2 place = _CenterRadius.xy + _CenterRadius.zw * mat2(cos(turn), sin(turn), -sin(turn), cos(turn)) * away;
+    vec2 place = _CenterRadius.xy + _CenterRadius.zw * (mat2(cos(turn), sin(turn), -sin(turn), cos(turn)) * away);
 #endif
     return texture(_MainTex, clamp(place, 0.0, 1.0));
 }

@@ -85,6 +85,8 @@ TEST_F(ActorRowsTest, ArtistsDoWhatTheirRowsSayAndComeBackWithASave) {
     ASSERT_TRUE(ReadTo(show, "A film"));
     for (const char* other : {"Mouse", "Cat", "Film"})
         EXPECT_TRUE(show.engine.GraphicManager().FindObject(other)) << other;
+    const AdvGraphicObject* mouse = show.engine.GraphicManager().FindObject("Mouse");
+    EXPECT_EQ(mouse->RenderObject()->GetObject().transform.Size(), Vec2(192)) << "its own size, not the layer's";
 }
 
 TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {

@@ -118,7 +118,7 @@ TEST_F(SoundTest, MusicGoesOnAndIsWaitedForOnlyWhileItFades) {
     sound.StopBgm(0.5);
     sound.StopBgm(5);  // the first fade goes on
     EXPECT_FALSE(sound.IsPlayingBgm());
-    EXPECT_TRUE(sound.IsEnding(SoundManager::IdBgm, ""));
+    EXPECT_TRUE(sound.IsEnding(SoundManager::IdBgm, "day")) << "whatever its label";
     Step(0.8);
     EXPECT_FALSE(sound.IsEnding(SoundManager::IdBgm, ""));
     sound.PlayBgm(File("nobody_has_it"));

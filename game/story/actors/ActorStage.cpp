@@ -58,11 +58,14 @@ Vec3 ActorStage::PlaceFor(const AdvGraphicObjectCharacter& actor, float aspect) 
 }
 
 StageView ActorStage::ViewOfAll(float aspect) const {
+    if (_actors.empty()) return ViewOfPlace(aspect);
     float neck = 1.2f;
     for (const auto& actor : _actors)
         if (actor) neck = std::max(neck, actor->NeckHeight());
-    return ViewOf(std::max<size_t>(_actors.size(), 1), neck, aspect);
+    return ViewOf(_actors.size(), neck, aspect);
 }
+
+StageView ActorStage::ViewOfPlace(float aspect) { return ViewOf(3, 1.3f, aspect); }
 
 StageView ActorStage::ViewOf(size_t count, float neck, float aspect) {
     constexpr float least = 1.42f, shoulders = 0.48f, above = 0.34f, air = 0.12f;

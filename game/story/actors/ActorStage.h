@@ -25,6 +25,8 @@ class ActorStage : public Tracked {
     Vec3 PlaceFor(const AdvGraphicObjectCharacter& actor, float aspect) const;
     // All of them, with their heads in the upper part: the lower one belongs to the text.
     StageView ViewOfAll(float aspect) const;
+    // The widest that a place is drawn for: with three artists, or nobody.
+    static StageView ViewOfPlace(float aspect);
     static StageView ViewOf(size_t count, float neckHeight, float aspect);
 
     // That of "bus/day", from now on.

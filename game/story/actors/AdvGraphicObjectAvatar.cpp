@@ -8,6 +8,7 @@ namespace game {
 
 void AdvGraphicObjectAvatar::Init(AdvGraphicObject& parent) {
     AdvGraphicObjectCanvasBase::Init(parent);
+    TakeOwnSize();
     _image = GetObject().Add<AvatarImage>();
     AddDrawnFace(*this);
 }

@@ -7,6 +7,7 @@ namespace game {
 
 void AdvGraphicObjectDicing::Init(AdvGraphicObject& parent) {
     AdvGraphicObjectCanvasBase::Init(parent);
+    TakeOwnSize();
     _image = GetObject().Add<DicingImage>();
     AddDrawnFace(*this);
 }
@@ -39,7 +40,7 @@ void AdvGraphicObjectDicing::ChangeResourceOnDraw(const AdvGraphicInfo& info, fl
 }
 
 void AdvGraphicObjectDicing::RestartCrossFade(float seconds, std::function<void()> end) {
-    const auto show = [this](float alpha) { _old->SetAlpha(alpha * _image->Alpha()); };
+    const auto show = [this](float alpha) { _old->SetColor(_image->GetColor().WithAlpha(alpha * _image->Alpha())); };
     _crossFade = TweenTo<float>(this, 1, 0, seconds, show)
                      .SetEase(Ease::Linear)
                      .SetClock(ParentObject().Manager().GetClock())

@@ -6,6 +6,7 @@ namespace game {
 
 void AdvGraphicObjectVideo::Init(AdvGraphicObject& parent) {
     AdvGraphicObjectCanvasBase::Init(parent);
+    TakeOwnSize();
     GetObject().Add<MoviePlayer>();
     _film = GetObject().Add<StoryFilm>();
 }
@@ -22,6 +23,7 @@ void AdvGraphicObjectVideo::Update() {
     if (_hasSize || !picture || picture->IsLoading()) return;
     _hasSize = true;
     GetObject().transform.SetSize(picture->size);
+    ParentObject().Fit();
 }
 
 }  // namespace game

@@ -11,6 +11,13 @@ namespace game {
 
 static const StoryInstaller installer([](Container& episode) { episode.Bind<CameraController>(); });
 
+// Artists ask for the view. When the last one has left, the place is still on its way back.
+CameraController::CameraController() {
+    World::Current().At(Phase::Motion, this, [this] {
+        if (_now && _stage->Actors().empty()) View(_aspect);
+    });
+}
+
 void CameraController::ChangeCamera(std::string_view argument, const std::vector<Ref<VirtualCamera>>& cameras,
                                     float seconds) {
     int index = -1;
@@ -50,6 +57,7 @@ StageView CameraController::Goal(float aspect, float passed) {
 
 StageView CameraController::View(float aspect) {
     constexpr float makingRoom = 0.9f;  // seconds
+    _aspect = aspect;
     const bool hasLeft = _isOne && !_active;  // whom she was looked at with
     if (hasLeft || _version != _stage->Version()) {
         // Who comes onto an empty stage finds the camera there.
@@ -62,8 +70,7 @@ StageView CameraController::View(float aspect) {
     const StageView goal = Goal(aspect, passed);
     if (!_now || passed >= _seconds) _now = goal;
     else _now = _from.Towards(goal, Eased(Ease::InOutCubic, passed / _seconds));
-    // Three artists need the widest view: a place fills it.
-    const StageView calm = ActorStage::ViewOf(3, 1.3f, aspect);
+    const StageView calm = ActorStage::ViewOfPlace(aspect);
     *_glance = {calm.Distance() / _now->Distance(), Vec2(_now->at - calm.at) / calm.seen};
     return *_now;
 }

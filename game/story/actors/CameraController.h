@@ -9,8 +9,10 @@
 
 namespace game {
 
-class CameraController {
+class CameraController : public Tracked {
   public:
+    CameraController();
+
     // "0", "1" ...: one of these; "off": all who are there. Another number leaves the view to all, too.
     void ChangeCamera(std::string_view argument, const std::vector<Ref<VirtualCamera>>& cameras, float seconds);
     // Which of these is looked through; -1: none.
@@ -33,6 +35,7 @@ class CameraController {
     Ref<VirtualCamera> _active;
     bool _isOne = false;  // and not all
     int _version = -1, _opening = 0;  // of the stage, as it is seen
+    float _aspect = 0;
     std::optional<StageView> _now;
     StageView _from;
     double _began = 0;

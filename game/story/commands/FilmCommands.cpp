@@ -65,9 +65,9 @@ class AdvCommandVideo : public FilmCommand {
 
   private:
     CameraRoot* FindCamera(AdvEngine& engine) const override {
-        CameraRoot* camera = engine.Cameras().FindCameraRoot(_camera);
+        const Object* camera = engine.EffectManager().FindTarget(AdvEffectTargetType::Camera, _camera);
         if (!camera && !engine.GraphicManager().IsSilent()) LogError(_camera + " is not camera name", Arg2);
-        return camera;
+        return camera ? camera->Get<CameraRoot>() : nullptr;
     }
     std::string _camera;
 };

@@ -67,8 +67,13 @@ class AdvCommandBroadcastMessageByName : public AdvCommandSendMessageByName {
   private:
     Object* FindTarget(AdvEngine& engine) const override {
         if (_type == AdvBroadcastTargetType::Default) return AdvCommandSendMessageByName::FindTarget(engine);
-        Object* picture = engine.EffectManager().FindTarget(AdvEffectTargetType::Default, _name);
-        return Found(engine, picture, " is not found in Pavek Objects");
+        return Found(engine, FindPicture(engine.GraphicManager()), " is not found in Pavek Objects");
+    }
+    // What is drawn off the screen first doesn't lie below its picture.
+    Object* FindPicture(const AdvGraphicManager& graphics) const {
+        if (_type == AdvBroadcastTargetType::PavekObject) return graphics.FindObjectOrLayer(_name);
+        const AdvGraphicObject* picture = graphics.FindObject(_name);
+        return picture ? &picture->TargetObject()->GetObject() : nullptr;
     }
     void Send(Object& target) override {
         if (!target.Broadcast(_method, static_cast<AdvMessageCommand*>(this)))

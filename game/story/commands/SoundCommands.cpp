@@ -6,8 +6,8 @@
 // StopSe             Arg1 a label, or nothing for all  Arg6 seconds
 // StopSound          Arg1 groups, or All; nothing is "Bgm, Ambience"  Arg6 seconds
 // ChangeSoundVolume  Arg1 groups, or All  Arg2 volume  Arg6 seconds
-// WaitSound          Arg1 a group  Arg2 a label, of voices the speaker; nothing: any. Until it is over: what goes round
-//                    is waited for only while it fades out
+// WaitSound          Arg1 a group  Arg2 of Se a label, of Voice the speaker; nothing: any. Until it is over: what
+//                    goes round is waited for only while it fades out
 // Vibrate            the phone, once
 //
 // The groups are Bgm, Se, Ambience and Voice.

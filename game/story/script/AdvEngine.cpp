@@ -65,9 +65,9 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     if (!_system->Init({_config.Get(), &_systemParams})) _config->InitDefault();
     _saves->directoryName = FilePathUtil::Combine({_system->directoryName, episode});
     _saves->Init();
-    // Choices after the pictures that can be tapped.
-    _saves->SetEngineParticipants(*_player, {&_gameParams, _graphics.Get(), _cameras.Get(), _sound.Get(), _windows.Get(),
-                                             _ui.Get(), _backlog.Get(), _selections.Get(), _gui.Get()});
+    // Choices after the pictures that can be tapped, and windows after the gui, which notes where they are at home.
+    _saves->SetEngineParticipants(*_player, {&_gameParams, _graphics.Get(), _cameras.Get(), _sound.Get(), _gui.Get(),
+                                             _windows.Get(), _ui.Get(), _backlog.Get(), _selections.Get()});
     _isWaitBootLoading = false;
     OnPostInit();
 }

@@ -47,10 +47,10 @@ Value ReadParts(const StringGridRow& row, Column column, Parse parse, Value othe
 }
 
 // Four numbers, or none.
-std::vector<float> ReadRect(const StringGridRow& row, Column column) {
+std::vector<float> ReadRect(const StringGridRow& row, Column column, bool mayBeEmpty) {
     std::vector<float> rect = row.ParseCellOptionalArray<float>(column);
     if (rect.size() == 4) return rect;
-    if (!rect.empty()) row.LogError(Join(NameOf(column), ". Array size is not 4"), row.IndexOf(column));
+    if (!rect.empty() || !mayBeEmpty) row.LogError(Join(NameOf(column), ". Array size is not 4"), row.IndexOf(column));
     return {};
 }
 
@@ -84,7 +84,7 @@ void AdvGraphicInfo::ReadIcon() {
     Icon.SubFileName = _row->Cell(Column::IconSubFileName);
     if (!Icon.FileName.empty()) {
         Icon.Type = Icon.SubFileName.empty() ? AdvIconType::IconImage : AdvIconType::DicingPattern;
-    } else if (const std::vector<float> rect = ReadRect(*_row, Column::IconRect); !rect.empty()) {
+    } else if (const std::vector<float> rect = ReadRect(*_row, Column::IconRect, true); !rect.empty()) {
         Icon.Type = AdvIconType::RectImage;
         Icon.RectPlace = {rect[0], rect[1]};
         Icon.RectSize = {rect[2], rect[3]};
@@ -96,7 +96,7 @@ void AdvGraphicInfo::ReadRenderTexture() {
     setting.Mode = _row->ParseCellOptional(Column::RenderTexture, AdvRenderTextureMode::None);
     if (!setting.IsEnabled()) return;
     setting.Scale = _row->ParseCellOptional(Column::RenderTextureScale, 1.f);
-    const std::vector<float> rect = ReadRect(*_row, Column::RenderRect);
+    const std::vector<float> rect = ReadRect(*_row, Column::RenderRect, false);
     if (rect.empty()) return;
     setting.Offset = {-rect[0], -rect[1], 1000};
     setting.Size = Vec2(rect[2], rect[3]) * setting.Scale;

@@ -143,9 +143,10 @@ bool SoundManager::IsPlayingOtherVoice() const {
 }
 
 bool SoundManager::IsEnding(std::string_view group, std::string_view label) const {
+    const bool isAny = label.empty() || group == IdBgm || group == IdAmbience;
     return Find(group, [&](auto& sound) {
         const std::string& name = group == IdVoice ? sound.Data().characterLabel : sound.Data().label;
-        return sound.IsEnding() && (label.empty() || name == label);
+        return sound.IsEnding() && (isAny || name == label);
     });
 }
 

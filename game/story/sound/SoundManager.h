@@ -63,7 +63,7 @@ class SoundManager : public IAdvSaveParticipant, public Tracked {
     bool IsPlayingVoice() const;
     bool IsPlayingOtherVoice() const;  // the log replays one
     // Something in the group that will end: it doesn't go round, or it fades out. The label may be empty; of voices it
-    // is the speaker's.
+    // is the speaker's, and of music and ambience any will do.
     bool IsEnding(std::string_view group, std::string_view label) const;
     // How it sounds now, for a mouth: nothing while it is silent.
     SoundLevel VoiceLevel(std::string_view characterLabel) const;

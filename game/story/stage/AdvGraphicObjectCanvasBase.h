@@ -12,6 +12,10 @@ class AdvGraphicObjectCanvasBase : public AdvGraphicBase {
 
     void ApplyScale(const AdvGraphicInfo& info) override;
     void ApplyAlignment(LayoutAlignment alignment, const AdvGraphicInfo& info) override;
+
+  protected:
+    // It has a size of its own and doesn't fill its layer.
+    void TakeOwnSize() { GetObject().transform.SetAnchors(Vec2(0.5f), Vec2(0.5f)); }
 };
 
 }  // namespace game

@@ -40,8 +40,9 @@ void AdvGraphicObjectPrefabBase::SetCommandArg(const StringGridRow& row) {
 }
 
 void AdvGraphicObjectPrefabBase::ChangeAnimationState(const std::string& name, float) {
+    if (name.empty()) return;
     AnimationStateName = name;
-    if (_animator && !name.empty()) _animator->Play(name);
+    if (_animator) _animator->Play(name);
 }
 
 // ---- Saves

@@ -7,7 +7,7 @@ namespace game {
 
 void AdvGraphicObjectRawImage::Init(AdvGraphicObject& parent) {
     AdvGraphicObjectCanvasBase::Init(parent);
-    GetObject().transform.SetAnchors(Vec2(0.5f), Vec2(0.5f));  // in the middle, in its own size
+    TakeOwnSize();
     _picture = GetObject().GetOrAdd<Picture>();
     _picture->SetBlocks(false);
 }

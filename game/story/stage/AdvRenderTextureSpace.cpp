@@ -22,8 +22,9 @@ void AdvRenderTextureSpace::Init(const AdvGraphicInfo& info, float pixelsToUnits
     _root = canvas.AddChild("Root");
     _root->transform.MakeRect();
     _root->transform.Fill();
-    if (!info.IsCanvasComponentType())
-        _root->transform.SetLocalPosition(Vec3(Vec2(_setting.Offset), 0));
+    if (info.IsCanvasComponentType()) return;
+    _root->transform.SetLocalPosition(Vec3(Vec2(_setting.Offset), 0));
+    _root->transform.SetLocalScale(info.Scale);
 }
 
 }  // namespace game

@@ -39,7 +39,11 @@ void AdvCanvasMessageWindow::OnTextChanged(const AdvMessageWindow& window) {
     _meshText->SetNovelTextData(text, float(content.textLength < 0 ? text.Length() : content.textLength));
     _nameMeshText->SetText(content.nameText);
     _nameObject->SetActive(!content.nameText.empty());
-    ShowGround(content.nameText.empty() && !content.text.empty());
+    // A screen has room for a few words; whatever else nobody says is read like a line.
+    constexpr float screenWidth = 620;
+    const TextLayout& layout = _meshText->TextMesh().Layout();
+    const bool fitsScreen = layout.Lines().size() == 1 && layout.Size().x <= screenWidth;
+    ShowGround(content.nameText.empty() && !content.text.empty() && fitsScreen);
     FitToText();
     if (const std::string& unit = _engine->UnitColor; !unit.empty()) {
         Color color;
