@@ -59,13 +59,16 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Start.tsv:18: Text: <param=coin>: There is no parameter coin",
                     "Start.tsv:18: WindowType: There is no Fone here",
                     "Start.tsv:18: Face: Koharu knows no smlie (did you mean 'smile'?)",
+                    "Start.tsv:18: Effect: Koharu knows no notee (did you mean 'note'?)",
                     "Start.tsv:18: Eye: Koharu knows no Rikku (did you mean 'Riku'?)",
                     "Start.tsv:18: Anim1: Koharu knows no wavee (did you mean 'wave'?)",
                     "Start.tsv:23: Arg1: There is no Koharru here (did you mean 'Koharu'?)"));
     EXPECT_THAT(
         WithoutFolder(importer.Warnings()),
-        ElementsAre("Warnings.tsv:13: Text: warning: There is no tag <colr=red>: readers see it as it stands there",
+        ElementsAre("Warnings.tsv:1: warning: No row reads the column Fase (did you mean 'Face'?)",
+                    "Warnings.tsv:13: Text: warning: There is no tag <colr=red>: readers see it as it stands there",
                     "Warnings.tsv:16: Text: warning: The tag <mark=#ffff00> changes nothing here",
+                    "Warnings.tsv:17: Voice: warning: This voice says another line already",
                     "Warnings.tsv:19: Arg1: warning: The place's name is too long: it is cut",
                     "Warnings.tsv:20: Arg1: warning: The speaker's name is too long: it is cut",
                     "Warnings.tsv:8: Arg1: warning: Flashes white: write black here, too",

@@ -9,6 +9,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/model/Model.h"
+#include "engine/motion/ClipSet.h"
 #include "engine/text/Markup.h"
 #include "game/characters/Face.h"
 #include "game/characters/Wardrobe.h"
@@ -34,6 +35,7 @@ void Proofreader::Read(const std::vector<std::string>& windows) {
     CheckWindows(windows);
     CheckArtists();
     CheckTargets(windows);
+    WarnOfSharedVoices();
     const TextRoom room;
     for (const auto& [name, scenario] : _data.ScenarioDataTbl()) {
         for (const auto& [labelName, label] : scenario.ScenarioLabels()) {
@@ -180,12 +182,21 @@ const std::vector<std::string>& GesturesOf(const std::string& costume) {
     return found->second;
 }
 
+// Beside a head, on its left or right.
+std::vector<std::string> KnownMarks() {
+    std::vector<std::string> names;
+    for (const ClipState& mark : ClipSet::Load("FaceEffect")->states)
+        for (const char* side : {"", "_right"}) names.push_back(mark.name + side);
+    return names;
+}
+
 }  // namespace
 
 void Proofreader::CheckArtists() {
     AdvCharacterSetting& characters = _data.Settings().Character();
     std::vector<std::string> names;
     for (const auto& [key, character] : characters.List()) names.push_back(character.Name);
+    const std::vector<std::string> marks = KnownMarks();
     _data.ForEachCommand([&](const AdvCommand& command) {
         const auto info = command.Is("Character") ? AdvCharacterInfo::Create(command, _data.Settings()) : std::nullopt;
         if (!info) return;
@@ -201,6 +212,7 @@ void Proofreader::CheckArtists() {
         };
         check("Face", row.Cell("Face"), Face::KnownSets());
         check("Lip", row.Cell("Lip"), {"on", "off"});
+        check("Effect", row.Cell("Effect"), marks);
         check("Cam1", row.Cell("Cam1"), {"0", "1", "2", "3", "4", "off"});
         if (!AdvGraphicObjectCharacter::IsGaze(row.Cell("Eye"))) check("Eye", row.Cell("Eye"), names);
         const auto& gestures = GesturesOf(artist->Graphics.Infos()[0]->FileName);
@@ -299,6 +311,18 @@ void Proofreader::ReadFiles(const std::string& episode, const Warn& missing) {
 }
 
 // ---- Warnings
+
+// As in a row that was copied for a new line.
+void Proofreader::WarnOfSharedVoices() {
+    std::map<const IAssetFile*, std::string_view> lines;
+    _data.ForEachCommand([&](const AdvCommand& command) {
+        const auto* line = dynamic_cast<const AdvCommandText*>(&command);
+        if (!line || !line->VoiceFile()) return;
+        const std::string_view text = command.RowData().Cell(Text);
+        if (lines.try_emplace(line->VoiceFile(), text).first->second != text)
+            Warning(command, "This voice says another line already", Voice);
+    });
+}
 
 void Proofreader::WarnOfCutNames(const AdvScenarioLabelData& label, const TextRoom& room) {
     for (const auto& command : label.CommandList()) {

@@ -31,6 +31,7 @@ class Proofreader {
     void CheckArtists();
     void CheckTargets(const std::vector<std::string>& windows);
 
+    void WarnOfSharedVoices();
     // Label by label, for these depend on the rows before.
     void WarnOfCovers(const AdvScenarioLabelData& label);
     void WarnOfLines(const AdvScenarioLabelData& label);

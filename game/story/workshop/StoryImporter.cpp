@@ -1,6 +1,7 @@
 #include "game/story/workshop/StoryImporter.h"
 
 #include "engine/core/Assets.h"
+#include "engine/core/FieldText.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/scene/XmlFile.h"
@@ -81,6 +82,7 @@ AdvImportScenarios StoryImporter::Import(const std::filesystem::path& folder) {
     StoryInstaller::InstallAll(episode, StoryStaging::Silent);
     auto& settings = episode.Get<AdvDataManager>();
     settings.BootInit(scenarios);
+    for (const auto& story : stories) WarnOfHeadings(*story);
     for (const auto& story : stories)
         chapter.dataList.push_back(ImportScenario(*story, macros, settings.Settings().DefaultParam()));
     Check(scenarios);
@@ -119,6 +121,20 @@ AdvImportedSheet StoryImporter::ImportScenario(const StringGrid& sheet, const Ad
         for (const StringGridRow& each : expanded) add(each);
     }
     return imported;
+}
+
+// Writers may keep columns of their own. One that is nearly called like a known one loses all its cells, though.
+void StoryImporter::WarnOfHeadings(const StringGrid& sheet) {
+    static const std::vector<std::string> known = {
+        "Command", "Arg1", "Arg2", "Arg3", "Arg4", "Arg5", "Arg6", "Text", "Voice", "VoiceAs", "PageCtrl", "WindowType",
+        "WaitType", "Delay", "Loop", "Face", "Eye", "Lip", "Anim1", "Cam1", "Cam2", "Effect"};
+    if (sheet.Rows().empty()) return;
+    const StringGridRow& headings = sheet.Rows()[size_t(sheet.HeaderRow())];
+    for (const std::string& word : headings.Strings()) {
+        const std::string likeness = std::ranges::count(known, word) ? "" : Suggest(word, known);
+        if (word.size() > 2 && !likeness.empty())
+            Remark(_warnings, headings, Join("warning: No row reads the column ", word, likeness), -1);
+    }
 }
 
 void StoryImporter::Check(const AdvImportScenarios& scenarios) {

@@ -33,6 +33,7 @@ class StoryImporter {
   private:
     static AdvImportedSheet ImportScenario(const StringGrid& sheet, const AdvMacroManager& macros,
                                            const AdvParamManager& params);
+    void WarnOfHeadings(const StringGrid& sheet);
     void Check(const AdvImportScenarios& scenarios);
     static void Remark(std::vector<std::string>& remarks, const StringGridRow& row, std::string_view message, int column);
 

@@ -1,5 +1,5 @@
 // The writers' tool: checks and imports sheets, and reads an episode without a display.
-#include <cstdio>
+#include <filesystem>
 #include <iostream>
 
 #include "engine/core/Chance.h"
@@ -44,6 +44,7 @@ int Run(int count, const char* const* words) {
         return count < 2;
     }
     line.Read(count - 1, words + 1);
+    if (!std::filesystem::is_directory(words[1])) throw std::runtime_error(Join("There is no folder ", words[1]));
 
     World world;
     int errors = 0;
