@@ -4,11 +4,26 @@
 
 namespace demo {
 
-DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file), TwinFile::Edits::Welcome) {
+namespace {
+
+constexpr const char* journal[] = {"-wal", "-shm"};
+
+// What a killed server has left belongs to the database that is gone: it would destroy the copy.
+std::filesystem::path WithoutOldJournal(std::filesystem::path file) {
+    std::error_code isGone;
+    if (std::filesystem::file_size(file, isGone) == 0 || isGone)
+        for (const char* ending : journal) std::filesystem::remove(file.string() + ending);
+    return file;
+}
+
+}  // namespace
+
+DatabaseFile::DatabaseFile(std::filesystem::path file)
+    : _file(WithoutOldJournal(std::move(file)), TwinFile::Edits::Welcome) {
     _file.Open();
     for (int copies = 1; copies >= 0 && IsDamaged(); --copies) {
         _file.Replace();
-        for (const char* ending : {"-wal", "-shm"}) std::filesystem::remove(Path().string() + ending);
+        for (const char* ending : journal) std::filesystem::remove(Path().string() + ending);
     }
     // A game that is killed never gets to its end: what was sound at its start is kept now.
     if (!std::filesystem::exists(Path())) return;

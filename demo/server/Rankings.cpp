@@ -127,7 +127,7 @@ void SendRankingRewards(Call& call) {
         for (auto& reward : call.world.rankingRewards) {
             if (!rules || reward.group_id != rules->ranking_reward_id || place > reward.rank_threshold) continue;
             SendGift(call, me, reward.type, reward.object_id, reward.count,
-                     "Place " + std::to_string(place) + " in last month's event. Congratulations!");
+                     "Place " + std::to_string(place) + " at the event's end. Congratulations!");
             break;
         }
         call.database.Run("UPDATE event_points SET paid = 1 WHERE player = ? AND event = ? AND month = ?", me, event,

@@ -225,7 +225,8 @@ struct Save : PlayerState {
     std::vector<DrawCount> draws;
     std::vector<GainedObject> tutorialDraw;
     int tutorialDraws = 0;
-    FIELDS(Save, (PlayerState), live, missions, orders, loginBonuses, draws, tutorialDraw, tutorialDraws)
+    std::string countedDay;  // the last one that began with a login
+    FIELDS(Save, (PlayerState), countedDay, live, missions, orders, loginBonuses, draws, tutorialDraw, tutorialDraws)
 };
 
 }  // namespace demo

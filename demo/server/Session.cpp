@@ -24,10 +24,15 @@ constexpr Welcome welcomeGifts[] = {
     {"item", "ITEM_GOLD", 10000, "Every star needs a little pocket money."},
 };
 
-void GiveStartingKit(Account& player) {
+// Also those who came to the game after the player.
+void MeetArtists(Account& player) {
     for (auto& artist : player.world.characters) FindOrAdd(player.characters, &Character::characterId, artist.id);
     for (auto& voice : player.world.characterVoices)
         if (voice.comes_with == "start") FindOrAdd(player.characterVoices, &CharacterVoice::characterVoiceId, voice.id);
+}
+
+void GiveStartingKit(Account& player) {
+    MeetArtists(player);
     for (auto& reward : player.world.start) player.Gain(reward);
     player.TakeGained();
     Deck deck{.no = 1};
@@ -53,13 +58,22 @@ void RefillTickets(Account& player) {
     player.TakeGained();
 }
 
+// All can be traded anew each month, but for titles: nobody needs one twice.
+void OpenExchanges(Account& player) {
+    std::erase_if(player.exchangeProducts, [&](auto& traded) {
+        auto* product =
+            FindBy(player.world.exchangeProducts, &ProductRow::exchange_product_id, traded.exchangeProductId);
+        return !product || product->type != "title";
+    });
+}
+
 // What happens at the first login of a day.
 void BeginDay(Call& call) {
     auto& player = call.Player();
     ++player.player.totalLoginDays;
     ForgetPastEvents(player);
-    auto last = DateTime::Parse(player.player.lastLogin);
-    if (last && GameMonth(*last) != GameMonth(call.now)) player.exchangeProducts.clear();
+    const std::string today = GameDay(call.now), before = std::exchange(player.countedDay, today);
+    if (before.substr(0, 7) != today.substr(0, 7)) OpenExchanges(player);
     RefillTickets(player);
     CountMissions(player, "login", 1);
     LetComputerPlayersAnswer(call);
@@ -89,7 +103,11 @@ void CreatePlayer(Call& call) {
     if (call.message.empty()) throw Refusal{"BAD_REQUEST"};
     auto made = call.database.Run("SELECT id, token_version FROM players WHERE made_by = ?", call.message);
     if (made.empty()) {
-        call.database.Run("INSERT INTO players(save, made_by) VALUES('{}', ?)", call.message);
+        // Numbers come again when a backup takes the place of a newer database; tokens must not.
+        made = call.database.Run(
+            "INSERT INTO players(save, made_by, token_version) VALUES('{}', ?, random() >> 32) "
+            "RETURNING id, token_version",
+            call.message);
         Save save;
         save.player = {.id = call.database.LastId(),
                        .name = call.world.Text("PLAYER_NAME_DEFAULT"),
@@ -101,8 +119,8 @@ void CreatePlayer(Call& call) {
         for (auto& gift : welcomeGifts)
             SendGift(call, call.Player().Id(), gift.type, gift.id, gift.count, gift.message);
     }
-    auto id = made.empty() ? call.Player().Id() : uint64_t(made[0].Int(0));
-    call.answer.Add("id", id).Add("token", call.keys.PlayerToken(id, made.empty() ? 1 : made[0].Int(1)));
+    const auto id = uint64_t(made[0].Int(0));
+    call.answer.Add("id", id).Add("token", call.keys.PlayerToken(id, made[0].Int(1)));
 }
 
 void Login(Call& call) {
@@ -114,9 +132,11 @@ void Login(Call& call) {
     call.player = std::make_unique<Account>(call.world, *LoadSave(call.database, id), call.now);
     auto& player = call.Player();
     auto today = GameDay(call.now);
+    MeetArtists(player);
     GiveFirstStories(player);
-    auto last = DateTime::Parse(player.player.lastLogin);
-    if (!last || BeginsAnew(today, GameDay(*last), call.now)) BeginDay(call);
+    const auto last = DateTime::Parse(player.player.lastLogin);
+    if (player.countedDay.empty() && last) player.countedDay = GameDayThere(*last);  // a save from before
+    if (BeginsAnew(today, player.countedDay, call.now)) BeginDay(call);
     player.player.lastLogin = call.now.ToIso();
 
     auto token = ToHex(RandomBytes(32));

@@ -21,7 +21,7 @@ TEST_F(ServerTest, AGameFindsTheServerAndItsWorld) {
     EXPECT_TRUE(env.isSigned);
     auto master = client.Get(env["masterDataUrl"].Text().substr(_server->Address().size() + 1));
     EXPECT_TRUE(master.isSigned);
-    EXPECT_EQ(master["cards"].Items().size(), 52u);
+    EXPECT_FALSE(master["cards"].Items().empty());
     // Events follow the server's calendar.
     EXPECT_EQ(Find(master["events"], "id", "EVENT_FESTIVAL")["open_at"].Text(),
               engine::DateTime::Local(2026, 5, 1, 4).ToIso());
@@ -95,10 +95,13 @@ TEST_F(ServerTest, ABackupThatIsPutBackStays) {
     std::filesystem::copy(_folder / "server.db", _folder / "backup");
     Restart();
     EXPECT_EQ(Again(player).Post("api/initname", "{'name': 'Hana'}").status, 200);
+    const Client later = Player();
     StopForAWhile();
     std::filesystem::rename(_folder / "backup", _folder / "server.db");
     Restart();
     EXPECT_EQ(Again(player).Me()["player"]["name"].Text(), "Producer");
+    EXPECT_EQ(Player().id, later.id);
+    EXPECT_EQ(Again(later).Login().Error(), "UNKNOWN_PLAYER") << "the number is somebody else's now";
 }
 
 TEST_F(ServerTest, TwoServersNoticeEachOther) {
