@@ -36,7 +36,7 @@ def sources():
         file
         for folder in FOLDERS
         for file in sorted((HERE / folder).iterdir())
-        if file.suffix in ('.py', '.cpp', '.h', '.json')
+        if file.suffix in ('.py', '.cpp', '.h') or file.name == 'artists.json'
     ]
     files.append(HERE.parent / 'master/tables/characters.table')
     return {f'{file.parent.name}/{file.name}': hashlib.sha1(meaning(file).encode()).hexdigest()[:12] for file in files}
@@ -45,6 +45,8 @@ def sources():
 def meaning(file):
     """Its text without comments and layout."""
     text = file.read_text('utf-8')
+    if file.suffix == '.table':  # only how tall they are
+        return ' '.join(re.findall(r'\d+ cm', text))
     if file.suffix in ('.cpp', '.h'):
         return ''.join(re.sub(r'//.*', '', text).split())
     if file.suffix != '.py':

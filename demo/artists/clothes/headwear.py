@@ -42,7 +42,7 @@ def egg(middle, size, n=10):
 def clips(look):
     path = [(-1.9, 0, 0), (-1.7, 0, 0.1), (0, 0, 0.25), (1.7, 0, 0.1), (1.9, 0, 0)]
     points, _ = tube(path, [0.3, 0.5, 0.5, 0.5, 0.3], 0.3, [0, 1, 0], 8)
-    return [thing(look, laid(points, azimuth, height, 1.6, -28)) for azimuth, height in ((38, 17.6), (41, 15.8))]
+    return [thing(look, laid(points, azimuth, height, 1.1, -28)) for azimuth, height in ((38, 17.6), (41, 15.8))]
 
 
 def star(look):
@@ -54,7 +54,7 @@ def star(look):
 
 
 def flower(look):
-    where, size, t = (44, 18.4, 1.1, 12), 1.2, np.linspace(0, 1, 7)
+    where, size, t = (44, 18.4, -0.1, 12), 1.2, np.linspace(0, 1, 7)
     deep = np.repeat(-0.7 * smoothstep(0.5, 0.2, np.r_[0, t, 1]), 8)
     meshes = [thing(look, laid(egg([0, 0, 1.0], 0.7 * size), *where), '#D9628F')]
     for i in range(5):

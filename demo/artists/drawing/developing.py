@@ -105,7 +105,11 @@ def snow(pictures, outside=None, seed=9):
     """Flakes behind the people, large ones before; in a room only behind the window, where it is `outside`."""
     chance = np.random.default_rng(seed)
     h, w = pictures[0].shape[:2]
-    for layer, n, size in ((FAR, 420, 0.0022), (MIDDLE, 240, 0.0034), (NEAR, 34, 0.010))[: 3 if outside is None else 1]:
+    for layer, n, size in (
+        ((FAR, 420, 0.0022), (MIDDLE, 240, 0.0034), (NEAR, 34, 0.010))
+        if outside is None
+        else ((FAR, 420, 0.0030), (FAR, 200, 0.0058))
+    ):
         flakes = np.zeros((h, w, 1))
         for _ in range(int(n * max(w / h, 0.6))):
             x, y, r = chance.random() * w, chance.random() * h, h * size * chance.uniform(0.5, 1.3)

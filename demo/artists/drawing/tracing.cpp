@@ -267,7 +267,7 @@ void Place::Look(int layer, Vec eye, Vec towards, Random& random, Pixel& pixel) 
     Hit hit;
     bool met = Meet(*_layers[layer], eye, towards, hit, 5);
     if (!met && layer > 0) return;
-    if (met && hit.mirror >= LookingGlass) {  // what stands in it is the picture
+    for (int i = 0; i < 12 && met && hit.mirror >= LookingGlass; i++) {  // what stands in it is the picture
         const Hit glass = hit;
         towards = Unit(Mirrored(towards, glass.normal));
         met = Meet(*_all, glass.place + glass.normal * .1f, towards, hit);

@@ -19,7 +19,7 @@ from people import poses
 
 WHO = dict(
     koharu=('letter',),
-    noa=('coin',),
+    noa=('coin', 'letter'),
     sei=('kitten',),
     io=('mic', 'letter'),
     reika=('mic',),
@@ -27,7 +27,7 @@ WHO = dict(
     nagi=('umbrella',),
     shizuku=('listen',),
     itsuki=('phone',),
-    ren=('phone',),
+    ren=('phone', 'letter'),
 )
 
 

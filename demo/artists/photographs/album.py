@@ -8,6 +8,8 @@
   air       what floats there: kind, number, colours, size, how many of them close to the lens
   tint      colour of the shadows; fall: how much darker it is further away from the faces
   set       things of the place that are there for this picture; front: the same before the people; without: what is in the way
+  back      the same, only seen in mirrors; mirrors: where a mirror behind the people is, where the one that faces it, and how
+            many people there are then altogether
   near      whether the place's own things stand right before the lens
   animals   cats: colours and how they are, where, turn
   weather   other fields of the light's row; blur: how unclear far, middle and near are
@@ -213,7 +215,7 @@ CARDS = dict(
     card_016=dict(  # the room is one person
         place='cafe/velvet',
         without=('piano', 'stand'),
-        set=[('piano', (92, 0, -62), -62)],
+        set=[('piano', (86, 0, -59), -62)],
         who=[
             artist(
                 'reika',
@@ -236,7 +238,7 @@ CARDS = dict(
     card_017=dict(
         place='cafe/gold',
         without=('piano', 'stand'),
-        set=[('piano', (44, 0, 30), -62)],
+        set=[('piano', (38, 0, 33), -62)],
         who=[
             artist(
                 'sei',
@@ -248,10 +250,10 @@ CARDS = dict(
                 colours=('#5A6694', '#2E3350', '#C9A06A'),
                 chest=(4, -24, -3),
                 head=(6, -42, 7),
-                L=((10, -29, 25), (1, -0.1, -0.6), (-0.4, -0.12, 1), (0, -1, -0.1), 'keys'),
+                L=((10, -29, 31), (1, -0.1, -0.6), (-0.4, -0.12, 1), (0, -1, -0.1), 'keys'),
             )
         ],
-        view=dict(turn=-8, up=6, height=102, shown=92, roll=-4, aside=6, fov=42),
+        view=dict(turn=-8, up=6, height=102, shown=94, roll=-4, aside=11, fov=42),
         key=(36, 30),
         air=[('lights', 26, ('#ffe8c0',), 0.005, 2), ('notes', 5, ('#fff0d0',), 0.024, 0)],
         tint='#806080',
@@ -277,7 +279,7 @@ CARDS = dict(
     ),
     card_020=dict(  # a hair off, so that he knows the house
         place='roof/night',
-        set=[('piano', (52, 0, 20), -62)],
+        set=[('piano', (43, 0, 24), -62)],
         who=[
             artist(
                 'sei',
@@ -292,7 +294,7 @@ CARDS = dict(
                 hair=(-12, 0),
             )
         ],
-        view=dict(turn=-10, up=-6, height=103, shown=104, roll=5, aside=6, fov=46),
+        view=dict(turn=-10, up=-6, height=103, shown=104, roll=5, aside=8, fov=46),
         key=(36, 30),
         light=dict(rim=(0.85, 0.9, 1.2), rim2=(0.7, 0.7, 1.1), rim_width=0.004),
         air=[('petals', 34, ('#e8ecff', '#b8c8ff'), 0.012, 4), ('notes', 7, ('#dce6ff',), 0.028, 0)],
@@ -714,6 +716,61 @@ def group(place, who, view, size, air=(), tint='#7050c0', key=(16, 28), **k):
     return dict(place=place, who=who, view=view, size=size, air=list(air), tint=tint, key=key, fall=0.5, **k)
 
 
+# Pictures with people that a story shows as a place (FileType Place); wide: what differs in wide windows. In the dance room
+# all walls are mirrors.
+BETWEEN_MIRRORS = dict(
+    place='mirrors/morning',
+    without=('speaker', 'plant', 'stool', 'case', 'bunting'),
+    back=[('looking_glass', (0, 0, 0), 180)],
+    mirrors=(-277, 0, 11),
+    key=(16, 28),
+    tint='#90a0d0',
+    fall=0.3,
+    blur=(0.001, 0.001, 0.002),
+)
+MOMENTS = {
+    'bus/foot': dict(
+        place='bus/day',
+        without=('stop', 'shelter', 'pendant', 'bush', 'streetlamp'),
+        set=[('bus', (156, 0, 60), -90)],
+        who=[
+            artist(
+                'koharu',
+                'school',
+                'offer',
+                'sing',
+                at=(112, 0, 66),
+                turn=-14,
+                footL=((38, 26, 2), (0.7, 0, 1), 34, 0),
+                looks=(-60, 60, 60),
+            ),
+            artist('riku', 'school', 'think', 'soft', at=(76, 0, 22), turn=30, looks=(60, -110, 40)),
+        ],
+        view=dict(turn=-42, up=4, height=56, shown=266, fov=40, aside=-10),
+        wide=dict(turn=-42, up=4, height=70, shown=216, fov=36, aside=-10),
+        key=(20, 30),
+        tint='#7090e0',
+        fall=0.3,
+        blur=(0.002, 0.001, 0.002),
+    ),
+    'mirrors/eleven': dict(
+        BETWEEN_MIRRORS,
+        who=[
+            artist('riku', 'school', 'wave', 'surprise', at=(0, 0, -150)),
+            artist('koharu', 'school', 'step', 'surprise', at=(-54, 0, -175), turn=10),
+            artist('noa', 'school', 'hush', 'surprise', at=(52, 0, -180), turn=-8),
+        ],
+        view=dict(turn=-7, up=22, height=118, shown=272, fov=36, aside=-5),
+        wide=dict(turn=30, up=13, height=98, shown=200, fov=36, aside=56),
+    ),
+    'mirrors/jump': dict(
+        BETWEEN_MIRRORS,
+        who=[artist('riku', 'school', 'jump', 'joy', at=(0, 84, -170))],
+        view=dict(turn=-9, up=-9, height=78, shown=250, fov=46, aside=-20),
+        wide=dict(turn=-24, up=-7, height=66, shown=220, fov=40, aside=-60),
+    ),
+}
+
 # What isn't a card, by the name of its picture. Those in photo/ get a text from demo/art: banners leave their left side free.
 COVERS = {
     'background/title': group(
@@ -722,17 +779,17 @@ COVERS = {
             artist('koharu', 'idol', 'cheer', 'happy', at=(0, 0, 112), turn=-2, hair=(8, 0)),
             artist('ren', 'rock_boy', 'guitar', 'grin', at=(-50, 0, 82), turn=10),
             artist('shizuku', 'tech_skirt', 'heart', 'happy', at=(50, 0, 82), turn=-8),
-            artist('reika', 'gown', 'offer', 'soft', at=(-84, 32, 26), turn=14),
-            artist('noa', 'idol', 'peace', 'wink', at=(-28, 42, 28), turn=4),
-            artist('towa', 'lounge', 'sax', 'dream', at=(27, 40, 24), turn=8),
-            artist('io', 'tech_skirt', 'peace', 'soft', at=(80, 36, 26), turn=-12),
-            artist('sei', 'evening', 'stand', 'soft', at=(-98, 78, -34), turn=12),
-            artist('itsuki', 'rock_boy', 'sticks', 'grin', at=(-52, 82, -34), turn=8),
-            artist('yuzu', 'rock', 'hip', 'soft', at=(0, 104, -34)),
-            artist('riku', 'idol_boy', 'wave', 'joy', at=(50, 92, -34), turn=-6),
-            artist('nagi', 'tech', 'hip', 'grin', at=(98, 82, -34), turn=-12),
+            artist('reika', 'gown', 'offer', 'soft', at=(-72, 32, 26), turn=14),
+            artist('noa', 'idol', 'peace', 'wink', at=(-25, 42, 28), turn=4),
+            artist('towa', 'lounge', 'sax', 'dream', at=(25, 40, 24), turn=8),
+            artist('io', 'tech_skirt', 'peace', 'soft', at=(70, 36, 26), turn=-12),
+            artist('sei', 'evening', 'stand', 'soft', at=(-52, 74, -34), turn=12),
+            artist('riku', 'idol_boy', 'wave', 'joy', at=(0, 92, -34), turn=-6),
+            artist('nagi', 'tech', 'hip', 'grin', at=(52, 82, -34), turn=-12),
+            artist('itsuki', 'rock_boy', 'sticks', 'grin', at=(-27, 128, -80), turn=8),
+            artist('yuzu', 'rock', 'hip', 'soft', at=(27, 148, -80)),
         ],
-        dict(turn=0, up=1, height=176, shown=344, fov=36),
+        dict(turn=0, up=1, height=192, shown=344, fov=36),
         (1440, 2400),
         GLOW,
         blur=(0.003, 0, 0.01),
@@ -902,9 +959,9 @@ COVERS = {
         [
             artist('io', 'tech_skirt', 'peace', 'soft', at=(42, 0, 92), turn=-6),
             artist('shizuku', 'tech_skirt', 'heart', 'happy', at=(82, 0, 60), turn=-14),
-            artist('nagi', 'tech', 'reach', 'grin', at=(2, 0, 60), turn=12),
+            artist('nagi', 'tech', 'reach', 'grin', at=(16, 0, 20), turn=12),
         ],
-        dict(turn=0, up=0, height=118, shown=80, aside=-32, fov=30),
+        dict(turn=0, up=0, height=127, shown=80, aside=-32, fov=30),
         (960, 480),
         [('lights', 30, TEAL, 0.008, 2)],
         light=COOL,
@@ -913,10 +970,10 @@ COVERS = {
         'bus/day',
         [
             artist('noa', 'everyday', 'coin', 'wink', at=(42, 0, 92), turn=-4),
-            artist('itsuki', 'everyday', 'stand', 'grin', at=(84, 0, 60), turn=-12),
-            artist('towa', 'everyday', 'wave', 'happy', at=(2, 0, 60), turn=10),
+            artist('itsuki', 'everyday', 'stand', 'grin', at=(96, 0, 20), turn=-12),
+            artist('towa', 'everyday', 'wave', 'happy', at=(6, 0, 60), turn=10),
         ],
-        dict(turn=0, up=0, height=118, shown=84, aside=-32, fov=30),
+        dict(turn=0, up=0, height=124, shown=84, aside=-32, fov=30),
         (960, 480),
         [('petals', 20, ('#fff0a0', '#ffffff'), 0.008, 3)],
         '#6090d0',
@@ -926,9 +983,9 @@ COVERS = {
         [
             artist('koharu', 'idol', 'cheer', 'happy', at=(42, 0, 92), turn=-4),
             artist('reika', 'gown', 'offer', 'soft', at=(84, 0, 60), turn=-14),
-            artist('itsuki', 'rock_boy', 'sticks', 'grin', at=(0, 0, 60), turn=12),
+            artist('itsuki', 'rock_boy', 'sticks', 'grin', at=(3, 0, 10), turn=12),
         ],
-        dict(turn=0, up=0, height=118, shown=84, aside=-32, fov=30),
+        dict(turn=0, up=0, height=126, shown=84, aside=-32, fov=30),
         (960, 480),
         [('confetti', 60, PARTY, 0.006, 3), ('lights', 20, PINK, 0.008, 1)],
     ),
@@ -937,9 +994,9 @@ COVERS = {
         [
             artist('koharu', 'idol', 'wave', 'joy', at=(42, 0, 92), turn=-4),
             artist('shizuku', 'tech_skirt', 'offer', 'happy', at=(84, 0, 60), turn=-14),
-            artist('ren', 'rock_boy', 'guitar', 'grin', at=(0, 0, 60), turn=12),
+            artist('ren', 'rock_boy', 'guitar', 'grin', at=(5, 0, 54), turn=12),
         ],
-        dict(turn=0, up=0, height=118, shown=82, aside=-32, fov=30),
+        dict(turn=0, up=0, height=124, shown=82, aside=-32, fov=30),
         (960, 480),
         [('petals', 34, ('#ffc8dc', '#ffe0ec'), 0.008, 3)],
     ),

@@ -1,4 +1,5 @@
 """Photographs of artists in places, taken as a row of album.py says."""
+import copy
 from dataclasses import replace
 
 import numpy as np
@@ -59,15 +60,38 @@ def put(meshes, place, turn):
     return meshes
 
 
+def between_mirrors(cast, back, front, count):
+    """The same people as a mirror behind them shows them, which faces another one: row by row, the last one first.
+    back, front: where the mirrors are; count: how many there are then altogether."""
+    rows, left = [], count - len(cast)
+    while left > 0:
+        flipped, away = len(rows) % 2 == 0, (len(rows) + 1) // 2 * 2 * (front - back)
+        rows.append([in_mirror(one, back if flipped else None, away) for one in cast[:left]])
+        left -= len(cast)
+    return rows[::-1]
+
+
+def in_mirror(one, wall, away):
+    """Somebody who stands so far behind herself, turned round at the wall if there is one."""
+    way, shift = (1, 0) if wall is None else (-1, 2 * wall)
+    turn, move = np.array([1, 1, way]), np.array([0, 0, shift - away])
+    meshes = [copy.copy(mesh) for mesh in one[0]]
+    for mesh in meshes:
+        mesh.points, mesh.normals, mesh.smooth = mesh.points * turn + move, mesh.normals * turn, mesh.smooth * turn
+        mesh.triangles = mesh.triangles[:, ::way]
+    return meshes, one[1] * turn + move
+
+
 def scenery(row, camera, cast, wide):
     """The place with its people's shadows."""
     rows = PLACES[row['place'].split('/')[0]]
-    more, front = ([(thing(name), *details) for name, *details in row.get(layer, ())] for layer in ('set', 'front'))
-    middle = [thing for thing in rows['mid'] if thing[0].__name__ not in row.get('without', ())]
-    place = furnished(
-        {**rows, 'mid': [*middle, *more], 'near': rows['near'] if row.get('near') else (), 'front': front}, camera, wide
+    more, front, back = (
+        [(thing(name), *details) for name, *details in row.get(layer, ())] for layer in ('set', 'front', 'back')
     )
-    for meshes, _ in cast:
+    middle = [thing for thing in rows['mid'] if thing[0].__name__ not in row.get('without', ())]
+    things = dict(mid=[*middle, *more], near=rows['near'] if row.get('near') else (), front=front)
+    place = furnished({**rows, **things, 'back': [*rows.get('back', ()), *back]}, camera, wide)
+    for meshes, _ in () if 'mirrors' in row else cast:  # there they are drawn with their faces
         place.person(meshes)
     return place
 
@@ -105,12 +129,13 @@ class Photograph:
         light.sun, light.face_sun = direction(turn + beside, above), direction(turn + beside * 0.4, above * 0.6)
         return replace(light, **self.row.get('light', {}))
 
-    def figures(self, cast, w, h, camera, ink=0.0010, **more):
+    def figures(self, cast, w, h, camera, ink=0.0010, middle=None, **more):
+        middle = self.middle if middle is None else middle
         meshes = [mesh for figure, _ in cast for mesh in figure]
         for make, details, place, turn in self.row.get('animals', ()):
             meshes += put(getattr(props, make)(*details), place, turn)
         wide = max(np.abs(chin - self.middle).max() for _, chin in self.cast)
-        shadows = dict(head=self.middle + 10 * UP, body=self.middle - 45 * UP, reach=(26 + wide, 95 + wide))
+        shadows = dict(head=middle + 10 * UP, body=middle - 45 * UP, reach=(26 + wide, 95 + wide))
         return draw_figures(meshes, camera, self.light, w, h, self.samples, ink, fold=0.45, **shadows, **more)
 
     def faces(self):
@@ -126,6 +151,9 @@ class Photograph:
         colour, cover = figures[..., :3] * self.light_on_faces(faces), figures[..., 3:]
 
         far, middle, near = self.layers
+        for images in between_mirrors(self.cast, *row['mirrors']) if 'mirrors' in row else ():
+            chin = np.mean([chin for _, chin in images], 0)
+            far = laid_over(far, self.figures(images, self.w, h, self.camera, 0.0007, chin))
         back = laid_over(far, middle)
         for i, things in enumerate(row.get('air', ())):
             air(back, *things, seed=i + 3)

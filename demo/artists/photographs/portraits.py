@@ -1,6 +1,4 @@
 """Artists alone: portraits, and figures cut out for whatever stands behind them."""
-from functools import cache
-
 import numpy as np
 from scipy.ndimage import gaussian_filter, maximum_filter
 
@@ -14,7 +12,7 @@ from ground.vectors import mix, rotation
 # How each of them stands, and the faces of both moods.
 REST = dict(
     koharu='wave', noa='peace', riku='march', reika='offer', sei='bow', towa='beckon',
-    ren='guitar', itsuki='sticks', yuzu='hip', shizuku='heart', nagi='wide', io='listen',
+    ren='guitar', itsuki='sticks', yuzu='hip', shizuku='heart', nagi='tada', io='listen',
 )  # fmt: skip
 MOODS = dict(normal='neutral', smile='happy')
 CALM = dict(reika='soft', sei='soft', io='soft', ren='grin')
@@ -28,7 +26,7 @@ def standing(name, mood='normal', **change):
     return person(name, None, REST[name], face, **change)
 
 
-def figure(name, mood='normal', w=900, h=1600, samples=2, part=(0, 0, 1, 1), **change):
+def figure(name, mood='normal', w=900, h=1600, samples=2, **change):
     """The whole artist, RGBA."""
     light = Light(
         sun=TURN @ (0.55, 0.65, 0.75),
@@ -39,43 +37,26 @@ def figure(name, mood='normal', w=900, h=1600, samples=2, part=(0, 0, 1, 1), **c
         rim_width=0.002,
     )
     meshes = standing(name, mood, **change)
-    return draw_figures(meshes, camera_for(name), light, w, h, samples, 0.0009, head=(0, 10, 0), fold=0.45, part=part)
+    return draw_figures(meshes, camera_for(name), light, w, h, samples, 0.0009, head=(0, 10, 0), fold=0.45)
 
 
 def camera_for(name):
     """Whatever the face does, the figure stays where it is."""
-    points = np.vstack([mesh.points for mesh in person(name, None, REST[name])])
+    points = np.vstack([mesh.points for mesh in person(name, None, REST[name])]) @ TURN  # as the picture shows them
     low, high = points.min(0), points.max(0)
-    at = np.array([(low[0] + high[0]) / 4, mix(low[1], high[1], 0.52), 0])
+    at = TURN @ ((low[0] + high[0]) / 2, mix(low[1], high[1], 0.52), 0)
     shown = (high[1] - low[1]) * 1.055  # with room above the head: screens cut there
     return Camera(at + DISTANCE * TURN @ (0, 0.02, 1), at, 2 * np.degrees(np.arctan(shown / 2 / DISTANCE)))
-
-
-@cache
-def face_at(name, w=900, h=1600):
-    """Left, top, right and bottom of the face in that picture, in shares."""
-    size = np.array([w // 6, h // 6])
-    calm, moved = (
-        figure(name, 'normal', *size, 1, **change) for change in ({}, dict(eye='wide', mouth='smile', size=0.5))
-    )
-    y, x = np.nonzero((np.abs(moved - calm)[..., :3].max(-1) > 0.05) & (calm[..., 3] > 0.5))
-    low, high = np.percentile(np.stack([x, y], 1), [1, 99], axis=0)
-    room = (high - low) * 0.6 + 2
-    return (*np.clip((low - room) / size, 0, 1), *np.clip((high + room) / size, 0, 1))
 
 
 def moving(name, mood, whole, **change):
     """What of the face looks different then, to be laid over the whole figure."""
     h, w = whole.shape[:2]
-    part = face_at(name, w, h)
-    left, top, right, bottom = (int(round(share * size)) for share, size in zip(part, (w, h, w, h)))
-    changed = figure(name, mood, w, h, part=part, **change)
-    moved = np.abs(changed - whole[top:bottom, left:right])[..., :3].max(-1) > 0.03
+    changed = figure(name, mood, w, h, **change)  # not only a part: rims of light differ at its border
+    moved = np.abs(changed - whole)[..., :3].max(-1) > 0.03
     cover = gaussian_filter(maximum_filter(moved * 1.0, 7), 1.5)
-    picture = np.zeros((h, w, 4))
     shown = np.dstack([changed[..., :3], np.clip(cover * 1.6, 0, 1) * changed[..., 3]])
-    picture[top:bottom, left:right] = shown * (cover > 0.01)[..., None]
-    return picture
+    return shown * (cover > 0.01)[..., None]
 
 
 def portrait(name, unit, size=256, samples=3):

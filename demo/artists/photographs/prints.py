@@ -10,7 +10,7 @@ from drawing.pictures import as_image
 from ground.job import Job
 from ground.records import Camera
 from people.face import FACES
-from photographs.album import CARDS, COVERS
+from photographs.album import CARDS, COVERS, MOMENTS
 from photographs.camera import Photograph, camera_at, people, scenery
 from photographs.portraits import MOODS, figure, moving, portrait, standing
 from places.scenery import empty_place, furnished, weather
@@ -68,6 +68,19 @@ class Card(Cover):
         ]
 
 
+class Moment(Cover):
+    """Lies where a place would: all of it far away."""
+
+    def make(self, folder):
+        files = []
+        for shape, view, w, h in (('wide/', 'wide', 1280, 720), ('', 'view', 720, 1280)):
+            shot = Photograph({**self.row, 'view': self.row[view]}, w, h, 2, 1, 9)
+            file = f'place/{self.file}/{shape}'
+            files.append(photo(folder, file + 'far', shot.develop()))
+            files += [cutout(folder, file + layer, np.zeros((h // 80, w // 80, 4))) for layer in ('middle', 'near')]
+        return [*files, lamp(folder, file, shot.light)]
+
+
 class Portrait(Job):
     programs = (*FIGURE_PROGRAMS, 'photographs/portraits.py')
 
@@ -117,11 +130,14 @@ class Scene(Job):
                 cutout(folder, file + 'middle', middle),
                 cutout(folder, file + 'near', near),
             ]
-        lamp = dict(
-            sun=light.sun, lit=light.lit, amb=light.shade, rim=light.rim, rim2=light.rim2
-        )  # as the game reads it
-        lamp = {name: [round(float(value), 3) for value in values] for name, values in lamp.items()}
-        return [*files, written(folder, file + 'light.json', (json.dumps(lamp) + '\n').encode())]
+        return [*files, lamp(folder, file, light)]
+
+
+def lamp(folder, file, light):
+    """The light on artists in a place, as the game reads it."""
+    colours = dict(sun=light.sun, lit=light.lit, amb=light.shade, rim=light.rim, rim2=light.rim2)
+    colours = {name: [round(float(value), 3) for value in values] for name, values in colours.items()}
+    return written(folder, file + 'light.json', (json.dumps(colours) + '\n').encode())
 
 
 def jobs():
@@ -129,6 +145,7 @@ def jobs():
     return [
         *(Card(*row) for row in CARDS.items()),
         *(Cover(*row) for row in COVERS.items()),
+        *(Moment(*row) for row in MOMENTS.items()),
         *map(Portrait, ARTISTS),
         *map(Scene, dict.fromkeys([*STORIES, *cards])),
     ]

@@ -11,9 +11,10 @@ reflections add), haze (colour, distance), air (sunbeams), wet (puddles), rain, 
 from places.outdoors import bush, city, crowd, grass, hills, leaves, tree
 from places.place import Place
 from places.signs import poster
-from places.things import amp, bulbs, bunting, cable, case, cats, chair, coin, confetti, curtain, drums, ground, guitar
-from places.things import inside_piano, keys, ladder, moonlamp, pendant, piano, picture, plant, rafters, shelf, sign
-from places.things import sofa, speaker, stand, stool, streetlamp, table, truss, window
+from places.things import amp, bulbs, bunting, cable, case, cats, chair, coin, confetti, curtain, dough, drums, ground
+from places.things import guitar, inside_piano, keys, ladder, looking_glass, moonlamp, pendant, piano, picture, plant
+from places.things import rafters, shelf, sign, sofa, speaker, stand, stool, streetlamp, table, taped_cable, truss
+from places.things import window
 from places.town import beams, blade, counter, crossing, desk, fans, fence, floor_lamp, house, lantern, lanterns
 from places.town import light_wall, passenger, pipes, poles, rack, rays, road, room, shelter, stage_door, stage_floor
 from places.town import stop, swallow, tank, tools, tram, tubes, vending, wire
@@ -65,7 +66,7 @@ BUS = dict(
         put(stop, (96, 0, -60), -8),
         put(bush, (-330, 0, -210), 10, w=260, h=90, flowers='#ff9ac0'),
         put(grass, (-60, 0, -300), w=700, d=160, h=26, flowers='#fff0a0'),
-        put(streetlamp, (40, 0, -260), 180, h=430),
+        put(streetlamp, (-202, 0, -260), h=430),
         put(pendant, (-96, 0, -130), y=188, top=226, r=12, power=1.6),
     ],
     near=[
@@ -243,7 +244,7 @@ MIRRORS = dict(
             mirror=0.16,
             left=[(x, x + 130, 70, 240) for x in (200, 360, 520, 680)],
         ),
-        put(Place.box, x0=-330, x1=330, y0=16, y1=232, z0=-279, z1=-277, colour='#e8f4f4', mirror=0.86, blur=0, vary=0),
+        put(looking_glass, (0, 0, -277)),
         put(Place.tube, path=[(-330, 96, -262), (330, 96, -262)], r=2.6, colour='#c88a58', side=(0, 1, 0)),
         *[
             put(Place.box, (x, 0, 0), x0=-1.5, x1=1.5, y0=16, y1=232, z0=-277, z1=-275.5, colour='#c8b8b0')
@@ -763,6 +764,7 @@ LIGHTS = dict(
     tubes=dict(sky=0.3, fill=0.5, rest='#8a96c0', exposure=0.9, haze=('#8a8ac0', 6000), dome=dict(colours=NIGHT)),
 )
 LIGHTS.update(stick=LIGHTS['night'], sticks=LIGHTS['night'], pen=LIGHTS['day'], coin=LIGHTS['sunset'])
+LIGHTS.update(dough=LIGHTS['four'], tape=LIGHTS['tubes'])
 
 RAIN = dict(without=('leaves',), view=((-40, 128, 370), (26, 140, 0), 40), blur=(0.0045, 0.0015, 0.003))
 
@@ -794,6 +796,15 @@ STORIES = {
     ),
     'hall/show': {},
     'setup/tubes': dict(weather=dict(lamps=2, exposure=1.2)),
+    # One of four hundred.
+    'setup/tape': dict(
+        without=('case', 'amp'),
+        more=[put(taped_cable, pts=[(-90, 60), (-30, 20), (10, 34), (60, 0), (150, 10)])],
+        view=((12, 62, 100), (14, 0, 24), 44),
+        wide=((12, 50, 96), (14, 1, 22), 34),
+        weather=dict(lamps=2, exposure=1.2),
+        blur=(0.004, 0.001, 0.003),
+    ),
     'stage/show': {},
     # A light stick far back, and then everybody's.
     'stage/night': dict(DARK, change=dict(box=dict(emit=0), crowd=dict(lit=()))),
@@ -806,7 +817,16 @@ STORIES = {
     'piano/velvet': {},
     **{f'workshop/{n}': {} for n in ('gold', 'snow')},
     'workshop/four': dict(weather=dict(lamps=4, snow=0.9, rest='#8a70a0')),
-    **{f'studio/{n}': {} for n in ('four', 'snow')},
+    # On the warm amp.
+    'workshop/dough': dict(
+        more=[put(dough, (-168, 118, -150))],
+        view=((-128, 164, -64), (-167, 122, -150), 44),
+        wide=((-128, 158, -64), (-167, 121, -150), 32),
+        weather=dict(lamps=4, snow=0.9, rest='#8a70a0'),
+        blur=(0.008, 0.001, 0.003),
+    ),
+    'studio/four': {},
+    'studio/snow': dict(change=dict(window=dict(drops=0))),
     'neon/day': dict(
         change=dict(
             city=dict(lit=0.1, emit=0, colours=('#a8b4d8', '#94a4cc')), ground=dict(colour='#c8c0c0', mirror=0.08)

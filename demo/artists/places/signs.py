@@ -69,6 +69,27 @@ def board(text, colour='#ffffff', back='#2a4a8a', w=256, h=96, edge=None):
 
 
 @lru_cache(None)
+def score(seed, ink_colour='#3a2a30', paper='#f8f2e2'):
+    """A page of sheet music: three staves, and notes in pairs."""
+    chance = np.random.default_rng(seed)
+
+    def paint(draw, w, h):
+        gap = h * 0.036
+        for top in h * np.array([0.14, 0.44, 0.74]):
+            for y in top + gap * np.arange(5):
+                draw.line((w * 0.07, y, w * 0.93, y), ink_colour, 2)
+            for x in w * np.array([0.14, 0.36, 0.58, 0.80]):
+                heads = [(x + w * 0.10 * i, top + gap * chance.integers(3, 9) / 2) for i in range(2)]
+                beam = min(y for _, y in heads) - gap * 2.6
+                for x, y in heads:
+                    draw.ellipse((x - gap * 0.75, y - gap * 0.55, x + gap * 0.75, y + gap * 0.55), ink_colour)
+                    draw.line((x + gap * 0.6, y, x + gap * 0.6, beam), ink_colour, 3)
+                draw.line((heads[0][0] + gap * 0.6, beam, heads[1][0] + gap * 0.6, beam), ink_colour, 7)
+
+    return ink(256, 256, paint, paper)
+
+
+@lru_cache(None)
 def neon(text, colour, w=512, h=160, ring=False):
     """Glowing tubes: pale inside, coloured outside."""
 

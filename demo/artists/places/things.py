@@ -6,7 +6,7 @@ from ground.colours import paler, rgb, toned
 from ground.curves import curve
 from ground.meshes import grid
 from ground.vectors import mix, rotation, unit
-from places.signs import board, DARK, neon, PALE, screen, STEEL, WOOD
+from places.signs import board, DARK, neon, PALE, score, screen, STEEL, WOOD
 
 
 # ---- Surfaces
@@ -50,6 +50,10 @@ def curtain(place, w=80, h=240, colour='#8a3448', fold=14, **surface):
     points = np.stack([np.stack([x, 0 * x + y, z * deep], 1) for y, deep in ((h, 0.6), (h * 0.5, 1), (0, 1.3))])
     normals = unit(np.stack([-np.gradient(z, x), 0 * x, 1 + 0 * x], 1))
     place.add(points, grid(points), colour, np.broadcast_to(normals, points.shape), **surface)
+
+
+def looking_glass(place, w=660, y=16, top=232):
+    place.box(-w / 2, w / 2, y, top, -2, 0, '#e8f4f4', mirror=0.86, blur=0, vary=0)
 
 
 def picture(place, texture, w=50, h=70, y=130, frame=None, **surface):
@@ -186,6 +190,13 @@ def cup(place, o, colour='#f6f0e6', inside='#5a3424'):
         place.lathe([(2.6, 1), (4.2, 7.5), (3.8, 7.4), (3.7, 6.2), (0, 6.2)], colour, 14)
         place.lathe([(3.7, 6.4), (0, 6.4)], inside, 12)
         place.tube(curve([(4, 6, 0), (7, 5.6, 0), (6.4, 2.8, 0), (3.4, 2.6, 0)], 8), 0.5, colour, 5)
+
+
+def dough(place, r=15):
+    """In a bowl that is getting too small for it."""
+    place.lathe([(0, 0.4), (r * 0.5, 0.4), (r * 0.86, 6), (r, 13), (r * 1.05, 13.4), (r * 0.96, 13)], '#6aa8c8', 36)
+    place.lathe([(r * 1.01, 10.4), (r * 1.02, 11.6)], '#f6f0e6', 36)
+    place.ball((0, 12.4, 0), r * 0.98, '#ffe6b8', 36, 0.52, vary=0.06)
 
 
 def sofa(place, w=180, colour='#8a3a52'):
@@ -346,23 +357,32 @@ def keys(place, w=110, h=92, colour='#2a2c44', glow='#27C4F4'):
 def piano(place, colour='#2a2030'):
     """Upright, open, with sheets on it."""
     wood = lambda *ends: place.box(*ends, colour, mirror=0.3, blur=0.05, vary=0.05)
-    wood(-76, 76, 0, 122, -30, 6)
-    wood(-78, 78, 122, 126, -32, 10)
-    wood(-76, 76, 62, 72, 6, 38)
+    wood(-76, 76, 0, 111, -30, 6)
+    wood(-78, 78, 111, 115, -32, 10)
+    wood(-76, 76, 51, 61, 6, 38)
     for x in (-76, 70):
-        wood(x, x + 6, 0, 72, 30, 38)
-    place.box(-70, 70, 72, 74, 12, 36, '#f8f4ea', vary=0)
+        wood(x, x + 6, 0, 61, 30, 38)
+    place.box(-70, 70, 61, 63, 12, 36, '#f8f4ea', vary=0)
     for i, x in enumerate(np.arange(-68.5, 69, 2.7)):
         if i % 7 not in (2, 6):
-            place.box(x, x + 1.5, 74, 75.6, 12, 27, '#1a1620', vary=0)
-    place.box(-34, 34, 86, 112, 6, 8, '#e8b76a')
-    for x, notes in ((-26, '♪ ♫\n♫ ♪'), (2, '♫ ♪\n♪ ♫')):
-        place.card(x, 88, 24, 22, 8.4, board(notes, '#3a2a30', '#f8f2e2', 128, 128))
+            place.box(x, x + 1.5, 63, 64.6, 12, 27, '#1a1620', vary=0)
+    place.box(-34, 34, 75, 101, 6, 8, '#e8b76a')
+    for seed, x in enumerate((-26, 2)):
+        place.card(x, 77, 24, 22, 8.4, score(seed))
 
 
 def cable(place, pts, colour='#1c1a22', r=0.8):
     """On the ground, through these places (x, z)."""
     place.tube(curve([(x, r, z) for x, z in pts], 12 * len(pts)), r, colour, 5)
+
+
+def taped_cable(place, pts, colour='#9a9aa8', tape='#ffd21e'):
+    """As thick as a finger, with yellow tape round its middle."""
+    path = curve([(x, 1.2, z) for x, z in pts], 61)
+    place.tube(path, 1.1, colour, 12)
+    place.tube(path[27:33], 1.4, tape, 14)
+    end = path[32]
+    place.quad([end + at for at in ((0, 1.4, 0), (6, 2.6, 1), (6, 2.2, 3.6), (0, 1, 2.6))], tape)
 
 
 def ladder(place, h=230, w=46, spread=60, colour='#d8c088'):

@@ -266,6 +266,27 @@ def tram_front(place, w, h, to):
     place.card(middle - 48, 196, 96, 24, 4.3, board('7  ' + to, '#ffb84a', '#20203a', 480, 120), emit=2.6, lights=0)
 
 
+def bus(place, length=560, w=236, h=226, floor=24, to='KAEDE HILL  かえで丘'):
+    """From outside, at the kerb; its door is open, and there are benches inside as in the tram."""
+    door = length / 2 - 50, length / 2 + 50
+    with place.at((-length / 2, floor, 0)):
+        lefts = [left for left in np.arange(20, length - 90, 95) if left + 85 < door[0] or left > door[1]]
+        holes = sorted([*((left, left + 78, 92, 178) for left in lefts), (*door, 0, 192)])
+        wall(place, length, h, '#efe4cc', holes, 6)
+        for left, right in ((0, door[0]), (door[1], length)):
+            place.box(left, right, 0, 84, 0, 2, '#3f7a68')
+            with place.at(((left + right) / 2, 18, 0)):
+                place.tube([(0, 0, -30), (0, 0, 3)], 40, '#2a2a38', 28, (1, 0, 0))
+                place.tube([(0, 0, 0), (0, 0, 4)], 20, '#efe4cc', 20, (1, 0, 0))
+        place.box(*door, -12, 0, -40, 8, '#c89a68', pattern='planks', size=11)
+        place.box(0, length, -6, 0, -w, -6, '#8a6a54', pattern='planks', size=11)
+        place.box(0, length, h, h + 8, -w, 2, '#efe4cc')
+        with place.at((0, 0, -w)):
+            tram_side(place, length, h)
+        place.card(door[0], 197, 100, 25, 0.4, board('7  ' + to, '#ffb84a', '#20203a', 480, 120), emit=1.6, lights=0)
+        place.lamp((length / 2, h - 20, -w / 2), '#ffdca0', 0.8, r=12)
+
+
 # ---- The stage
 
 
