@@ -121,6 +121,9 @@ Browser::Browser() {
     WebKitWebContext* context =
         webkit_web_context_new_with_website_data_manager(webkit_website_data_manager_new_ephemeral());
     webkit_web_context_set_sandbox_enabled(context, CanSandbox());
+    // Attachments would land in the player's folder of downloads without a word.
+    const auto refuse = +[](WebKitWebContext*, WebKitDownload* download) { webkit_download_cancel(download); };
+    g_signal_connect(context, "download-started", G_CALLBACK(refuse), nullptr);
     _view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
                                          webkit_web_view_backend_new(_backend, nullptr, nullptr), "web-context",
                                          context, nullptr));

@@ -23,6 +23,7 @@ void M66_01View::PlatformOnEnable() {
     });
     _webView->OnLoadingError.Subscribe(this, [this](int, const std::string&) {
         _loading->SetActive(false);
+        _webView->Hide(false);  // the last picture of a page that has died
         _failed->SetActive(true);
     });
 }
