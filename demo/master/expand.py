@@ -162,7 +162,10 @@ def expand_music(tables, songs, content):
             balloon_text=row.get("balloon_text", ""), balloon_close_at=row.get("balloon_close_at", ""),
             sort=row["sort"], **{f"rank_{rank}_mission_id": f"{id}_rank{rank.upper()}" for rank in "cbas"})
         for level, chart in zip(LEVELS, CHARTS):
-            stage = json.loads((content / f"stages/Stage_{chart_of}_{chart}.json").read_text("utf-8"))
+            file = content / f"stages/Stage_{chart_of}_{chart}.json"
+            if not file.exists():
+                raise TableError(f"{row.place}: {id} has no chart demo/stages/{file.stem}.chart")
+            stage = json.loads(file.read_text("utf-8"))
             add(tables, "musicLevels", id=f"{id}_{level}", music_id=id, level=level,
                 music_level=row.get("music_level", stage["level"]),
                 locked="1" if level in unlock else "", unlock_score=unlock.get(level, 0),

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Stops the build when a picture is named that isn't there, or a text is there that nobody names:
+"""Stops the build when a picture or a text is named that isn't there, or a text is there that nobody names:
 check_names.py PICTURES ASSETS FILE_OR_FOLDER..."""
 import json
 import re
@@ -67,6 +67,13 @@ def unnamed_texts(table, sources):
     return [key for key in json.loads(sources[table]) if key not in words and not key.startswith(beginnings)]
 
 
+def missing_texts(table, sources):
+    """Whole keys that the table lacks, and where they are named: players would read the key."""
+    known = json.loads(sources[table])
+    whole = re.compile(r'"(UI_TEXT_\w*[^\W_]|DG?\d\d_\w+_(?:TITLE|TEXT|BUTTON\d))"(?! \+)')
+    return {key: file for file, text in sources.items() for key in whole.findall(text) if key not in known}
+
+
 def main():
     pictures, assets, *places = map(Path, sys.argv[1:])
     sources = read([assets, *places])
@@ -80,7 +87,10 @@ def main():
     unnamed = unnamed_texts(table, sources)
     for key in unnamed:
         print(f"{table}: nobody shows '{key}'; delete it", file=sys.stderr)
-    sys.exit(bool(missing or unnamed))
+    lacking = missing_texts(table, sources)
+    for key, file in lacking.items():
+        print(f"{file}: {table} has no text '{key}'", file=sys.stderr)
+    sys.exit(bool(missing or unnamed or lacking))
 
 
 if __name__ == "__main__":

@@ -2,6 +2,8 @@
 #pragma once
 
 #include <exception>
+#include <stdexcept>
+#include <string>
 #include <type_traits>
 #include <utility>
 
@@ -12,6 +14,11 @@ namespace engine {
 struct DeadHandle : std::exception {
     const char* what() const noexcept override { return "used an object that has been destroyed"; }
 };
+
+// Thrown when a handle is used that was never set: mostly a field that its scene file has forgotten.
+[[noreturn]] inline void ThrowUnset(const char* handle) {
+    throw std::logic_error(std::string("nobody has set the field that is used here: ") + handle);
+}
 
 // Base of everything a Ref can point to.
 class Tracked {
@@ -84,8 +91,9 @@ class Ref {
     T* Get() const { return _life.IsAlive() ? _target : nullptr; }
     T* operator->() const { return &**this; }
     T& operator*() const {
-        if (!_life.IsAlive()) throw DeadHandle();
-        return *_target;
+        if (_life.IsAlive()) return *_target;
+        if (_life.IsSet()) throw DeadHandle();
+        ThrowUnset(__PRETTY_FUNCTION__);
     }
     explicit operator bool() const { return _life.IsAlive(); }
 

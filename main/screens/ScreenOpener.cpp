@@ -51,7 +51,8 @@ Task<> ScreenOpener::Open(SceneId scene) {
     co_await WaitUntilInputUnblockedAsync();
     co_await UnloadAllScenesAsync();
     ClearAllHistories();
-    if (!_hasPlayer) co_await LogIn();
+    if (!_hasAccount) co_await BringPlayer();
+    if (!_hasPlayer && ScreenSetup::Of(scene).login) co_await LogIn();
 
     std::vector<SceneId> way{scene};  // from the front down to the page
     while (_sceneGroups->Find(way.back())->Layer > 0) way.push_back(ScreenSetup::Of(way.back()).above);
@@ -70,18 +71,22 @@ Task<> ScreenOpener::WaitForRoot() {
     co_await Until([this] { return _hasRoot || !GetCurrentSceneId().IsNone(); });
 }
 
-Task<> ScreenOpener::LogIn() {
+Task<> ScreenOpener::BringPlayer() {
     if (makePlayer) {
         PlayerPrefsKeys::saveSlot = 1;  // what the player of this device has saved stays
         _graphics->SetHighQuality(true);
         const demo::Server::Login player = makePlayer();
         co_await _session->SaveAccount(player.id, player.token);
     }
+    co_await GetClientMaster().LoadAsync();
+    _guides->MarkAllSeen();  // who is that far knows the screens
+    _hasAccount = true;
+}
+
+Task<> ScreenOpener::LogIn() {
     _hasPlayer =
         co_await _session->StartAsync() && co_await _session->LoginAsync() && co_await _player->RefreshPlayerAsync();
     if (!_hasPlayer) throw std::runtime_error("the player can't log in");
-    co_await GetClientMaster().LoadAsync();
-    _guides->MarkAllSeen();  // who is that far knows the screens
 }
 
 }  // namespace game

@@ -26,6 +26,7 @@ class ScreenSetup {
         SceneId above = "M03_01";  // for a screen that isn't a page itself
         std::function<void(SharedValues& shared)> set;
         std::function<Task<>(Container& services)> prepare;  // what a word to the screen can't do
+        bool login = true;  // false: opens although the server doesn't answer
     };
     ScreenSetup(const SceneId& scene, Needs needs);
     static const Needs& Of(const SceneId& scene);
@@ -43,13 +44,14 @@ class ScreenOpener : public ScreenPresenter {
 
   private:
     Task<> WaitForRoot();
+    Task<> BringPlayer();
     Task<> LogIn();
 
     Inject<SessionService> _session;
     Inject<PlayerDataService> _player;
     Inject<SpotTutorialService> _guides;
     Inject<GraphicsOption> _graphics;
-    bool _isOpening = false, _hasRoot = false, _hasPlayer = false;
+    bool _isOpening = false, _hasRoot = false, _hasAccount = false, _hasPlayer = false;
 };
 
 }  // namespace game

@@ -28,7 +28,8 @@ for tour in pathlib.Path(__file__).parent.glob("*.tour"):
                 left.add(here)
             here, opened = found[1], None
 
-for what, missing in ("no tour comes to", screens - reached), ("no tour leaves", (screens & reached) - left):
+unreached, kept = screens - reached, (screens & reached) - left
+for what, missing in ("no tour comes by the game's own buttons to", unreached), ("no tour leaves", kept):
     if missing:
         print(what, *sorted(missing))
 sys.exit(screens - (reached & left) != set())

@@ -90,9 +90,13 @@ void ApiTesterModel::AddFriends() {
         return FirstId(_friends->PendingFriends, &Friend::id,
                        [](const Friend& other) { return other.friendType == ConstantList::FRIEND_TYPE_REQUEST; });
     };
+    // Who has many friends finds no others among the supporters, but among the last of the best.
     const auto stranger = [this] {
-        return FirstId(_supporters->Supporters, &Supporter::id,
-                       [](const Supporter& other) { return other.friendType == ConstantList::FRIEND_TYPE_GUEST; });
+        const auto isStranger = [](auto& other) { return other.friendType == ConstantList::FRIEND_TYPE_GUEST; };
+        const std::string supporter = FirstId(_supporters->Supporters, &Supporter::id, isStranger);
+        Records<RankingPlayer> players = _rankings->TopPlayers;
+        std::ranges::reverse(players);
+        return supporter.empty() ? FirstId(players, &RankingPlayer::id, isStranger) : supporter;
     };
     const auto other = [this] { return FirstId(_friends->Friends, &Friend::id); };
     Add("Friends", [this] { return _friends->GetFriendsAsync(false); });
@@ -113,7 +117,7 @@ void ApiTesterModel::AddDrawsAndLives() {
             const int orbs = _master->gachaDetails.GetById(way)->use_count;
             return _gachas->PlayGachaAsync(way, 1, _player->BuildOrbSpend(uint64_t(orbs)));
         });
-    Add("GamePlay", [this] { return FirstId(_player->PlayerState.Get()->music, &Music::musicLevelId); },
+    Add("GamePlay", [this] { return FirstId(_master->musicLevels.GetAll(), &MusicLevelEntity::id); },
         [this](auto& level) { return _lives->StartLiveAsync(level, 0, 1); });
     const auto running = [this] { return _lives->PlayId == 0 ? "" : std::to_string(_lives->PlayId); };
     Add("GameContinue", running, [this](auto&) { return _lives->ContinueAsync(0); });

@@ -5,8 +5,9 @@ namespace game {
 Task<> M93_01View::Start() {
     co_await SceneView::Start();
     _txtAuthInfo->SetText(_menu->AuthInfo());
-    _server->Initialize("This build's server", _menu->ServerEndpoint(),
-                        [this] { Tell(_txtEnv, _menu->AskServerAsync()); });
+    const auto ask = [this] { Tell(_txtEnv, _menu->AskServerAsync()); };
+    _server->Initialize("This build's server", _menu->ServerEndpoint(), ask);
+    ask();  // nothing can be sent before
     _ddVideoPlayerVideo->SetOptions(_menu->MovieNames());
     _vpVideoPlayer->Ended.Subscribe(this, [this] {
         if (_vpVideoPlayer->Seconds() == 0) _txtMovie->SetText("Can't be played: " + _txtMovie->GetText());
