@@ -19,8 +19,7 @@ char32_t FilterDigit(const std::string&, int, char32_t character) {
 std::string AsPlainText(std::string_view written) {
     std::string text;
     for (const char letter : written) {
-        if (letter == '<') text += "＜";
-        else if (letter == '>') text += "＞";
+        if (letter == '<') text += "<noparse><</noparse>";  // the font has no wide one that could stand for it
         else text += letter;
     }
     return text;

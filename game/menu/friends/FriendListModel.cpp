@@ -2,6 +2,7 @@
 
 #include "game/Installer.h"
 #include "game/menu/parts/ChosenCard.h"
+#include "game/rules/InputTextFilter.h"
 #include "game/server/ApiCallExecutor.h"
 
 namespace game {
@@ -63,7 +64,7 @@ Task<> FriendListModel::OpenCardAsync(FriendCellData friendly) {
 Task<> FriendListModel::RemoveAsync(uint64_t playerId) {
     constexpr int yes = 2;
     const auto leaving = Find(_friends->Friends, playerId);
-    if (co_await ShowCommonDialogAsync("D06_01_01", {leaving ? leaving->name : ""}) != yes) co_return;
+    if (co_await ShowCommonDialogAsync("D06_01_01", {leaving ? AsPlainText(leaving->name) : ""}) != yes) co_return;
     if (co_await ShowCommonDialogAsync("D06_01_02") != yes) co_return;
     if (co_await Settle(_friends->RemoveFriendAsync(playerId), false)) co_await ShowCommonDialogAsync("D06_01_03");
 }

@@ -9,8 +9,8 @@ namespace game {
 static const Installer installer([](Container& services) { services.Bind<PlayerDetailModel>(); });
 
 Task<> PlayerDetailModel::LoadAsync() {
-    const bool isKnown = _friends->Status.Get()->id != 0;
-    if (!isKnown) co_await _friends->GetFriendsAsync(false);  // requests that are fetched count as seen
+    // Requests that are fetched count as seen, and the pages of friends have just asked.
+    if (GetLayerSceneId(0) == "M03_03") co_await _friends->GetFriendsAsync(false);
 }
 
 std::string PlayerDetailModel::GetStatusMessage() const {
