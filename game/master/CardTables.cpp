@@ -45,6 +45,10 @@ RowPtr<CardTypeEntity> CardTypeList::GetById(std::string_view type) const {
 Rows<CardTypeEntity> CardTypeList::GetByImageNo(int imageNo) const {
     return FindAll([&](const CardTypeEntity& row) { return row.image_no == imageNo; });
 }
+std::string CardTypeList::PictureOf(std::string_view type) const {
+    const auto row = GetById(type);
+    return row ? "pictures/type/" + GetByImageNo(row->image_no).front()->type : "";
+}
 
 RowPtr<SkillStatusEntity> SkillStatusList::GetByGroupId(std::string_view groupId, int level) const {
     return FindFirst([&](const SkillStatusEntity& row) { return row.group_id == groupId && row.level == level; });

@@ -30,6 +30,8 @@ class CardTypeList : public MasterTable<CardTypeEntity> {
     // By the name of the type, which is what cards hold.
     RowPtr<CardTypeEntity> GetById(std::string_view type) const override;
     Rows<CardTypeEntity> GetByImageNo(int imageNo) const;
+    // Types may share one: it is named after the first of them.
+    std::string PictureOf(std::string_view type) const;
 };
 
 class CharacterList : public MasterTable<CharacterEntity> {};

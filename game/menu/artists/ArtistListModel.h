@@ -15,6 +15,8 @@ class ArtistListModel : public ScreenPresenter {
     std::vector<CharacterUnitGroupData> BuildUnitGroups() const;
     std::vector<CharacterUnitTabData> BuildUnitTabs() const;
 
+    float place = 0;  // to which the player has scrolled
+
   private:
     bool HasNews(const std::string& artistId) const;
 

@@ -45,6 +45,10 @@ void M00_08View::ShowRank() {
     const auto record = _artist->Record();
     ShowRank(record ? record->exp : 0, record ? record->rank : 0);
     _gaugeAfter->SetValue(0);
+    if (record) return;
+    _rank->SetText("");  // the player hasn't met the artist
+    _totalBonus->SetText("");
+    _expToNext->GetObject().SetActive(false);
 }
 
 void M00_08View::ShowRank(uint32_t exp, int rank) {

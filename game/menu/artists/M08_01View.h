@@ -17,6 +17,9 @@ class M08_01View : public ScreenView<ArtistListModel> {
     METHODS(M08_01View, SceneView, OnClickCharacter, OnClickUnit, OnClickReturn)
 
     Task<> PlatformOnFocus(bool isLoad) override;
+    // Back at the same place also after a live, for which all screens go.
+    void PlatformOnEnable() override { _units->SetScrollPosition(_model->place); }
+    void PlatformOnAnimOutCompleted() override { _model->place = _units->ScrollPosition(); }
 
     void OnClickCharacter(const CharacterCellData& artist);
     void OnClickUnit(const CharacterUnitTabData& unit);

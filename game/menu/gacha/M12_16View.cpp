@@ -38,6 +38,7 @@ void M12_16View::OnClickSkip() {
         _model->GetSoundController()->StopAllVoice();
         _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
     } else if (_gachaAnimator->IsIn("Out")) {
+        _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
         OnCardEnd();
     } else {
         _gachaAnimator->Play("GachaCardWaitTap");

@@ -14,8 +14,9 @@ namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<HomeModel>(); });
 
-Task<bool> HomeModel::RequestHomeAsync() {
-    if (std::exchange(_shared->Of<HomeVisit>().skipsRequest, false)) co_return true;
+// What lay in front may have ended at the title, a day later.
+Task<bool> HomeModel::RequestHomeAsync(bool isLoad) {
+    if (std::exchange(_shared->Of<HomeVisit>().skipsRequest, false) && !isLoad) co_return true;
     co_return co_await _home->GetHomeAsync();
 }
 

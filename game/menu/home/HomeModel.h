@@ -14,7 +14,7 @@ class ExternalLinkHelper;
 class HomeModel : public ScreenPresenter {
   public:
     // False when the server hasn't answered; home then shows what it knows.
-    Task<bool> RequestHomeAsync();
+    Task<bool> RequestHomeAsync(bool isLoad);
     void Refresh();
     // Within the first run home only leads on.
     bool IsInTutorial() const { return _player->IsInTutorial(); }

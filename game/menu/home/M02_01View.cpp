@@ -12,7 +12,7 @@ void M02_01View::Wake() {
 }
 
 Task<> M02_01View::PlatformOnFocus(bool isLoad) {
-    const bool isAnswered = co_await _model->RequestHomeAsync();
+    const bool isAnswered = co_await _model->RequestHomeAsync(isLoad);
     _model->Refresh();
     if (isLoad) {
         _model->UiShown() = true;

@@ -12,7 +12,7 @@ namespace game {
 class M19_02RewardIcon : public Component {
   public:
     void Setup(const LoginBonusDayCellData& day);
-    // Pop, Get and Next, or GetIdle and NextIdle for who doesn't want to wait.
+    // Wait, Pop, Get and Next, or GetIdle and NextIdle for who doesn't want to wait.
     void Play(std::string_view state) { Get<Animator>()->Play(state); }
 
   private:

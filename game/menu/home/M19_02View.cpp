@@ -22,11 +22,11 @@ void M19_02View::PlatformOnEnable() {
 Task<> M19_02View::ShowCurrentBonusAsync() {
     _state = PlayState::Initialize;
     _tapToNextObject->SetActive(false);
-    for (const auto& day : _days) _icons->Return(*day);
-    _days.clear();
     const LoginBonusPageData* page = _model->Current();
     if (!page) co_return;
     _isReceived = co_await _model->ReceiveCurrentAsync();
+    for (const auto& day : _days) _icons->Return(*day);
+    _days.clear();
     _textTitle->SetText(page->nameText);
     _textPeriod->SetText(page->periodText);
     _periodObject->SetActive(!page->periodText.empty());
@@ -44,9 +44,12 @@ Task<> M19_02View::PlayBonusAsync() {
         icon.GetObject().SetSiblingIndex(int(page.dayCells.size()));  // behind those before it
         _days.push_back(&icon);
         icon.Setup(day);
-        icon.Play("Pop");
+        icon.Play("Wait");  // each has its place before the first one comes up
         if (day.isToday) today = &icon;
         if (day.isNext) next = &icon;
+    }
+    for (size_t i = 0; i < _days.size(); ++i) {
+        _days[i]->Play("Pop");
         co_await Delay(70, DestroyToken());
     }
     _isSkipped = false;

@@ -32,10 +32,7 @@ std::vector<EventBonusRow> LiveBonusInfoModel::BuildRows() const {
         return assets ? assets->icon_s : "";
     };
     AddPictures(bonuses, "character", "UI_TEXT_M03_17_08", ofArtist, rows);
-    const auto ofType = [this](const std::string& id) {
-        const auto type = GetMasterSubSystem().cardTypes.GetById(id);
-        return type ? "pictures/type/" + type->type : "";
-    };
+    const auto ofType = [this](const std::string& id) { return GetMasterSubSystem().cardTypes.PictureOf(id); };
     AddPictures(bonuses, "cardType", "UI_TEXT_M03_17_11", ofType, rows);
     return rows;
 }

@@ -97,7 +97,7 @@ Task<bool> LiveStartModel::PrepareLiveAsync() {
         co_return false;
     }
     _keepsTicketCount = false;
-    if (_musicCell.eventCloseAt)
+    if (_power.songBonusRate)  // the song belongs to a score challenge
         _analytics->SendEvent(ScevLiveAnalyticsEvent(Record().musicId, Record().gameLevel, Record().ticketCount));
     else _analytics->SendEvent(LiveAnalyticsEvent(Record().musicId, Record().gameLevel, Record().ticketCount));
     co_return true;

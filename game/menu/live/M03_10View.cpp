@@ -22,7 +22,7 @@ void M03_10View::ApplyCount(int count) {
     _rewards->SetText(*Format("x{0}", _model->RewardRate()));
     const auto points = _model->EventPointRate();
     _eventPointsRow->SetActive(points.has_value());
-    _eventPoints->SetText(*Format("x{0}", points.value_or(1)));
+    _eventPoints->SetText(*Format("x{0:0.##}", points.value_or(1)));
 }
 
 }  // namespace game

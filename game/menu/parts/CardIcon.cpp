@@ -12,8 +12,7 @@ void CardIcon::Show(const std::string& cardId, int rank, const std::string& stat
     const auto assets = _tables->AssetCard.Get(cardId);
     if (_picture) _picture->SetAddress(!assets ? "" : _kind == CardPicture::Small ? assets->icon_s : assets->icon_l);
     if (_picture && assets && _kind == CardPicture::Large) _picture->SetMiddle(assets->face);
-    const auto type = _master->cardTypes.GetById(card->type);
-    _type->SetAddress(type ? "pictures/type/" + type->type : "");
+    _type->SetAddress(_master->cardTypes.PictureOf(card->type));
 
     const std::string rarity = card->rarity == 0 ? "R" : "SR";
     const Color color = Theme::Get().FindColor("rarity-" + rarity);

@@ -13,7 +13,8 @@ Task<> G03_08View::PlatformOnFocus(bool) {
         _ground->SetAddress(music->icon_l);
         _jacket->SetAddress(music->icon_s);
     }
-    _title->SetText(record.musicName);
+    const auto song = _model->GetMasterSubSystem().musics.GetById(record.musicId);
+    _title->SetText(song && !song->name2.empty() ? _model->GetText(song->name2) : record.musicName);
     _unit->SetText(record.unitName);
     std::string credits;
     for (const auto& [role, name] :
