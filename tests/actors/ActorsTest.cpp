@@ -164,6 +164,7 @@ TEST_F(ActorsTest, CamerasOfAnArtistTakeTheViewAndGiveItBack) {
     Row(koharu, "Cam1=1 Cam2=0");
     koharu.GetObject().Destroy();
     Steps(2);
+    EXPECT_EQ(_scene.container.Get<StageGlance>(), StageGlance()) << "nobody is there: the place is seen whole";
     EXPECT_GT(camera.View(0.5625f).seen, close) << "she is gone, and her camera";
 }
 

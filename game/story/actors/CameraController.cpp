@@ -14,7 +14,7 @@ static const StoryInstaller installer([](Container& episode) { episode.Bind<Came
 // Artists ask for the view. When the last one has left, the place is still on its way back.
 CameraController::CameraController() {
     World::Current().At(Phase::Motion, this, [this] {
-        if (_now && _stage->Actors().empty()) View(_aspect);
+        if (_now) View(_aspect);
     });
 }
 
