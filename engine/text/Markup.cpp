@@ -232,6 +232,12 @@ class Parser {
 
 }  // namespace
 
+std::string AsPlainText(std::string_view written) {
+    std::string text;
+    for (const char letter : written) letter == '<' ? text += "<noparse><</noparse>" : text += letter;
+    return text;
+}
+
 char32_t NextCharacter(std::string_view text, size_t& at) {
     constexpr char32_t damaged = 0xFFFD;
     auto first = uint8_t(text[at++]);

@@ -43,6 +43,9 @@ struct MarkupText {
     void Parse(std::string_view text, const TextStyle& style);
 };
 
+// For texts that read tags: those in this one have no effect there.
+std::string AsPlainText(std::string_view written);
+
 // The next character of a UTF-8 text; damaged bytes read as U+FFFD.
 char32_t NextCharacter(std::string_view text, size_t& at);
 

@@ -16,13 +16,4 @@ char32_t FilterDigit(const std::string&, int, char32_t character) {
     return character >= U'0' && character <= U'9' ? character : 0;
 }
 
-std::string AsPlainText(std::string_view written) {
-    std::string text;
-    for (const char letter : written) {
-        if (letter == '<') text += "<noparse><</noparse>";  // the font has no wide one that could stand for it
-        else text += letter;
-    }
-    return text;
-}
-
 }  // namespace game

@@ -11,7 +11,4 @@ char32_t FilterCharacter(const std::string& text, int index, char32_t character)
 // Only digits: player ids. They may be pasted with hyphens.
 char32_t FilterDigit(const std::string& text, int index, char32_t character);
 
-// For texts that read tags: those that a player writes have no effect there.
-std::string AsPlainText(std::string_view written);
-
 }  // namespace game

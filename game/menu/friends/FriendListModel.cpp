@@ -1,8 +1,8 @@
 #include "game/menu/friends/FriendListModel.h"
 
+#include "engine/text/Markup.h"
 #include "game/Installer.h"
 #include "game/menu/parts/ChosenCard.h"
-#include "game/rules/InputTextFilter.h"
 #include "game/server/ApiCallExecutor.h"
 
 namespace game {

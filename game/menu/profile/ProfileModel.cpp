@@ -1,9 +1,9 @@
 #include "game/menu/profile/ProfileModel.h"
 
+#include "engine/text/Markup.h"
 #include "game/Installer.h"
 #include "game/menu/parts/SelectedDeck.h"
 #include "game/menu/profile/TitleListModel.h"
-#include "game/rules/InputTextFilter.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/menu/start/PlayerNameEntryModel.h"
 
+#include "engine/text/Markup.h"
 #include "game/Installer.h"
-#include "game/rules/InputTextFilter.h"
 
 namespace game {
 

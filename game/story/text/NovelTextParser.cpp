@@ -11,15 +11,6 @@ namespace game {
 
 namespace {
 
-// A "<" that begins no tag, whoever reads the text next.
-constexpr std::string_view plainBracket = "<noparse><</noparse>";
-
-std::string WithoutTags(std::string_view value) {
-    std::string plain;
-    for (const char c : value) c == '<' ? plain += plainBracket : plain += c;
-    return plain;
-}
-
 // Two characters of the text, "\" and "n", or the end of a line in a file.
 bool IsBr(std::string_view rest) { return rest.starts_with("\\n") || rest.starts_with("\r\n"); }
 
@@ -84,7 +75,7 @@ std::string NovelTextParser::ReplaceParams(std::string_view text) {
         }
         const size_t end = AdvParserUtil::TryParseTag(text, i, [&](std::string_view name, std::string_view value) {
             const auto inserted = TryParseParamTag(name, value);
-            if (inserted) replaced += WithoutTags(*inserted);
+            if (inserted) replaced += AsPlainText(*inserted);
             return inserted.has_value();
         });
         if (end == i) replaced += text[i];
@@ -99,7 +90,7 @@ NovelTextCharacter& NovelTextParser::AddChar(std::string_view utf8) {
     size_t at = 0;
     _data.charList.push_back({NextCharacter(utf8, at), _now});
     _data.noTagText += utf8;
-    _data.displayText += utf8 == "<" ? plainBracket : utf8;
+    _data.displayText += AsPlainText(utf8);
     _now.rubyText.clear();
     _now.isHitEventTop = false;
     return _data.charList.back();
