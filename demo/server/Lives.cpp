@@ -4,6 +4,7 @@
 #include "demo/server/Progress.h"
 #include "demo/server/Rankings.h"
 #include "demo/server/Routes.h"
+#include "engine/core/FieldText.h"
 
 namespace demo {
 
@@ -95,7 +96,8 @@ Experience PayLive(Call& call, const Deck& deck, const Result& result, int times
 void CountLive(Call& call, const MusicLevelRow& level, const Deck& deck, const Result& result) {
     auto& player = call.Player();
     CountMissions(player, "live", 1);
-    CountMissions(player, "song", 1, [&](auto& songs) { return songs.find(level.music_id) != songs.npos; });
+    CountMissions(player, "song", 1,
+                  [&](auto& songs) { return std::ranges::count(engine::SplitText(songs, " "), level.music_id) > 0; });
     CountMissions(player, "rank", 1, [&](auto& rank) { return RankIndex(result.rank) >= RankIndex(rank); });
     CountMissions(player, "combo", 1, [&](auto& combo) { return result.combo >= std::atoi(combo.c_str()); });
     if (result.isFullCombo) CountMissions(player, "fullCombo", 1);

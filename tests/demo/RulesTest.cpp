@@ -246,20 +246,29 @@ TEST_F(ServerTest, ReceivingAllLeavesNothingToReceive) {
     EXPECT_EQ(Find(reply["characterOrders"], "characterOrderId", "order_c001_mall")["progress"].Int(), 1);
 }
 
+TEST_F(ServerTest, AMissionCountsEachOfItsSongs) {
+    auto client = Player();
+    for (const char* level : {"m002_level_1", "m005_level_1", "m001_level_1"}) PlayLive(client, "C", 1000, 0, level);
+    EXPECT_EQ(Find(client.Get("api/missions")["missions"], "missionId", "mission_festival_play")["progress"].Int(), 2);
+}
+
 TEST_F(ServerTest, WeeksAndMonthsBeginAnewOnAServerThatRunsOn) {
     auto client = Player();
     PlayLive(client, "A", 60000);
     EXPECT_EQ(client.Post("api/stories/story_01_01/play").status, 200);
     EXPECT_EQ(client.Me()["scoreChallengeMusic"].At(0)["highScore"].Int(), 60000);
-    client.Post("api/exchange", "{'exchangeProductId':'EXCHANGE_DD_0005','exchangeCount':1}");
-    const auto trades = client.Me()["exchangeProducts"].Items().size();
+    for (int i = 0; i < 12; ++i) PlayLive(client, "S", 500000, 1, "m002_level_1");
+    for (const std::string product : {"EXCHANGE_DD_0001", "EXCHANGE_DD_0005"})
+        EXPECT_EQ(client.Post("api/exchange", "{'exchangeProductId':'" + product + "','exchangeCount':1}").status, 200);
     _later = std::chrono::hours(24 * 8);
     client.Login();
-    EXPECT_EQ(client.Me()["exchangeProducts"].Items().size(), trades);
+    EXPECT_EQ(client.Me()["exchangeProducts"].Items().size(), 2u);
     EXPECT_FALSE(Find(client.Get("api/gachas")["gachas"], "gachaId", "GACHA_003").IsNull());
     _later = std::chrono::hours(24 * 31);
     client.Login();
-    EXPECT_TRUE(client.Me()["exchangeProducts"].Items().empty());
+    const auto traded = client.Me()["exchangeProducts"];
+    ASSERT_EQ(traded.Items().size(), 1u);
+    EXPECT_EQ(traded.At(0)["exchangeProductId"].Text(), "EXCHANGE_DD_0001") << "a title, which nobody needs twice";
     EXPECT_TRUE(client.Me()["scoreChallengeMusic"].Items().empty());
     EXPECT_EQ(client.Get("api/home")["badge"]["gifts"].Int(), client.Get("api/gifts")["total"].Int());
 }
