@@ -65,7 +65,7 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Start.tsv:23: Arg1: There is no Koharru here (did you mean 'Koharu'?)"));
     EXPECT_THAT(
         WithoutFolder(importer.Warnings()),
-        ElementsAre("Warnings.tsv:1: warning: No row reads the column Fase (did you mean 'Face'?)",
+        ElementsAre("Warnings.tsv:1: Fase: warning: No row reads this column (did you mean 'Face'?)",
                     "Warnings.tsv:13: Text: warning: There is no tag <colr=red>: readers see it as it stands there",
                     "Warnings.tsv:16: Text: warning: The tag <mark=#ffff00> changes nothing here",
                     "Warnings.tsv:17: Voice: warning: This voice says another line already",

@@ -82,9 +82,10 @@ AdvImportScenarios StoryImporter::Import(const std::filesystem::path& folder) {
     StoryInstaller::InstallAll(episode, StoryStaging::Silent);
     auto& settings = episode.Get<AdvDataManager>();
     settings.BootInit(scenarios);
-    for (const auto& story : stories) WarnOfHeadings(*story);
-    for (const auto& story : stories)
+    for (const auto& story : stories) {
+        WarnOfHeadings(*story);
         chapter.dataList.push_back(ImportScenario(*story, macros, settings.Settings().DefaultParam()));
+    }
     Check(scenarios);
     return scenarios;
 }
@@ -123,17 +124,21 @@ AdvImportedSheet StoryImporter::ImportScenario(const StringGrid& sheet, const Ad
     return imported;
 }
 
-// Writers may keep columns of their own. One that is nearly called like a known one loses all its cells, though.
+// Writers and their macros may have columns of their own. One that is nearly called like a known one loses all its
+// cells, though.
 void StoryImporter::WarnOfHeadings(const StringGrid& sheet) {
-    static const std::vector<std::string> known = {
-        "Command", "Arg1", "Arg2", "Arg3", "Arg4", "Arg5", "Arg6", "Text", "Voice", "VoiceAs", "PageCtrl", "WindowType",
-        "WaitType", "Delay", "Loop", "Face", "Eye", "Lip", "Anim1", "Cam1", "Cam2", "Effect"};
-    if (sheet.Rows().empty()) return;
-    const StringGridRow& headings = sheet.Rows()[size_t(sheet.HeaderRow())];
-    for (const std::string& word : headings.Strings()) {
-        const std::string likeness = std::ranges::count(known, word) ? "" : Suggest(word, known);
-        if (word.size() > 2 && !likeness.empty())
-            Remark(_warnings, headings, Join("warning: No row reads the column ", word, likeness), -1);
+    static const std::vector<std::string> known{
+        "Command",  "Arg1",     "Arg2",       "Arg3",          "Arg4",
+        "Arg5",     "Arg6",     "Text",       "Voice",         "VoiceAs",
+        "PageCtrl", "WaitType", "WindowType", "LipSyncVoices", "LipSyncCharacters",
+        "Delay",    "Face",     "Eye",        "Lip",           "Anim1",
+        "Cam1",     "Cam2",     "Effect"};
+    for (const auto& [heading, column] : sheet.Columns()) {
+        constexpr size_t tooShort = 2;  // letters: nearly every word is like "No"
+        if (heading.size() <= tooShort || heading.starts_with("//") || std::ranges::count(known, heading)) continue;
+        if (const std::string likeness = Suggest(heading, known); !likeness.empty())
+            Remark(_warnings, sheet.Rows()[size_t(sheet.HeaderRow())],
+                   Join("warning: No row reads this column", likeness), column);
     }
 }
 
