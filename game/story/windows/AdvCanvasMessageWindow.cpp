@@ -39,11 +39,7 @@ void AdvCanvasMessageWindow::OnTextChanged(const AdvMessageWindow& window) {
     _meshText->SetNovelTextData(text, float(content.textLength < 0 ? text.Length() : content.textLength));
     _nameMeshText->SetText(content.nameText);
     _nameObject->SetActive(!content.nameText.empty());
-    // A screen has room for a few words; whatever else nobody says is read like a line.
-    constexpr float screenWidth = 620;
-    const TextLayout& layout = _meshText->TextMesh().Layout();
-    const bool fitsScreen = layout.Lines().size() == 1 && layout.Size().x <= screenWidth;
-    ShowGround(content.nameText.empty() && !content.text.empty() && fitsScreen);
+    ShowGround(content.nameText.empty() && !content.text.empty() && FitsScreen());
     FitToText();
     if (const std::string& unit = _engine->UnitColor; !unit.empty()) {
         Color color;
@@ -51,6 +47,15 @@ void AdvCanvasMessageWindow::OnTextChanged(const AdvMessageWindow& window) {
         for (const Ref<Graphic>& graphic : _unitTinted) graphic->SetColor(color.WithAlpha(graphic->Alpha()));
     }
     ShowReadColors();
+}
+
+// It has room for a few words; whatever else nobody says is read like a line.
+bool AdvCanvasMessageWindow::FitsScreen() {
+    constexpr float frame = 40;
+    const TextLayout& text = _meshText->TextMesh().Layout();
+    return text.Lines().size() == 1 && std::ranges::all_of(_screenGround, [&](const Ref<Object>& screen) {
+               return text.Size().x <= screen->transform.Size().x - 2 * frame;
+           });
 }
 
 void AdvCanvasMessageWindow::ShowGround(bool isScreen) {

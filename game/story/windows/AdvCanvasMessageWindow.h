@@ -29,6 +29,7 @@ class AdvCanvasMessageWindow : public Component, public IAdvUiMessageWindow {
   private:
     void LateUpdate() override;
     void ClearView();
+    bool FitsScreen();
     void ShowGround(bool isScreen);
     void FitToText();
     void Fade(bool isShowing);
