@@ -10,10 +10,8 @@ namespace game {
 static const Installer installer([](Container& services) { services.Bind<GachaTopModel>(); });
 
 Task<> GachaTopModel::RefreshAsync() {
-    if (!_player->IsInTutorial()) {
-        co_await _draws->GetGachasAsync();
-        _picture = 0;  // each visit begins with the card that the draw is about
-    }
+    if (!_player->IsInTutorial()) co_await _draws->GetGachasAsync();
+    _picture = 0;  // each visit begins with the card that the draw is about
     ListPages();
 }
 
@@ -24,8 +22,8 @@ void GachaTopModel::ListPages() {
     for (const Gacha& gacha : _gachas) _pages.push_back(MakePage(gacha));
     const auto same = std::ranges::find(_pages, before, &DrawPage::gachaId);
     // Whoever is at the first page hasn't chosen it, and sees what comes first now.
-    if (same == _pages.end() || (_pageIndex == 0 && same != _pages.begin())) SelectPage(0);
-    else _pageIndex = int(same - _pages.begin());
+    _pageIndex = _pageIndex == 0 || same == _pages.end() ? 0 : int(same - _pages.begin());
+    if (PageId() != before) _picture = 0;
 }
 
 std::vector<Gacha> GachaTopModel::FindOpenGachas() const {
