@@ -8,7 +8,6 @@
 #include "game/menu/parts/ChosenEvent.h"
 #include "game/menu/parts/ChosenPlayer.h"
 #include "game/menu/parts/ChosenStory.h"
-#include "game/menu/parts/HomeVisit.h"
 #include "game/menu/parts/RewardDetails.h"
 #include "game/menu/parts/SelectedArtist.h"
 #include "game/menu/profile/TitleListModel.h"
@@ -64,7 +63,7 @@ Task<> Draw(Container& services) {
 Task<> ReadNews(Container& services) {
     HomeApiService& home = services.Get<HomeApiService>();
     SharedValues& shared = services.Get<SharedValues>();
-    shared.Of<HomeVisit>().skipsRequest = co_await home.GetHomeAsync();
+    co_await home.GetHomeAsync();
     for (const auto& news : home.Announcements) shared.Of<ShownNews>().ids.push_back(news->id);
 }
 
