@@ -68,6 +68,7 @@ TEST_F(ObjectTest, HooksComeInOrder) {
     EXPECT_EQ(Said(), (Words{"a steps", "b steps", "b off", "b ends", "a off", "a ends"}));
     EXPECT_FALSE(handle);
     EXPECT_THROW(handle->SetActive(true), DeadHandle);
+    EXPECT_THROW(Ref<Object>()->SetActive(true), std::logic_error) << "a mistake, not an everyday end";
 }
 
 TEST_F(ObjectTest, ScenesAreLoadedAwakeButNotStarted) {

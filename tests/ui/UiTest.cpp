@@ -646,6 +646,10 @@ TEST_F(UiTest, ADropdownOffersItsOptions) {
     Tap(Center("choice"));
     Tap({10, 10});  // beside the list
     EXPECT_FALSE(choice.IsOpen());
+    Tap(Center("choice"));
+    ASSERT_TRUE(choice.IsOpen());
+    Press(Key::Escape);
+    EXPECT_FALSE(choice.IsOpen());
     EXPECT_EQ(choice.value.Get(), 2);
 
     choice.SetOptions(std::vector<std::string>(50, "More than the window has room for"));
