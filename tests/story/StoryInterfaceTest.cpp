@@ -107,18 +107,21 @@ TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
 }
 
 TEST_F(StoryInterfaceTest, AllChoicesAreSeenHoweverManyThereAre) {
-    ui.SetWindow({1920, 1080});
     StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
-    BuildObject("<Canvas><StoryChoices at='bottom wide' size='-16 900' pos='0 440'/></Canvas>", scene);
+    BuildObject("<Canvas><StoryChoices at='bottom wide' size='-16 0' pos='0 440'/></Canvas>", scene);
     AdvSelectionManager& selections = scene.container.Get<AdvSelectionManager>();
-    for (int i = 0; i < 9; ++i) selections.AddSelection({.jumpLabel = "Next", .text = "Yes"});
-    selections.Show();
-    Seconds(2);
-    const auto buttons = scene.Roots()[0]->GetInChildren<Button>();
-    ASSERT_GE(buttons.size(), 9u);
-    for (const Button* button : buttons) {
-        EXPECT_GE(button->WindowArea().min.y, 0);
-        EXPECT_LE(button->WindowArea().max.y, 1080);
+    for (const Vec2 window : {Vec2(1920, 1080), Vec2(1080, 1920)}) {
+        ui.SetWindow(window);
+        selections.Clear();
+        for (int i = 0; i < 13; ++i) selections.AddSelection({.jumpLabel = "Next", .text = "Yes"});
+        selections.Show();
+        Seconds(2);
+        const auto buttons = scene.Roots()[0]->GetInChildren<Button>();
+        ASSERT_GE(buttons.size(), 13u);
+        for (const Button* button : buttons) {
+            EXPECT_GE(button->WindowArea().min.y, 0);
+            EXPECT_LE(button->WindowArea().max.y, window.y);
+        }
     }
 }
 
