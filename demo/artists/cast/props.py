@@ -245,6 +245,19 @@ def letter(body, colours):
     ]
 
 
+def slip(body, colours, side='R'):
+    """Paper between thumb and finger: a ticket, or the letter when it is folded up, no leaf quite on the other."""
+
+    def leaf(wide, high, low, colour='#fff6e6', turn=0, thick=0.3, **more):
+        outline = np.array(box(-wide, wide, -high, high), float).T
+        points = layers(*outline, ((0.01, low), (1, low), (1, low + thick), (0.01, low + thick)))
+        points = points @ rotation(z=turn).T @ rotation(x=-8, y=26, z=-14).T + [2.4, 8.6, 3.0]
+        return solid(in_hand(body, side, points), grid(points, True), colour, 'hand' + side, bias=0.8, **more)
+
+    leaves = [leaf(2.5, 3.0, 0.36 * i, turn=turn, line=0.6) for i, turn in enumerate((5, -4, 2, 0))]
+    return [*leaves, leaf(2.5, 0.09, 1.4, '#d8bca8', thick=0.06, line=0)]
+
+
 def coin(body, colours, side='R'):
     """Between thumb and finger."""
     rings = ((0.01, 0), (2.1, 0), (2.1, 0.35), (1.6, 0.4), (1.5, 0.3), (0.01, 0.3))
@@ -285,11 +298,13 @@ def kitten(body, colours):
 PROPS = dict(
     **dict(mic=mic, sticks=sticks, guitar=guitar, sax=sax),
     **dict(stool=stool, umbrella=umbrella, wide_umbrella=wide_umbrella, strap=strap),
-    **dict(cup=cup, letter=letter, coin=coin, phone=phone, donut=donut, kitten=kitten),
+    **dict(cup=cup, letter=letter, slip=slip, coin=coin, phone=phone, donut=donut, kitten=kitten),
 )
 
 # The rest is on the body.
-IN_HANDS = dict(mic='R', sticks='LR', umbrella='R', wide_umbrella='R', strap='L', coin='R', phone='R', donut='R')
+IN_HANDS = dict(
+    mic='R', sticks='LR', umbrella='R', wide_umbrella='R', strap='L', coin='R', slip='R', phone='R', donut='R'
+)
 
 
 def held(body, colours, pose):

@@ -19,9 +19,9 @@ from people import poses
 
 WHO = dict(
     koharu=('letter',),
-    noa=('coin', 'letter'),
+    noa=('coin', 'letter', 'slip'),
     sei=('kitten',),
-    io=('mic', 'letter'),
+    io=('mic', 'letter', 'slip'),
     reika=('mic',),
     towa=('sax',),
     nagi=('umbrella',),
@@ -38,7 +38,7 @@ def swaying(pose, first, second, seconds, hands='LR'):
 
 
 HIGH = ((19.5, -9, 13), (0.8, -1, -0.1), (-0.95, 0, 0.3), (-0.3, 0, -0.95), 'grip', 6)  # over others' heads, too
-CALL = ((12.6, -4.5, 6), (1, -0.9, 0.1), (-0.12, 0.95, -0.25), (-1, 0, -0.1), 'relaxed', 8)
+CALL = ((12.6, -4.5, 6), (1, -0.9, 0.1), (-0.12, 0.95, -0.25), (-1, 0, -0.1), 'flat', 8)
 POSES = dict(
     mic=(
         'mic',
@@ -67,6 +67,11 @@ POSES = dict(
     ),
     letter=('letter', 'chest', swaying('letter', dict(head=(8, -3, 6)), dict(head=(5, 2, 3), chest=(0, 0, -1.5)), 5.8)),
     coin=('coin', 'handR', swaying('coin', dict(head=(2, -8, -5)), dict(head=(0, -5, -3), chest=(0, 5, 2)), 5.0, 'R')),
+    slip=(
+        'slip',
+        'handR',
+        swaying('coin', dict(head=(4, -6, -4)), dict(head=(2, -4, -2), chest=(0, 3, 1)), 5.4, 'R'),
+    ),
     kitten=('kitten', 'chest', swaying('kitten', dict(head=(12, -4, 5)), dict(head=(9, -2, 3), chest=(1, 0, -1)), 6.4)),
     phone=(
         'phone',

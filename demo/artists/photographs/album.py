@@ -760,7 +760,7 @@ MOMENTS = {
             artist('koharu', 'school', 'step', 'surprise', at=(-54, 0, -175), turn=10),
             artist('noa', 'school', 'hush', 'surprise', at=(52, 0, -180), turn=-8),
         ],
-        view=dict(turn=-7, up=22, height=118, shown=272, fov=36, aside=-5),
+        view=dict(turn=-7, up=20, height=112, shown=306, fov=36, aside=-5),
         wide=dict(turn=30, up=13, height=98, shown=200, fov=36, aside=56),
     ),
     'mirrors/jump': dict(
@@ -768,6 +768,31 @@ MOMENTS = {
         who=[artist('riku', 'school', 'jump', 'joy', at=(0, 84, -170))],
         view=dict(turn=-9, up=-9, height=78, shown=250, fov=46, aside=-20),
         wide=dict(turn=-24, up=-7, height=66, shown=220, fov=40, aside=-60),
+    ),
+    'cafe/lid': dict(  # there are cats in the piano
+        place='cafe/velvet',
+        without=('piano', 'stand'),
+        set=[('piano', (43, 0, 24), -62, dict(shut=True))],
+        who=[
+            artist(
+                'sei',
+                'evening',
+                'piano',
+                'dream',
+                at=(0, 4, 50),
+                turn=104,
+                chest=(0, -20, -3),
+                head=(-4, -34, 7),
+                L=((13, -29.5, 31), (1, -0.1, -0.6), (-0.12, -0.12, 1), (0, -1, -0.1), 'keys'),
+                R=((8, -29.5, 31), (1, -0.1, -0.6), (-0.12, -0.12, 1), (0, -1, -0.1), 'keys'),
+            )
+        ],
+        view=dict(turn=-10, up=6, height=92, shown=148, fov=40, aside=16),
+        wide=dict(turn=-10, up=6, height=84, shown=118, fov=36, aside=10),
+        key=(36, 30),
+        tint='#80409a',
+        fall=0.3,
+        blur=(0.003, 0.001, 0.002),
     ),
 }
 

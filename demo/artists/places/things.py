@@ -354,16 +354,19 @@ def keys(place, w=110, h=92, colour='#2a2c44', glow='#27C4F4'):
         place.tube([(x * w * 0.32, 0, 0), (-x * w * 0.32, h, 0)], 1.8, '#1c1a22', 6)
 
 
-def piano(place, colour='#2a2030'):
-    """Upright, open, with sheets on it."""
+def piano(place, colour='#2a2030', shut=False):
+    """Upright, with sheets on it; its keys are open or under their lid."""
     wood = lambda *ends: place.box(*ends, colour, mirror=0.3, blur=0.05, vary=0.05)
     wood(-76, 76, 0, 111, -30, 6)
     wood(-78, 78, 111, 115, -32, 10)
     wood(-76, 76, 51, 61, 6, 38)
     for x in (-76, 70):
         wood(x, x + 6, 0, 61, 30, 38)
-    place.box(-70, 70, 61, 63, 12, 36, '#f8f4ea', vary=0)
-    for i, x in enumerate(np.arange(-68.5, 69, 2.7)):
+    if shut:
+        wood(-70, 70, 61, 65, 6, 37)
+    else:
+        place.box(-70, 70, 61, 63, 12, 36, '#f8f4ea', vary=0)
+    for i, x in enumerate(() if shut else np.arange(-68.5, 69, 2.7)):
         if i % 7 not in (2, 6):
             place.box(x, x + 1.5, 63, 64.6, 12, 27, '#1a1620', vary=0)
     place.box(-34, 34, 75, 101, 6, 8, '#e8b76a')

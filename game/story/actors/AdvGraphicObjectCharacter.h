@@ -4,7 +4,8 @@
 // |---|---|---|
 // | Arg1 | who: Koharu | |
 // | Arg2 | how she stands: idle, in her own manner; crossed, hips, behind, clasped, pockets, holding (one arm), hanging,
-//          heart, leaning; or with a thing: mic, sax, umbrella, phone; or listen, a hand at her ear | another one |
+//          heart, leaning; or with a thing that is hers: mic, sax, umbrella, phone, coin, letter, slip, kitten; or listen,
+//          a hand at her ear | another one |
 // | Arg3 | her layer: left, center or right, or one step nearer to us: near_left, near, near_right. They make room | |
 // | Arg6 | seconds in which she appears | |
 // | Anim1 | what she does: wave, nod, shake, bow, laugh, think, surprise, look_down, cheer, dance, talk, point, shrug, give,
