@@ -127,6 +127,20 @@ bool IsFree(const CanvasItem& item) {
     return control && control == item.GetInParent<Control>() && control->IsInteractable();
 }
 
+// Why it isn't free: who wrote the tour has to know what to close, or what to tap instead.
+std::string WhyNotFree(const CanvasItem& item) {
+    const Control* control = item.GetInParent<Control>();
+    const auto hits = Ui::Current().FindHits(item.WindowArea().Center());
+    if (!control || hits.empty()) return "it is no button";
+    const Object& front = hits[0]->GetObject();
+    for (const Object* object = &front; object; object = object->Parent())
+        if (object == &control->GetObject())
+            return control->IsInteractable() ? "it is no button" : "it is switched off";
+    std::string texts;
+    for (const Text* text : front.GetInChildren<Text>()) texts += " \"" + text->GetText() + "\"";
+    return Join("'", front.name, "'", texts, " of ", front.GetScene().Name(), " lies over it");
+}
+
 Task<> Press(Tour::Words words, int frames) {
     if (words.size() == 2) {  // a place in units of the design
         const Vec2 window = Ui::Current().WindowSize();
@@ -138,7 +152,7 @@ Task<> Press(Tour::Words words, int frames) {
     CanvasItem* item = nullptr;
     const Task<bool> frees = ComesTrue([&] { return (item = FindSeen(wanted)) && IsFree(*item); });
     if (!co_await frees)
-        throw std::runtime_error(item ? "'" + wanted + "' can't be tapped: something lies over it"
+        throw std::runtime_error(item ? "'" + wanted + "' can't be tapped: " + WhyNotFree(*item)
                                       : "there is no '" + wanted + "'");
     co_await TapAt(item->WindowArea().Center(), frames);
 }

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/SceneBuilder.h"
+#include "engine/tour/Tour.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ContentScaler.h"
@@ -91,6 +92,26 @@ TEST_F(UiTest, AClickNeedsPressAndReleaseOnTheSameFrontMostButton) {
     Get<Button>("front").Click();
     EXPECT_EQ(Said(), Words{});
     EXPECT_EQ(ui.FindClickTarget(middle), &Get<Button>("front"));
+}
+
+TEST_F(UiTest, ATourSaysWhatKeepsItFromATap) {
+    Build(R"(<Button size="400 200"><Panel/><Text text="Start"/></Button>
+             <Panel name="shade" size="400 200"><Text text="Wait a moment"/></Panel>
+             <Button at="bottom" size="400 200" interactable="false"><Panel/><Text text="Buy"/></Button>
+             <Text at="left" size="100 100" text="Title"/>)");
+    const std::pair<std::string, std::string> faults[] = {
+        {"Start", "'Start' can't be tapped: 'shade' \"Wait a moment\" of Test lies over it"},
+        {"Buy", "'Buy' can't be tapped: it is switched off"},
+        {"Title", "'Title' can't be tapped: it is no button"},
+        {"Stop", "there is no 'Stop'"},
+    };
+    for (const auto& [wanted, fault] : faults) {
+        Tour tour("tap \"" + wanted + '"', "a.tour", {});
+        const Task<> run = tour.Run();
+        for (int second = 0; second < 40 && !run.IsDone(); ++second) world.Step(1);
+        EXPECT_THAT([&] { run.Result(); },
+                    testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("\n  " + fault + "\n")));
+    }
 }
 
 TEST_F(UiTest, ASecondTapTooSoonIsNone) {
