@@ -103,6 +103,14 @@ def missing_packages():
     return [name for name in PACKAGES if f"{name} installed" not in found]
 
 
+def enter_studio():
+    """For its programs: they go on in the Python that has the packages, or say which are missing."""
+    if os.path.realpath(sys.executable) != os.path.realpath(PYTHON):
+        os.execv(PYTHON, [PYTHON, *sys.argv])
+    if missing := missing_packages():
+        sys.exit(f"The studio isn't complete: apt install {' '.join(missing)}")
+
+
 # --- what the game loads --------------------------------------------------------------------------
 
 def build_song(name, out):

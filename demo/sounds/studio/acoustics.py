@@ -1,5 +1,4 @@
 """What voices and noises are made with: a sound is an array of frames, one column for each side."""
-import os
 import sys
 import tempfile
 from pathlib import Path
@@ -11,10 +10,7 @@ sys.path[:0] = [str(DEMO / folder) for folder in ("sounds", "music", "music/stud
 
 import music  # noqa: E402
 
-if os.path.realpath(sys.executable) != os.path.realpath(music.PYTHON):  # only that one has the studio's packages
-    os.execv(music.PYTHON, [music.PYTHON, *sys.argv])
-if missing := music.missing_packages():
-    sys.exit(f"The studio isn't complete: apt install {' '.join(missing)}")
+music.enter_studio()
 
 import numpy as np  # noqa: E402
 from desk import RATE, db, eq, run, save  # noqa: E402
