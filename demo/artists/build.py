@@ -61,8 +61,10 @@ def meaning(file):
 def all_jobs():
     """By their names. These need the packages."""
     from export import models
-    from photographs import prints
+    from names import check_album
+    from photographs import album, prints
 
+    check_album({**album.CARDS, **album.COVERS, **album.MOMENTS})
     return {job.name: job for job in (*prints.jobs(), *models.jobs())}
 
 
