@@ -24,7 +24,8 @@ add_sound(charts "Charts" ${chart_sources} ${songs} music/song.py music/music.py
 foreach(song ${songs})
   get_filename_component(name ${song} NAME_WE)
   file(GLOB recordings CONFIGURE_DEPENDS music/recordings/${name}*.ogg)
-  add_sound(${name} "Song ${name}" ${song} music/song.py music/drums.py music/music.py ${studio} ${recordings})
+  add_sound(${name} "Song ${name}" ${song} music/song.py music/drums.py music/music.py music/songs.json ${studio}
+            ${recordings})
 endforeach()
 add_sound(effects "Effects" ${effect_sources} music/drums.py)
 file(GLOB voices CONFIGURE_DEPENDS sounds/voices.* sounds/recordings/*/made-of.json stories/*/*.tsv)
