@@ -23,7 +23,7 @@ def main():
     options = options.parse_args()
     if not options.keep:
         music.enter_studio()
-        from session import record
+        from session import record  # needs the studio's packages, which --keep does without
     for name in options.songs:
         song = music.load(name)
         made_of = music.sources(song)

@@ -2,8 +2,7 @@
 import music
 import numpy as np
 from band import KITS, SOUNDS
-from desk import (RATE, WET, band, db, duck, echo, eq, in_time, level, master, pan, plug, save, soften_hiss,
-                  sweep)
+from desk import RATE, WET, band, db, duck, echo, eq, in_time, level, master, pan, plug, save, soften_hiss, sweep
 from drummer import Drummer
 from scipy import signal
 from singer import sing
