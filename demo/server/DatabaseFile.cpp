@@ -2,33 +2,48 @@
 
 #include <sqlite3.h>
 
+#include <fstream>
+
+#include "engine/data/Files.h"
+
 namespace demo {
 
 namespace {
 
-constexpr const char* journal[] = {"-wal", "-shm"};
-
-// What a killed server has left belongs to the database that is gone: it would destroy the copy.
-std::filesystem::path WithoutOldJournal(std::filesystem::path file) {
-    std::error_code isGone;
-    if (std::filesystem::file_size(file, isGone) == 0 || isGone)
-        for (const char* ending : journal) std::filesystem::remove(file.string() + ending);
-    return file;
+// The server counts its starts where SQLite leaves a number to its user. Opening the database would be too late: that
+// already takes over what lies in the journal. 0: there is no such file, or it is none.
+uint32_t StartsOf(const std::filesystem::path& file) {
+    constexpr std::streamoff place = 60;
+    unsigned char bytes[4] = {};
+    std::ifstream(file, std::ios::binary).seekg(place).read(reinterpret_cast<char*>(bytes), sizeof bytes);
+    return uint32_t(bytes[0]) << 24 | uint32_t(bytes[1]) << 16 | uint32_t(bytes[2]) << 8 | bytes[3];
 }
 
 }  // namespace
 
-DatabaseFile::DatabaseFile(std::filesystem::path file)
-    : _file(WithoutOldJournal(std::move(file)), TwinFile::Edits::Welcome) {
+DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file), TwinFile::Edits::Welcome) {
     _file.Open();
-    for (int copies = 1; copies >= 0 && IsDamaged(); --copies) {
-        _file.Replace();
-        for (const char* ending : journal) std::filesystem::remove(Path().string() + ending);
-    }
-    // A game that is killed never gets to its end: what was sound at its start is kept now.
+    // The copy is never ahead of the database, unless somebody has put back an older one. The journal that a killed
+    // server has left would bring the newer state back.
+    const bool isPutBack = StartsOf(Path()) < StartsOf(_file.Copy());
+    if (isPutBack) _file.SetJournalAside();
+    for (int copies = 1; copies >= 0 && IsDamaged(); --copies) _file.Replace();
     if (!std::filesystem::exists(Path())) return;
+    CountStart();
+    if (isPutBack) engine::SetAside(_file.Copy());  // it may have been the wrong backup
+    // A game that is killed never gets to its end: what was sound at its start is kept now.
     _file.Keep();
     _file.Open();
+}
+
+// A full disk is no reason not to start: then the copy doesn't count this one either.
+void DatabaseFile::CountStart() const {
+    sqlite3* connection = nullptr;
+    sqlite3_open(Path().c_str(), &connection);
+    const uint32_t starts = std::max(StartsOf(Path()), StartsOf(_file.Copy()));
+    const std::string count = "PRAGMA user_version = " + std::to_string(starts + 1);
+    sqlite3_exec(connection, count.c_str(), nullptr, nullptr, nullptr);
+    sqlite3_close(connection);
 }
 
 // For a file without a checksum that holds: the game was killed while using it, or it was put back from a backup. A disk

@@ -16,6 +16,7 @@ class DatabaseFile {
 
   private:
     bool IsDamaged() const;
+    void CountStart() const;
 
     TwinFile _file;
 };

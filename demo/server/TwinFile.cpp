@@ -64,7 +64,12 @@ void TwinFile::Open() const {
     fs::remove(_sum, ignored);
 }
 
+void TwinFile::SetJournalAside() const {
+    for (const char* ending : {"-wal", "-shm"}) SetAside(With(_file, ending));
+}
+
 void TwinFile::Replace() const {
+    SetJournalAside();
     std::error_code ignored;
     if (fs::exists(_copy, ignored)) {
         SetAside(_file);

@@ -15,12 +15,15 @@ class TwinFile {
     explicit TwinFile(std::filesystem::path file, Edits edits = Edits::Damage);
 
     const std::filesystem::path& Path() const { return _file; }
+    const std::filesystem::path& Copy() const { return _copy; }
     // It is complete, and nobody writes to it any more.
     void Keep() const;
     // It is about to change: until it is kept again, only whoever reads it can tell whether it is sound.
     void Open() const;
     // Whoever reads it has found it damaged: it is set aside, and the copy takes its place, if there still is one.
     void Replace() const;
+    // What a database that was in use has left beside it is of no use to another one, and would destroy it.
+    void SetJournalAside() const;
 
     // Whether a file in that folder was damaged beyond repair.
     static bool HasLost(const std::filesystem::path& folder);

@@ -127,6 +127,14 @@ class ServerTest : public testing::Test {
         _server.reset();
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
     }
+    // Leaves the files as they are while it runs.
+    void Kill() {
+        const std::filesystem::path left = _folder.string() + "-left";
+        std::filesystem::copy(_folder, left, std::filesystem::copy_options::recursive);
+        _server.reset();
+        std::filesystem::remove_all(_folder);
+        std::filesystem::rename(left, _folder);
+    }
     Client Player() {
         Client client(*_server);
         client.Create();

@@ -91,17 +91,28 @@ TEST_F(ServerTest, FirstStoriesReachThoseWhoCameBeforeThem) {
 
 TEST_F(ServerTest, ABackupThatIsPutBackStays) {
     const Client player = Player();
-    _server.reset();
-    std::filesystem::copy(_folder / "server.db", _folder / "backup");
-    Restart();
-    EXPECT_EQ(Again(player).Post("api/initname", "{'name': 'Hana'}").status, 200);
-    const Client later = Player();
+    const auto name = [&] { return Again(player).Me()["player"]["name"].Text(); };
+    const auto putBack = [&](const char* file) {
+        std::filesystem::rename(_folder / file, _folder / "server.db");
+        Restart();
+    };
+    for (const bool isKilled : {false, true}) {
+        _server.reset();
+        std::filesystem::copy(_folder / "server.db", _folder / "backup");
+        Restart();
+        EXPECT_EQ(Again(player).Post("api/initname", "{'name': 'Hana'}").status, 200);
+        const Client later = Player();
+        if (isKilled) Kill();
+        else StopForAWhile();
+        putBack("backup");
+        EXPECT_EQ(name(), "Producer") << isKilled;
+        EXPECT_EQ(Player().id, later.id);
+        EXPECT_EQ(Again(later).Login().Error(), "UNKNOWN_PLAYER") << "the number is somebody else's now";
+    }
+    // It was the wrong one.
     StopForAWhile();
-    std::filesystem::rename(_folder / "backup", _folder / "server.db");
-    Restart();
-    EXPECT_EQ(Again(player).Me()["player"]["name"].Text(), "Producer");
-    EXPECT_EQ(Player().id, later.id);
-    EXPECT_EQ(Again(later).Login().Error(), "UNKNOWN_PLAYER") << "the number is somebody else's now";
+    putBack("server.db.copy.old1");
+    EXPECT_EQ(name(), "Hana");
 }
 
 TEST_F(ServerTest, TwoServersNoticeEachOther) {
@@ -115,19 +126,18 @@ TEST_F(ServerTest, TwoServersNoticeEachOther) {
 
 TEST_F(ServerTest, AGameThatNeverEndsWellKeepsACopyOfItsLastStart) {
     const Client player = Player();
-    const auto kill = [&] {
-        const std::filesystem::path left = _folder.string() + "-left";
-        std::filesystem::copy(_folder, left, std::filesystem::copy_options::recursive);
-        _server.reset();
-        std::filesystem::remove_all(_folder);
-        std::filesystem::rename(left, _folder);
-    };
-    kill();
+    Kill();
     Restart();
-    kill();
-    engine::WriteFile(_folder / "server.db", "no database");
-    Restart();
-    EXPECT_EQ(Again(player).Login().status, 200);
+    for (const std::string damaged : {"no database", ""}) {
+        // So much that the journal begins anew: it is worth nothing without the database.
+        demo::Database(_folder / "server.db")
+            .Run("INSERT INTO answers VALUES(0, ?, ?, '2999')", damaged, std::string(5 << 20, ' '));
+        Player();
+        Kill();
+        engine::WriteFile(_folder / "server.db", damaged);
+        Restart();
+        EXPECT_EQ(Again(player).Login().status, 200) << damaged;
+    }
 }
 
 TEST_F(ServerTest, ClientsAtTheSameTimeDontDisturbEachOther) {
