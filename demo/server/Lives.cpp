@@ -149,16 +149,24 @@ void PayChallenge(Call& call, const EventRow& event, const ChallengeMusicRow& so
     call.answer.Add("scoreChallengeMusic", *record);
 }
 
-void PayEvents(Call& call, const MusicLevelRow& level, const Deck& deck, const Result& result, uint32_t tickets,
-               const std::optional<Friend>& supporter) {
+// Events come back with the month. What began in the last one counts in neither: its places are final, and the new one
+// wasn't played for.
+const EventRow* EventOf(Call& call, const LiveInProgress& live, std::string_view type) {
+    auto* event = OpenEvent(call.world, type, call.now);
+    const auto start = DateTime::Parse(live.startedAt).value_or(call.now);  // none in a save from before
+    return event && IsOpen(event->open_at, event->close_at, start) ? event : nullptr;
+}
+
+void PayEvents(Call& call, const LiveInProgress& live, const MusicLevelRow& level, const Deck& deck,
+               const Result& result) {
     ForgetPastEvents(call.Player());
     std::string paidBy;
-    auto* festival = OpenEvent(call.world, "totalScoreRanking", call.now);
-    if (auto points = FestivalPoints(call, level.music_id, result.score, tickets, deck, supporter)) {
-        PayFestival(call, *festival, points);
-        paidBy = festival->id;
-    }
-    if (auto* challenge = OpenEvent(call.world, "scoreChallenge", call.now))
+    if (auto* festival = EventOf(call, live, "totalScoreRanking"))
+        if (auto points = FestivalPoints(call, *festival, live, deck, level.music_id, result.score)) {
+            PayFestival(call, *festival, points);
+            paidBy = festival->id;
+        }
+    if (auto* challenge = EventOf(call, live, "scoreChallenge"))
         for (auto& song : call.world.scoreChallengeMusic)
             if (song.event_id == challenge->id && song.music_id == level.music_id) {
                 PayChallenge(call, *challenge, song, result.score);
@@ -222,7 +230,8 @@ void PlayLive(Call& call) {
                    .musicLevelId = level.id,
                    .deckNo = deckNo,
                    .tickets = tickets,
-                   .supporter = supporter};
+                   .supporter = supporter,
+                   .startedAt = call.now.ToIso()};
     player.lastPlayed.deckNo = deckNo;
     auto* record = FindBy(player.music, &Music::musicLevelId, level.id);
     call.answer.Add("playId", player.live.playId)
@@ -269,7 +278,7 @@ void FinishLive(Call& call) {
              std::vector(player.musicMissions.begin() + long(missionsBefore), player.musicMissions.end()))
         .Add("musicMissionGainedObjects", player.TakeGained());
 
-    PayEvents(call, *level, *deck, result, live.tickets, live.supporter);
+    PayEvents(call, live, *level, *deck, result);
 
     auto experience = PayLive(call, *deck, result, int(live.tickets) + 1);
     call.answer.Add("result", Summary{live.tickets, experience, live.supporter, NextSupporter(call)});

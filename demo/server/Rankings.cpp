@@ -93,19 +93,18 @@ int FestivalBonus(const World& world, const EventRow& event, const std::string& 
     return sum;
 }
 
-uint64_t FestivalPoints(Call& call, std::string_view musicId, int score, uint32_t tickets, const Deck& deck,
-                        const std::optional<Friend>& supporter) {
+uint64_t FestivalPoints(Call& call, const EventRow& event, const LiveInProgress& live, const Deck& deck,
+                        std::string_view musicId, int score) {
     auto& world = call.world;
-    auto* event = OpenEvent(world, "totalScoreRanking", call.now);
-    bool belongs =
-        event && std::any_of(world.totalScoreRankingMusic.begin(), world.totalScoreRankingMusic.end(),
-                             [&](auto& row) { return row.event_id == event->id && row.music_id == musicId; });
+    bool belongs = std::any_of(world.totalScoreRankingMusic.begin(), world.totalScoreRankingMusic.end(),
+                               [&](auto& row) { return row.event_id == event.id && row.music_id == musicId; });
     if (!belongs) return 0;
     double bonus = 0;  // the game shows the same sum
-    for (auto& id : deck.Cards()) bonus += FestivalBonus(world, *event, id, call.Player().OwnCard(id).rank) / 1000.0;
-    if (supporter) bonus += FestivalBonus(world, *event, supporter->supportCardId, supporter->supportCardRank) / 1000.0;
+    for (auto& id : deck.Cards()) bonus += FestivalBonus(world, event, id, call.Player().OwnCard(id).rank) / 1000.0;
+    if (auto& lent = live.supporter)
+        bonus += FestivalBonus(world, event, lent->supportCardId, lent->supportCardRank) / 1000.0;
     double base = std::floor((bonus + 1) * (score / 100.0));
-    return uint64_t(std::floor(base * (world.Fraction("TICKET_POINT_BONUS_RATE") * tickets + 1)));
+    return uint64_t(std::floor(base * (world.Fraction("TICKET_POINT_BONUS_RATE") * live.tickets + 1)));
 }
 
 void AddFestivalPoints(Call& call, const EventRow& event, uint64_t points) {

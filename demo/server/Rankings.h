@@ -10,9 +10,9 @@ const EventRow* OpenEvent(const World& world, std::string_view type, DateTime no
 // What a card adds to festival points, in tenths of a percent.
 int FestivalBonus(const World& world, const EventRow& event, const std::string& cardId, int rank);
 
-// Points that a live earns in the open festival, 0 when the song isn't part of it.
-uint64_t FestivalPoints(Call& call, std::string_view musicId, int score, uint32_t tickets, const Deck& deck,
-                        const std::optional<Friend>& supporter);
+// Points that a live earns in this festival, 0 when the song isn't part of it.
+uint64_t FestivalPoints(Call& call, const EventRow& event, const LiveInProgress& live, const Deck& deck,
+                        std::string_view musicId, int score);
 void AddFestivalPoints(Call& call, const EventRow& event, uint64_t points);
 
 void SendRankingRewards(Call& call);

@@ -201,7 +201,8 @@ struct LiveInProgress {
     int deckNo = 0;
     uint32_t tickets = 0;
     std::optional<Friend> supporter;  // with the card as it was lent
-    FIELDS(LiveInProgress, (), playId, musicLevelId, deckNo, tickets, supporter)
+    std::string startedAt;
+    FIELDS(LiveInProgress, (), playId, musicLevelId, deckNo, tickets, supporter, startedAt)
 };
 
 struct LoginBonusProgress {

@@ -2,17 +2,23 @@
 
 namespace {
 
-// Starts and finishes a live of m001 in deck 1.
-Reply PlayLive(Client& client, const std::string& rank, int score, int tickets = 0,
-               const std::string& level = "m001_level_1", int combo = 20) {
+Reply StartLive(Client& client, const std::string& level, int tickets = 0) {
     auto owned = client.Owns("ITEM_TICKET_LIVE");
-    auto start = client.Post(
-        "api/game/play", "{'musicLevelId':'" + level + "','deckNo':1,'supporterId':90000001,'liveTicket':{'before':" +
-                             std::to_string(owned) + ",'after':" + std::to_string(owned - tickets) + "}}");
-    if (start.status != 200) return start;
+    return client.Post("api/game/play",
+                       "{'musicLevelId':'" + level + "','deckNo':1,'supporterId':90000001,'liveTicket':{'before':" +
+                           std::to_string(owned) + ",'after':" + std::to_string(owned - tickets) + "}}");
+}
+
+Reply FinishLive(Client& client, const Reply& start, const std::string& rank, int score, int combo = 20) {
     return client.Post("api/game/finish", "{'playId':" + std::to_string(start["playId"].UInt()) + ",'rank':'" + rank +
                                               "','score':" + std::to_string(score) +
                                               ",'combo':" + std::to_string(combo) + "}");
+}
+
+Reply PlayLive(Client& client, const std::string& rank, int score, int tickets = 0,
+               const std::string& level = "m001_level_1", int combo = 20) {
+    const Reply start = StartLive(client, level, tickets);
+    return start.status == 200 ? FinishLive(client, start, rank, score, combo) : start;
 }
 
 std::string Repeat(std::string_view text, int times) {
@@ -346,6 +352,21 @@ TEST_F(ServerTest, TheFestivalRanksAndPaysWhenItsMonthIsOver) {
     EXPECT_TRUE(hasGift(winner, "title_headliner"));  // for the first place alone
     EXPECT_EQ(client.Get("api/events/EVENT_FESTIVAL/ranking/me")["rank"]["rank"].Int(), 0);
     EXPECT_EQ(PlayLive(client, "D", 100, 0, "m002_level_1")["totalScoreRanking"]["totalPoint"].Int(), 1);
+}
+
+TEST_F(ServerTest, ALiveCountsForTheEventInWhichItBegan) {
+    for (const char* song : {"m001_level_1", "m002_level_1"}) {  // one of each event
+        _later = std::chrono::hours(24 * 18 + 15);               // the month ends in an hour
+        auto client = Player();
+        const Reply start = StartLive(client, song);
+        _later += std::chrono::hours(2);
+        const Reply late = FinishLive(client, start, "S", 500'000);
+        EXPECT_EQ(late.status, 200) << song;
+        for (const char* paid : {"totalScoreRanking", "scoreChallengeMusic", "eventGainedObjects"})
+            EXPECT_TRUE(late[paid].IsNull()) << song << ' ' << paid;
+        client.Login();
+        EXPECT_FALSE(PlayLive(client, "S", 500'000, 0, song)["eventGainedObjects"].IsNull()) << song;
+    }
 }
 
 // The game has shown what it adds to the points.
