@@ -10,6 +10,10 @@
 namespace game {
 
 class RewardCell : public EnhCellView<GainedObject, MasterUtility> {
+  public:
+    void SetName(std::string name) { _name->SetText(std::move(name)); }  // in place of the usual one
+
+  private:
     Ref<EveryIconS> _icon;
     Ref<Text> _name, _count;
     int _highestCount = 99999;  // of more it says only that
