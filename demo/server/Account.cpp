@@ -41,6 +41,7 @@ void Account::Gain(std::string_view type, const std::string& id, int count) {
             if (object.group_id == id) Gain(object, count);
         return;
     }
+    if (HasForGood(type, id)) return Gain("freeOrb", "", world.Number("CONVERT_OWNED_ORB_COUNT") * count);
     GainedObject gained{std::string(type), id, uint32_t(count)};
     if (type == "item") {
         auto& item = FindOrAdd(items, &Item::itemId, id);
@@ -129,6 +130,12 @@ bool Account::HasStory(std::string_view id) const {
     auto* row = world.stories.Find(id);
     auto* scenario = row ? FindBy(scenarios, &Scenario::id, row->scenario_id) : nullptr;
     return scenario && FindBy(scenario->stories, &Story::storyId, id);
+}
+
+bool Account::HasForGood(std::string_view type, const std::string& id) const {
+    if (type == "title") return FindBy(titles, &Title::titleId, id);
+    if (type == "characterVoice") return FindBy(characterVoices, &CharacterVoice::characterVoiceId, id);
+    return type == "story" && HasStory(id);
 }
 
 void Account::AddCardExp(Card& card, int exp) {

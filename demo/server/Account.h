@@ -27,7 +27,8 @@ class Account : public Save {
     bool InTutorial() const { return player.tutorialStep < 1000; }
     DateTime FirstDay() const;  // the beginning of the day on which the player came
 
-    // Gives a reward of any kind. A card that the player has becomes pieces, a group all that it holds.
+    // Gives a reward of any kind. A card that the player has becomes pieces, other things that nobody needs twice become
+    // orbs, and a group all that it holds.
     void Gain(std::string_view type, const std::string& id, int count);
     void Gain(const Reward& reward, int times = 1) { Gain(reward.type, reward.object_id, reward.count * times); }
     std::vector<GainedObject> TakeGained() { return std::exchange(_gained, {}); }
@@ -55,6 +56,8 @@ class Account : public Save {
     const DateTime now;
 
   private:
+    bool HasForGood(std::string_view type, const std::string& id) const;
+
     Save _before;
     std::vector<GainedObject> _gained;
 };

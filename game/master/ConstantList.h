@@ -29,7 +29,8 @@ class ConstantList : public MasterTable<ConstantEntity> {
     int FRIEND_MAX = 0;
     float HOME_BANNER_TIME = 0;  // seconds
     double TICKET_POINT_BONUS_RATE = 0;
-    int MAX_RANKING = 0;  // the lowest rank that is shown as a number
+    int MAX_RANKING = 0;              // the lowest rank that is shown as a number
+    int CONVERT_OWNED_ORB_COUNT = 0;  // what a title, voice or episode becomes that the player has already
 
     // By rarity; -1 when there is none.
     int CONVERT_PIECE_TICKET_COUNT(int rarity) const { return Count(_pieceTicketCounts, rarity); }

@@ -352,6 +352,13 @@ TEST_F(ServerTest, TheFestivalRanksAndPaysWhenItsMonthIsOver) {
     EXPECT_TRUE(hasGift(winner, "title_headliner"));  // for the first place alone
     EXPECT_EQ(client.Get("api/events/EVENT_FESTIVAL/ranking/me")["rank"]["rank"].Int(), 0);
     EXPECT_EQ(PlayLive(client, "D", 100, 0, "m002_level_1")["totalScoreRanking"]["totalPoint"].Int(), 1);
+
+    // The winner has its episodes and its card.
+    reply = PlayLive(winner, "S", 100'000'000, 0, "m002_level_1");
+    const auto& gained = reply["eventGainedObjects"]["gainedObjects"];
+    for (const char* type : {"story", "card"}) EXPECT_TRUE(Find(gained, "type", type).IsNull()) << type;
+    EXPECT_EQ(Find(gained, "type", "piece")["count"].Int(), 20);
+    EXPECT_EQ(Find(gained, "type", "freeOrb")["count"].Int(), 100 + 50 + 50);
 }
 
 TEST_F(ServerTest, ALiveCountsForTheEventInWhichItBegan) {

@@ -20,14 +20,21 @@ class EventsTest : public AppTest {
     EventsTest() {
         Get<TextTable>().Load();
         Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(R"({
-          "constants": [{"id": "MAX_RANKING", "value": "100"}],
+          "constants": [{"id": "MAX_RANKING", "value": "100"}, {"id": "CONVERT_OWNED_ORB_COUNT", "value": "50"},
+            {"id": "CONVERT_PIECE_COUNT", "value": "{\"1\": 20}"}],
+          "cards": [{"id": "card", "rarity": 1}],
+          "stories": [{"id": "episode", "scenario_id": "tale"}],
           "events": [
             {"id": "last", "type": "scoreChallenge", "open_at": "2001-01-01T00:00:00Z", "close_at": "2002-01-01T00:00:00Z"},
             {"id": "best", "type": "scoreChallenge", "open_at": "2001-01-01T00:00:00Z", "close_at": "2999-01-01T00:00:00Z"},
             {"id": "many", "type": "totalScoreRanking", "open_at": "2001-01-01T00:00:00Z", "close_at": "2999-01-01T00:00:00Z"}],
           "scoreChallengeMusic": [{"id": "1", "event_id": "best", "music_id": "walk", "score_reward_id": "scores"}],
           "scoreChallengeScoreRewards": [{"group_id": "scores", "score_threshold": 100000, "type": "item"},
-            {"group_id": "scores", "score_threshold": 50000, "type": "item"}],
+            {"group_id": "scores", "score_threshold": 50000, "type": "item"},
+            {"group_id": "scores", "score_threshold": 200000, "type": "title", "object_id": "star", "count": 1},
+            {"group_id": "scores", "score_threshold": 300000, "type": "characterVoice", "object_id": "hello", "count": 1},
+            {"group_id": "scores", "score_threshold": 400000, "type": "story", "object_id": "episode", "count": 1},
+            {"group_id": "scores", "score_threshold": 500000, "type": "card", "object_id": "card", "count": 1}],
           "scoreChallengeMissions": [{"event_id": "best", "mission_id": "play", "bonus_rate": 5},
             {"event_id": "best", "mission_id": "combo", "bonus_rate": 10},
             {"event_id": "best", "mission_id": "rank", "bonus_rate": 20},
@@ -87,6 +94,23 @@ TEST_F(EventsTest, TheBestScoreInAnySongCounts) {
     EXPECT_THAT(Next(_challenge), testing::HasSubstr("100000"));
     Played("best", "run", 1'234'567);
     EXPECT_EQ(Next(_challenge), "");
+}
+
+// As the server pays it. What was reached stays what it was.
+TEST_F(EventsTest, WhatThePlayerHasBecomesSomethingElse) {
+    const auto rewards = [&] {
+        std::vector<std::string> all;
+        for (const EventReward& reward : _challenge.BuildRewards())
+            if (reward.threshold >= 200'000) all.push_back(Join(reward.object.type, ' ', reward.object.count));
+        return all;
+    };
+    EXPECT_THAT(rewards(), ElementsAre("title 1", "characterVoice 1", "story 1", "card 1"));
+    Get<PlayerDataService>().Apply(ReadJson<ResultSet>(R"({
+        "titles": [{"titleId": "star"}], "characterVoices": [{"characterVoiceId": "hello"}],
+        "stories": [{"storyId": "episode"}], "cards": [{"cardId": "card"}]})"));
+    EXPECT_THAT(rewards(), ElementsAre("freeOrb 50", "freeOrb 50", "freeOrb 50", "piece 20"));
+    Played("best", "walk", 200'000);
+    EXPECT_THAT(rewards(), ElementsAre("title 1", "freeOrb 50", "freeOrb 50", "piece 20"));
 }
 
 TEST_F(EventsTest, AchievedMissionsRaiseTheScore) {

@@ -33,9 +33,29 @@ std::vector<EventReward> EventTopModel::BuildRewards() const {
     if (!event) return {};
     std::vector<EventReward> rewards = GetRewards(*event);
     std::ranges::stable_sort(rewards, {}, &EventReward::threshold);
-    for (EventReward& reward : rewards)
+    for (EventReward& reward : rewards) {
         reward.isReached = reward.threshold <= 0 || GetReached() >= uint64_t(reward.threshold);
+        if (!reward.isReached) reward.object = ReplaceOwned(reward.object);
+    }
     return rewards;
+}
+
+// Events come back with the same rewards. The server pays something else for what nobody needs twice.
+GainedObject EventTopModel::ReplaceOwned(const GainedObject& object) const {
+    const auto& [type, id, count] = object;
+    const MasterSubSystem& master = GetMasterSubSystem();
+    if (type == ConstantList::OBJECT_CARD && _player->FindCard(id)) {
+        const int pieces = master.constants.CONVERT_PIECE_COUNT(_masterUtility->GetCardRarity(id));
+        return {std::string(ConstantList::OBJECT_PIECE), id, count * uint32_t(std::max(0, pieces))};
+    }
+    const PlayerDataService::State player = _player->PlayerState.Get();
+    const auto story = master.stories.GetById(id);
+    const auto scenario = story ? Find(player->scenarios, story->scenario_id) : nullptr;
+    const bool isOwned = (type == ConstantList::OBJECT_TITLE && Find(player->titles, id)) ||
+                         (type == ConstantList::OBJECT_CHARACTER_VOICE && Find(player->characterVoices, id)) ||
+                         (type == ConstantList::OBJECT_STORY && scenario && Find(scenario->stories, id));
+    if (!isOwned) return object;
+    return {std::string(ConstantList::OBJECT_FREE_ORB), "", count * uint32_t(master.constants.CONVERT_OWNED_ORB_COUNT)};
 }
 
 void EventTopModel::Count(std::string_view missionId, int bonusRate, EventMissionCount& count) const {

@@ -12,7 +12,7 @@ namespace game {
 // What an event pays for so many points, or for such a score.
 struct EventReward {
     int threshold = 0;
-    GainedObject object;
+    GainedObject object;  // until it is reached: what comes for this player
     bool isReached = false;
 };
 
@@ -63,6 +63,8 @@ class EventTopModel : public EventPresenter {
     Inject<PlayerDataService> _player;
 
   private:
+    GainedObject ReplaceOwned(const GainedObject& object) const;
+
     std::string_view _type;
     Inject<EventBonusService> _bonuses;
     Inject<MissionApiService> _missions;
