@@ -35,9 +35,17 @@ void DownloadModel::NextPage() {
     if (!_pages.empty()) _page = (_page + 1) % _pages.size();
 }
 
-std::string DownloadModel::PageNumber() const {
-    if (_pages.size() < 2) return "";
-    return GetText("UI_TEXT_M01_02_02", TextArguments{_page + 1, _pages.size()});
+std::string DownloadModel::PictureNumber() const {
+    const size_t pictures = CountPictures(_pages.size());
+    if (pictures < 2) return "";
+    return GetText("UI_TEXT_M01_02_02", TextArguments{CountPictures(_page + 1), pictures});
+}
+
+size_t DownloadModel::CountPictures(size_t pages) const {
+    size_t count = 0;
+    for (size_t i = 0; i < pages; ++i)
+        if (i == 0 || _pages[i]->image != _pages[i - 1]->image) ++count;
+    return count;
 }
 
 }  // namespace game

@@ -21,9 +21,12 @@ class DownloadModel : public StartModel {
     void NextPage();
     std::string PageImage() const { return _pages.empty() ? "" : _pages[_page]->image; }
     std::string PageText() const { return _pages.empty() ? "" : GetText(_pages[_page]->description); }
-    std::string PageNumber() const;
+    // "2 / 3": pages that follow each other with the same picture count as one.
+    std::string PictureNumber() const;
 
   private:
+    size_t CountPictures(size_t pages) const;
+
     Inject<AssetDownloadService> _downloads;
     float _megabytes = 0;
     TutorialPageTable::Rows _pages;

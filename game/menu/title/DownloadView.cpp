@@ -23,10 +23,10 @@ void DownloadView::Update() {
 }
 
 void DownloadView::OnClickPage() {
-    const std::string before = _model->PageText();
+    const std::string before = _model->PageImage();
     _model->NextPage();
     ShowPage();
-    if (_model->PageText() != before) _change->PlayAnim("Change");
+    if (_model->PageImage() != before) _change->PlayAnim("Change");
 }
 
 void DownloadView::ShowPage() {
@@ -34,7 +34,7 @@ void DownloadView::ShowPage() {
     _image->Show(_model->PageImage());
     _image->Speak(_model->PageText());
     _description->SetText(_model->PageText());
-    _page->SetText(_model->PageNumber());
+    _page->SetText(_model->PictureNumber());
 }
 
 }  // namespace game
