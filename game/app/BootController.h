@@ -2,7 +2,6 @@
 // canvases in and out over other screens.
 #pragma once
 
-#include "engine/device/Adverts.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "game/app/GraphicsOption.h"
@@ -31,7 +30,6 @@ class BootController : public Tracked {
     void InitializeCameraRender(Ref<Picture> picture, Ref<Canvas> canvas);
     void ReleaseRenderTexture() { _texture = nullptr; }
 
-    void InitializeAds() { _adverts->Initialize(); }
     Task<> InitializeLocalizationAsync();
     void OnSoundInitialized();
     void OnApplicationFocusChanged(bool focus);
@@ -42,7 +40,6 @@ class BootController : public Tracked {
     void Begin(Canvas& canvas, float fromAlpha, float toAlpha);
     void End(const Ref<Canvas>& canvas);
 
-    Inject<Adverts> _adverts;
     Inject<ScreenContext> _context;
     Inject<SharedValues> _shared;
     Inject<SoundAssetManager> _sounds;

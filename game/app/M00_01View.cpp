@@ -13,7 +13,6 @@ void M00_01View::Wake() {
 }
 
 Task<> M00_01View::Start() {
-    _boot->InitializeAds();
     const std::vector<Task<>> starting{_boot->InitializeLocalizationAsync(),
                                        _soundInitializer->WaitUntilInitializedAsync(DestroyToken())};
     try {

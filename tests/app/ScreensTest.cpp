@@ -1,3 +1,4 @@
+#include "engine/device/DeviceCalls.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "game/app/MenuTitle.h"
@@ -202,6 +203,7 @@ TEST_F(ScreensTest, AScreenThatFailsLeavesThePlayerWhereHeWas) {
 
 TEST_F(ScreensTest, ASoftRebootStartsTheGameAnew) {
     _scenes["M00_02"] = "<Canvas add='M00_02View'/>";
+    DeviceCalls::Clear();
     Start();
     Go("B");
     Shared<ChosenCard>().id = "card";
@@ -214,6 +216,7 @@ TEST_F(ScreensTest, ASoftRebootStartsTheGameAnew) {
     EXPECT_EQ(Shared<ChosenCard>().id, "");
     EXPECT_TRUE(screens().GetPreviousSceneId().IsNone());
     EXPECT_TRUE(asked.HasFailed());
+    EXPECT_TRUE(DeviceCalls::Of("adverts start").empty());  // they have, with the program
     Go("B");
     EXPECT_EQ(Shown(), "B");
 }
