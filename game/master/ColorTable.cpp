@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Assets.h"
+#include "engine/core/FieldText.h"
 #include "engine/core/Guard.h"
 #include "engine/data/Json.h"
 
@@ -15,7 +16,9 @@ void ColorTable::Initialize() {
 
 Color ColorTable::GetColor(std::string_view colorId) const {
     const auto found = std::ranges::find(_colorTable, colorId, &ColorEntity::ColorId);
-    return found == _colorTable.end() ? Color{} : found->Color;
+    Color color;
+    if (found != _colorTable.end()) Guarded("a difficulty's colour", [&] { ReadText(color, found->Color); });
+    return color;
 }
 
 Color ColorTable::GetMusicLevelColor(int gameLevel) const {

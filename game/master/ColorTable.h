@@ -1,4 +1,4 @@
-// Colours by name for difficulties.
+// The colours of difficulties. Scene files use them by the theme's names: color="level-1".
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ class ColorTable {
   public:
     struct ColorEntity {
         std::string ColorId;
-        engine::Color Color;
+        std::string Color;  // as in scene files
         FIELDS(ColorEntity, (), ColorId, Color)
     };
 

@@ -1,9 +1,11 @@
 #include "engine/device/DeviceCalls.h"
+#include "engine/scene/Theme.h"
 #include "game/RuntimeBuildConfig.h"
 #include "game/app/ExternalLinkHelper.h"
 #include "game/device/InAppReviewController.h"
 #include "game/device/RemoteNotifiocation.h"
 #include "game/device/RewardedAd.h"
+#include "game/master/ColorTable.h"
 #include "game/menu/parts/HomeVisit.h"
 #include "game/menu/parts/SelectedDeck.h"
 #include "game/server/SessionService.h"
@@ -74,6 +76,14 @@ TEST_F(ServicesTest, LinksAreFilledInAndOnlyLeadToTheWeb) {
     screens().OpenUrl("file:///etc/passwd");
     EXPECT_THAT(DeviceCalls::Of("browser"),
                 ElementsAre("https://pages.example/who?id=42&v=ver1.2(34)", "https://x.example/42"));
+}
+
+TEST_F(ServicesTest, DifficultiesHaveTheirColoursFromTheTheme) {
+    const Theme& theme = Theme::Get();
+    const ColorTable& colors = Get<ColorTable>();
+    for (int level = 0; level < 4; ++level)
+        EXPECT_EQ(colors.GetMusicLevelColor(level), theme.FindColor(Join("level-", level + 1))) << level;
+    for (const int none : {-1, 4}) EXPECT_EQ(colors.GetMusicLevelColor(none), Color()) << none;
 }
 
 // ---- The device

@@ -42,11 +42,10 @@ void MusicCellView::ShowSong() {
 void MusicCellView::ShowRecord() {
     MusicCellData song = Data();
     _model->UpdateMusicCell(song, song.gameLevel);
-    const Theme& theme = Theme::Get();
     _level->SetText(*Format("{0:00}", song.level));
-    _levelGround->SetColor(theme.FindColor("level-" + std::to_string(int(song.gameLevel) + 1)));
+    _levelGround->SetColor(_colors->GetMusicLevelColor(GameUtility::GetGameLevelIndex(song.gameLevel)));
     _rank->SetText(song.rank);
-    if (!song.rank.empty()) _rank->SetLower(theme.FindColor("rank-" + song.rank));
+    if (!song.rank.empty()) _rank->SetLower(Theme::Get().FindColor("rank-" + song.rank));
     _highScore->SetText(*Format("{0:#,0}", song.highScore));
     _maxCombo->SetText(*Format("{0:#,0}", song.maxCombo));
     _rewards->SetText(Join(song.rewardCount, " / ", MusicSelectService::rewardsOfSong));

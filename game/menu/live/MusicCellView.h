@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "game/app/ScrollText.h"
+#include "game/master/ColorTable.h"
 #include "game/menu/live/MusicJacket.h"
 #include "game/menu/live/MusicSelectService.h"
 #include "game/menu/parts/EnhScrollerController.h"
@@ -37,6 +38,7 @@ class MusicCellView : public EnhCellView<MusicCellData, MusicSelectService> {
     void ShowRecord();
     void ShowChosen();
 
+    Inject<ColorTable> _colors;
     Tween _fade;
 };
 

@@ -8,9 +8,9 @@ void ResultMusicInfoView::Wake() {
     _jacket->Show(_live->musicId);
     _title->SetText(_live->musicName);
     _unit->SetText(_live->unitName);
-    const int level = int(_live->gameLevel);
+    const int level = GameUtility::GetGameLevelIndex(_live->gameLevel);
     _level->SetText(*Format("{0}  {1:00}", _texts->GetMusicLevelName(level), _live->musicLevel));
-    _levelGround->SetColor(Theme::Get().FindColor("level-" + std::to_string(level + 1)));
+    _levelGround->SetColor(_colors->GetMusicLevelColor(level));
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Picture.h"
 #include "game/app/ScrollText.h"
+#include "game/master/ColorTable.h"
 #include "game/master/MasterUtility.h"
 #include "game/menu/live/MusicJacket.h"
 #include "game/play/LiveSessionRecord.h"
@@ -24,6 +25,7 @@ class ResultMusicInfoView : public CanvasItem {
 
     Inject<LiveSessionRecord> _live;
     Inject<MasterUtility> _texts;
+    Inject<ColorTable> _colors;
 };
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
-#include "engine/scene/Theme.h"
 #include "game/play/view/PlayFingers.h"
 
 namespace game {
@@ -21,9 +20,10 @@ Task<> G03_08View::PlatformOnFocus(bool) {
          {std::pair("Words", &record.lyrics), {"Music", &record.composition}, {"Arrangement", &record.arrangement}})
         if (!name->empty()) credits += Join(role, "  ", *name, "\n");
     _credits->SetText(credits);
-    const std::string level = _model->GetMasterUtility().GetMusicLevelName(int(record.gameLevel));
-    _levelGround->SetColor(Theme::Get().FindColor("level-" + std::to_string(int(record.gameLevel) + 1)));
-    _level->SetText(record.musicLevel > 0 ? *Format("{0}  {1:00}", level, record.musicLevel) : level);
+    const int level = GameUtility::GetGameLevelIndex(record.gameLevel);
+    const std::string levelName = _model->GetMasterUtility().GetMusicLevelName(level);
+    _levelGround->SetColor(_colors->GetMusicLevelColor(level));
+    _level->SetText(record.musicLevel > 0 ? *Format("{0}  {1:00}", levelName, record.musicLevel) : levelName);
 
     // Newcomers begin with the easiest level.
     const bool hasKeys = Screen::Current()->HasKeys();
