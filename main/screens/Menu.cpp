@@ -1,5 +1,6 @@
 // Stories, other players, draws, shops, the player's own pages, and what opens above any page.
 #include "game/app/ExternalLinkHelper.h"
+#include "game/app/M00_01View.h"
 #include "game/app/ShownNews.h"
 #include "game/app/SpotTutorialService.h"
 #include "game/menu/exchange/ExchangeConfirmModel.h"
@@ -67,7 +68,11 @@ Task<> ReadNews(Container& services) {
     for (const auto& news : home.Announcements) shared.Of<ShownNews>().ids.push_back(news->id);
 }
 
+// Else the game that it starts would begin with this screen again, and so on.
+void BeginWithTitle(SharedValues&) { M00_01View::firstScreen = "M01_03"; }
+
 const ScreenSetup setups[] = {
+    {"M00_02", {.set = BeginWithTitle, .login = false}},
     {"M02_01", {.prepare = ReadNews}},
     {"M04_01", {.set = [](SharedValues& shared) { shared.Of<ChosenStory>().id = "story_01"; }}},
     {"M90_01", {.set = ReadStory}},
