@@ -18,6 +18,18 @@ using Log = std::vector<std::string>;
 
 namespace {
 
+PlatformAuthorizationHelper* BuildSignInPage(World& world) {
+    return BuildObject(R"(
+        <PlatformAuthorizationHelper>
+          <Object name="panel" field="_panel">
+            <Button name="back" field="_buttonBack"/>
+            <WebView template="true" field="_webViewTemplate"/>
+          </Object>
+        </PlatformAuthorizationHelper>)",
+                       world.CreateScene("Test"))
+        .Get<PlatformAuthorizationHelper>();
+}
+
 class AccountTest : public testing::Test {
   protected:
     fs::path _folder = fs::temp_directory_path() / ("vantrel-account-" + std::to_string(getpid()));
@@ -127,6 +139,26 @@ TEST_F(AccountTest, APlayerWhoseLoginCantBeReadComesBackByTheAccount) {
     EXPECT_EQ(PlayerPrefsKeys::GetString(PlayerPrefsKeys::ACCOUNT_PLAYERID), std::to_string(player));
 }
 
+// Nobody tells him that the connection has failed.
+TEST_F(AccountTest, ASuspendedPlayerReadsWhyNothingIsTransferred) {
+    const Ui ui(_world);
+    PlatformAuthorizationHelper& page = *BuildSignInPage(_world);
+    ScriptedWebPage::script = [](auto&) {
+        return ScriptedWebPage::Answer{.next = "vantrel-app://auth?code=1&state=2"};
+    };
+    const ScopeGuard unscripted([] { ScriptedWebPage::script = nullptr; });
+    ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
+    for (const char* request : {"api/login", "api/social/kesta/migrate"}) {
+        _server.SetFault(Join("error:BANNED_PLAYER@", request));
+        EXPECT_TRUE(Await(transfer().TransferAsync(page)));
+        EXPECT_TRUE(StepUntil([&] { return std::ranges::count(_screens.log, "title") == 1; }));
+        std::erase(_screens.log, "D21_03_01");  // the question whether to begin
+        EXPECT_EQ(_screens.log, (Log{"D01_01_10", "open URL_M22_01_001", "fade", "unload", "title"}));
+        _screens.log.clear();
+        session().ClearAccount();  // next it is the player to be brought here who is suspended
+    }
+}
+
 TEST_F(AccountTest, WhereThereIsNoPlayerNoneIsMadeToBeDeleted) {
     _screens.buttons = {{"D01_04_03", 2}};
     _server.SetFault("lose@api");  // nobody asks
@@ -209,15 +241,7 @@ class SignInPageTest : public testing::Test {
 
     World _world;
     Ui _ui{_world};
-    PlatformAuthorizationHelper* _helper = BuildObject(R"(
-        <PlatformAuthorizationHelper>
-          <Object name="panel" field="_panel">
-            <Button name="back" field="_buttonBack"/>
-            <WebView template="true" field="_webViewTemplate"/>
-          </Object>
-        </PlatformAuthorizationHelper>)",
-                                                       _world.CreateScene("Test"))
-                                               .Get<PlatformAuthorizationHelper>();
+    PlatformAuthorizationHelper* _helper = BuildSignInPage(_world);
 
     ~SignInPageTest() override { ScriptedWebPage::script = nullptr; }
     static void PageLeadsTo(std::string next) {

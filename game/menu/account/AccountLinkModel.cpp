@@ -21,7 +21,7 @@ Task<> AccountLinkModel::RunAsync(PlatformAuthorizationHelper& page) {
     const LinkResult result = co_await LinkAsync(std::move(*authorization));
     if (result.Succeeded)
         co_await _screens->ShowCommonDialogAsync("D21_02_02", {std::to_string(_session->GetPlayerId()), result.Email});
-    else co_await _screens->ShowCommonDialogAsync(connectionDialog);
+    else if (!_api->CommonErrorHandled) co_await _screens->ShowCommonDialogAsync(connectionDialog);
 }
 
 Task<LinkResult> AccountLinkModel::LinkAsync(AuthorizationParam authorization) {

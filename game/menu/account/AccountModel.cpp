@@ -17,13 +17,10 @@ Task<bool> AccountModel::Send(std::shared_ptr<GameServerRequest> request) {
 }
 
 Task<bool> AccountModel::SendUntilAnswered(std::shared_ptr<GameServerRequest> request) {
-    ScopeGuard block = _screens->BlockInput();
-    const auto askAgain = [this](ErrorResponse error) -> Task<ErrorHandlerResult> {
-        if (!error.type.empty()) co_return ErrorHandlerResult::Handled;
-        co_await _screens->ShowCommonDialogUnqueuedAsync("D01_01_01");
-        co_return ErrorHandlerResult::ShouldRetryRequest;
+    const auto isHandledHere = [](const ErrorResponse& error) {
+        return !error.type.empty() && error.type != "BANNED_PLAYER";
     };
-    co_return co_await _server->Call(std::move(request), askAgain);
+    return _api->CallBlocked(std::move(request), isHandledHere);
 }
 
 Task<AuthorizationStartResult> AccountModel::AuthorizeAsync() {

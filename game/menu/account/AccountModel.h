@@ -21,7 +21,7 @@ struct AuthorizationParam {
     FIELDS(AuthorizationParam, (), sessionId, code, state)
 };
 
-// Errors here are the screen's business: the common dialogs and ways back don't apply.
+// Errors here are the screen's business: the common dialogs and ways back don't apply, but for one who is suspended.
 class AccountModel : public Tracked {
   public:
     Task<AuthorizationStartResult> AuthorizeAsync();
@@ -33,10 +33,12 @@ class AccountModel : public Tracked {
 
     Task<bool> Send(std::shared_ptr<GameServerRequest> request);
     // For what changes the server: as long as no answer comes, the same message is sent again. Otherwise there would be
-    // moments in which no device has the player.
+    // moments in which no device has the player. One who is suspended reads why, and a fresh title is on its way:
+    // `_api->CommonErrorHandled`.
     Task<bool> SendUntilAnswered(std::shared_ptr<GameServerRequest> request);
 
     Inject<GameServer> _server;
+    Inject<ApiCallExecutor> _api;
     Inject<ScreenServices> _screens;
 };
 

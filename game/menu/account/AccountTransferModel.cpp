@@ -46,6 +46,7 @@ Task<bool> AccountTransferModel::TransferAsync(PlatformAuthorizationHelper& page
     if (HasAccount()) {
         if (!co_await _session->StartAsync()) co_return true;
         const std::optional<bool> isRefused = co_await IsRefusedAsync();
+        if (_api->CommonErrorHandled) co_return true;
         if (!isRefused.value_or(false)) {
             co_await _screens->ShowCommonDialogAsync(isRefused ? "D21_04_04" : connectionDialog);
             co_return true;
@@ -56,6 +57,7 @@ Task<bool> AccountTransferModel::TransferAsync(PlatformAuthorizationHelper& page
     auto authorization = co_await SignInAsync(*panel, "D21_04_01");
     if (!authorization) co_return false;
     const MigrateResult result = co_await MigrateAsync(std::move(*authorization));
+    if (_api->CommonErrorHandled) co_return true;
     const char* outcome = result.Succeeded ? "D21_04_02" : result.NotLinked ? "D01_01_11" : connectionDialog;
     co_await _screens->ShowCommonDialogAsync(outcome);
     co_return result.Succeeded;
