@@ -16,7 +16,8 @@ bool SpotTutorialService::ShouldShowSpotTutorial(std::string_view id) const {
 }
 
 bool SpotTutorialService::IsDue(std::string_view id) const {
-    return ShouldShowSpotTutorial(id) && World::Current().time.now >= _quietUntil;
+    if (!ShouldShowSpotTutorial(id)) return false;
+    return World::Current().time.now >= _quietUntil || _clientMaster->AssetTutorial.GetPages(id).front()->at_once;
 }
 
 bool SpotTutorialService::IsSeen(std::string_view id) {

@@ -24,7 +24,8 @@ class SpotTutorialService : public Tracked {
   public:
     // Never within the first run, and once on each device.
     bool ShouldShowSpotTutorial(std::string_view id) const;
-    // Who has just read one wants to go on: the next screen's guide comes at a later visit.
+    // Who has just read one wants to go on: the next screen's guide comes at a later visit, unless its table says
+    // `at_once`.
     bool IsDue(std::string_view id) const;
     // As soon as the player looks at the screen that has the focus now. False: seen already, or the player has gone on.
     Task<bool> ShowSpotTutorialIfNeeded(std::string id);

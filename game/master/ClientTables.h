@@ -95,7 +95,8 @@ struct AssetMusicParam : ParamBase {
 };
 struct AssetTutorialParam : ParamBase {
     std::string group_id, image, description;
-    FIELDS(AssetTutorialParam, (ParamBase), group_id, image, description)
+    bool at_once = false;  // on a guide's first page: opens also right after another one was read
+    FIELDS(AssetTutorialParam, (ParamBase), group_id, image, description, at_once)
 };
 struct AssetUnitParam : ParamBase {
     std::string icon_s, icon_s_ol, icon_s_left, icon_s_ol_left, icon_m, icon_bg, icon_story, unit_color, dot_color,

@@ -51,6 +51,7 @@ TEST_F(GuidesTest, OpenOnceAndNotWithinTheFirstRun) {
     _guides.MarkSpotTutorialSeen();
     EXPECT_FALSE(_guides.ShouldShowSpotTutorial("T07_02_01"));
     EXPECT_FALSE(Await(_guides.ShowSpotTutorialIfNeeded("T07_08_01")));  // who has just read one goes on first
+    EXPECT_TRUE(_guides.IsDue("T03_01_01"));  // how to pick a song can't wait until one was played
     Seconds(100);
     EXPECT_TRUE(_guides.IsDue("T07_08_01"));
     PlayerPrefsKeys::Open();  // as the next start does
