@@ -50,11 +50,6 @@ void Artist::SetFace(std::string_view type) {
     _untilCalm = 0;
 }
 
-void Artist::Look(std::string_view direction) {
-    Get<EyeLook>()->SetDirection(direction);
-    Get<EyeBlink2>()->Blink();
-}
-
 void Artist::Speak(std::function<SoundLevel()> voice) {
     Get<LipsDeformer>()->Attach(std::move(voice));
     Get<FacialExpression>()->LipSyncOn();

@@ -34,8 +34,6 @@ class Artist : public Component {
     void End();
     // A face set of assets/data/Faces.json; "off": none. She blinks.
     void SetFace(std::string_view type);
-    // "l", "ur"... as the player sees it; anything else is straight ahead. She blinks.
-    void Look(std::string_view direction);
     // With a voice, until it is over; or words that only stand there, for as long as it takes to say them.
     void Speak(std::function<SoundLevel()> voice);
     void Speak(std::string_view words);

@@ -10,8 +10,6 @@ namespace game {
 
 class HeadLook : public Component {
   public:
-    // None: back to the player.
-    void SetTarget(std::optional<Vec2> windowPoint) { target = windowPoint; }
     // To the right and up as the player sees it; 1 is as far as the head likes to go. Without the head only the eyes go.
     void SetWay(Vec2 way, bool withHead = true) { _way = way, _withHead = withHead; }
 
@@ -30,7 +28,8 @@ class HeadLook : public Component {
     Ref<EyeLook> _eyeLook;
     float effect = 1;  // how far the head goes
     bool followsFinger = false;
-    std::optional<Vec2> target, _way;
+    std::optional<Vec2> target;  // of the window; none: the player
+    std::optional<Vec2> _way;
     bool _withHead = true;
     float _forgets = 0;  // seconds until the finger is no longer interesting
     float _untilGlance = 3;

@@ -19,7 +19,6 @@ class AdvGraphicObjectRawImage : public AdvGraphicObjectCanvasBase, public IAdvC
     void SkipCrossFade() override;
 
   protected:
-    Picture& GetPicture() const { return *_picture; }
     void Show(SpritePtr sprite, Vec2 size);
     void Dissolve(SpritePtr old, float seconds);
 
