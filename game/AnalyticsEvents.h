@@ -73,7 +73,7 @@ struct GachaAnalyticsEvent : AnalyticsEvent {
 struct ExchangeTicketAnalyticsEvent : AnalyticsEvent {
     ExchangeTicketAnalyticsEvent(int rarity, int ticketCount, std::string pieceId, int pieceCount)
         : AnalyticsEvent{"af_exchangeticket",
-                         {{"piece_ticket_rarity", rarity == int(Rarity::SR) ? "SR" : "R"},
+                         {{"piece_ticket_rarity", rarity == GameUtility::GetRarityIndex(Rarity::SR) ? "SR" : "R"},
                           {"piece_ticket_count", std::to_string(ticketCount)},
                           {"piece_id", std::move(pieceId)},
                           {"piece_count", std::to_string(pieceCount)}}} {}

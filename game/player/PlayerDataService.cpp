@@ -143,14 +143,14 @@ RecordPtr<Music> PlayerDataService::FindMusicRecord(std::string_view musicId, Ga
 bool PlayerDataService::IsMusicLevelLocked(std::string_view musicId, GameLevel level) const {
     auto row = LevelRow(musicId, level);
     if (!row || !row->locked || level == GameLevel::Level_1) return false;
-    auto easier = FindMusicRecord(musicId, GameLevel(int(level) - 1));
+    auto easier = FindMusicRecord(musicId, GameUtility::GetGameLevelAt(GameUtility::GetGameLevelIndex(level) - 1));
     return !easier || easier->clearedCount < 1 || easier->highScore < row->unlock_score;
 }
 
 int PlayerDataService::GetComboRank(std::string_view musicId, GameLevel level) {
     auto record = FindMusicRecord(musicId, level);
     if (!record) return 0;
-    int best = _utility->BuildComboThresholds(musicId, int(level));
+    int best = _utility->BuildComboThresholds(musicId, GameUtility::GetGameLevelIndex(level));
     bool isFull = record->fullComboCount > 0 || record->perfectCount > 0;
     return isFull ? best : _utility->GetComboRank(record->maxCombo);
 }

@@ -12,7 +12,9 @@ void CardRevealModel::Load() {
     for (const GainedObject& object : _player->GainedObjects) {
         const auto row = _master->cards.GetById(object.id);
         if (!row) continue;
-        RevealCard card{.id = row->id, .isRare = row->rarity == 1, .isNew = object.type == ConstantList::OBJECT_CARD};
+        RevealCard card{.id = row->id,
+                        .isRare = GameUtility::GetRarityAt(row->rarity) == Rarity::SR,
+                        .isNew = object.type == ConstantList::OBJECT_CARD};
         if (const auto assets = _clientMaster->AssetCard.Get(row->id)) card.picture = assets->icon_l;
         if (const auto unit = _clientMaster->AssetUnit.Get(row->unit_id)) {
             card.unitPicture = unit->icon_m;

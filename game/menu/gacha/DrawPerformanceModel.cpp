@@ -20,7 +20,8 @@ DrawPerformanceModel::Lights DrawPerformanceModel::ChooseLights(const Draw& draw
 void DrawPerformanceModel::Prepare() {
     _isRare.clear();
     for (const GainedObject& object : _player->GainedObjects)
-        if (const auto card = _master->cards.GetById(object.id)) _isRare.push_back(card->rarity == 1);
+        if (const auto card = _master->cards.GetById(object.id))
+            _isRare.push_back(GameUtility::GetRarityAt(card->rarity) == Rarity::SR);
     const auto way = _shared->Of<ChosenDraw>().way;
     const Draw draw{std::ranges::find(_isRare, true) != _isRare.end(), way && way->is_sr_confirmed, HasFeatured()};
     const Lights lights = way ? ChooseLights(draw) : Lights();

@@ -11,7 +11,9 @@ class GachaResultModel : public DrawPresenter {
   public:
     // In the order in which they were drawn.
     std::vector<GainedObject> Cards() const;
-    bool IsSr(const std::string& cardId) const { return _masterUtility->GetCardRarity(cardId) == 1; }
+    bool IsSr(const std::string& cardId) const {
+        return _masterUtility->GetCardRarity(cardId) == GameUtility::GetRarityIndex(Rarity::SR);
+    }
     bool IsInTutorial() const { return _player->IsInTutorial(); }
     bool ShouldAskForReview() const;
 

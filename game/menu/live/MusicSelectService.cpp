@@ -57,7 +57,7 @@ void MusicSelectService::UpdateMusicCell(MusicCellData& cell, GameLevel level) c
     const auto record = _player->FindMusicRecord(cell.musicId, level);
     const Music best = record ? *record : Music();
     cell.gameLevel = level;
-    cell.level = _masterUtility->GetMusicLevelNumber(cell.musicId, int(level));
+    cell.level = _masterUtility->GetMusicLevelNumber(cell.musicId, GameUtility::GetGameLevelIndex(level));
     cell.highScore = best.highScore;
     cell.maxCombo = best.maxCombo;
     cell.rank = best.clearedCount > 0 ? best.bestRank : "";
@@ -70,15 +70,15 @@ void MusicSelectService::UpdateMusicCell(MusicCellData& cell, GameLevel level) c
 
 GameLevel MusicSelectService::GetOpenLevel(std::string_view musicId, GameLevel wanted) const {
     while (wanted != GameLevel::Level_1 && _player->IsMusicLevelLocked(musicId, wanted))
-        wanted = GameLevel(int(wanted) - 1);
+        wanted = GameUtility::GetGameLevelAt(GameUtility::GetGameLevelIndex(wanted) - 1);
     return wanted;
 }
 
 std::string MusicSelectService::GetLockText(std::string_view musicId, GameLevel level) const {
     if (!_player->IsMusicLevelLocked(musicId, level)) return "";
     const auto row = _master->musicLevels.GetByLevel(musicId, GameUtility::GetGameLevelName(level));
-    return GetText("UI_TEXT_M03_01_32",
-                   TextArguments{row->unlock_score, _masterUtility->GetMusicLevelName(int(level) - 1)});
+    const int easier = GameUtility::GetGameLevelIndex(level) - 1;
+    return GetText("UI_TEXT_M03_01_32", TextArguments{row->unlock_score, _masterUtility->GetMusicLevelName(easier)});
 }
 
 void MusicSelectService::ShowLevelLockedDialog(GameLevel level) {
@@ -116,8 +116,9 @@ void MusicSelectService::LoadSelection() {
 
 void MusicSelectService::SaveSelection() const {
     using Keys = PlayerPrefsKeys;
-    Keys::SetInt(Keys::MENU_SELECTED_GAME_LEVEL, int(_shared->Of<ChosenSong>().level));
-    Keys::SetInt(Keys::MENU_SELECTED_EVENT_GAME_LEVEL, int(_shared->Of<ChosenEventSong>().level));
+    Keys::SetInt(Keys::MENU_SELECTED_GAME_LEVEL, GameUtility::GetGameLevelIndex(_shared->Of<ChosenSong>().level));
+    Keys::SetInt(Keys::MENU_SELECTED_EVENT_GAME_LEVEL,
+                 GameUtility::GetGameLevelIndex(_shared->Of<ChosenEventSong>().level));
     Keys::SetString(Keys::MENU_SELECTED_MUSIC_ID, _shared->Of<ChosenSong>().id);
     Keys::SetString(Keys::MENU_SELECTED_EVENT_MUSIC_ID, _shared->Of<ChosenEventSong>().id, true);
 }

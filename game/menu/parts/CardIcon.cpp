@@ -14,7 +14,7 @@ void CardIcon::Show(const std::string& cardId, int rank, const std::string& stat
     if (_picture && assets && _kind == CardPicture::Large) _picture->SetMiddle(assets->face);
     _type->SetAddress(_master->cardTypes.PictureOf(card->type));
 
-    const std::string rarity = card->rarity == 0 ? "R" : "SR";
+    const std::string rarity = GameUtility::GetRarityAt(card->rarity) == Rarity::SR ? "SR" : "R";
     const Color color = Theme::Get().FindColor("rarity-" + rarity);
     if (_frame) {
         _frame->SetColor(color);

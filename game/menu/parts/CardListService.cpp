@@ -64,8 +64,9 @@ std::string CardListService::DescribeFilter(const CardSortState& state) const {
 bool CardListService::IsOff(const CardSortState& state, std::string_view type, int rarity,
                             const std::string& unitId) const {
     const auto row = _master->cardTypes.GetById(type);
+    const char* rarityName = GameUtility::GetRarityAt(rarity) == Rarity::SR ? "UI_TEXT_SR" : "UI_TEXT_R";
     return (row && state.IsOff(CardFilterKind::Type, std::to_string(row->image_no))) ||
-           state.IsOff(CardFilterKind::Rarity, _texts->GetText(rarity == 1 ? "UI_TEXT_SR" : "UI_TEXT_R")) ||
+           state.IsOff(CardFilterKind::Rarity, _texts->GetText(rarityName)) ||
            state.IsOff(CardFilterKind::Unit, unitId);
 }
 

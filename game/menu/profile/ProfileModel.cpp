@@ -49,7 +49,7 @@ std::array<LiveCounts, 4> ProfileModel::CountLives() const {
     for (const auto& record : _player->PlayerState.Get()->music) {
         const auto row = _master->musicLevels.GetById(record->musicLevelId);
         for (size_t level = 0; row && level < counts.size(); ++level) {
-            if (row->level != GameUtility::GetGameLevelName(GameLevel(level))) continue;
+            if (row->level != GameUtility::GetGameLevelName(GameUtility::GetGameLevelAt(int(level)))) continue;
             counts[level].cleared += uint32_t(record->clearedCount);
             counts[level].fullCombos += uint32_t(record->fullComboCount);
         }

@@ -40,7 +40,8 @@ Task<> UIDebugChartSelector::LoadChart(int index) {
 void UIDebugChartSelector::ChooseSongOf(const std::string& chart) {
     const auto all = _assets->AssetMusic.GetChartNames();
     const auto place = size_t(std::ranges::find(all, chart) - all.begin());
-    _record->ChooseSong(*_master, *_assets, *_texts, _assets->AssetMusic.GetAll()[place / 4]->id, GameLevel(place % 4));
+    _record->ChooseSong(*_master, *_assets, *_texts, _assets->AssetMusic.GetAll()[place / 4]->id,
+                        GameUtility::GetGameLevelAt(place % 4));
     _record->stageAddress = chart;
 }
 

@@ -29,7 +29,7 @@ Task<> G91_02View::BeginPlay() {
     _hud->Setup(*_play);
     _sounds->Setup(*_play);
     _play->ScoreManager.ApplySessionRecord(record);
-    _model->GetMasterUtility().BuildComboThresholds(record.musicId, int(record.gameLevel));
+    _model->GetMasterUtility().BuildComboThresholds(record.musicId, GameUtility::GetGameLevelIndex(record.gameLevel));
 
     if (!co_await _play->SetStageData(record.stageAddress)) co_return;
     if (!co_await _play->StartToPlay(record.isTutorial)) co_return;
@@ -68,7 +68,7 @@ Task<> G91_02View::IntroduceSong() {
 // In the first live, and later when a level brings something new.
 Task<> G91_02View::ShowHowToPlay() {
     const LiveSessionRecord& record = _model->Record();
-    const std::string movies = "TG03_08_0" + std::to_string(int(record.gameLevel) + 1);
+    const std::string movies = "TG03_08_0" + std::to_string(GameUtility::GetGameLevelIndex(record.gameLevel) + 1);
     const bool isNew = record.isTutorial
                            ? !_guides->IsSeen(movies)
                            : record.gameLevel != GameLevel::Level_1 && _guides->ShouldShowSpotTutorial(movies);
