@@ -19,6 +19,9 @@ constexpr const char* help = R"(The game server of Vantrel's demo world, for pla
   --fault FAULT      lets something go wrong (may be repeated)
   --help             this text
 
+A backup of DIR/server.db may take its place while no server runs; the newer state stays beside it. If it was copied
+while one ran, move server.db-wal and server.db-shm away first.
+
 A fault is written what[@path][*times], for example drop@api/gachas*1:
 
 )";
