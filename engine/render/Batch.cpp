@@ -162,21 +162,20 @@ namespace {
 
 using Layers = std::span<const std::vector<const Batch::State::Run*>>;
 
-// The one that the run can be drawn with, past those that it doesn't touch, counted from 1; 0: it needs a new one.
-size_t FindLayer(const Batch::State::Run& run, Layers layers) {
+// The one that the run can be drawn with, past those that it doesn't cover, counted from 1; 0: it needs a new one.
+size_t FindLayer(const Batch::State::Run& run, Layers layers, bool isFlat) {
     // What is small isn't worth a layer without edges.
     constexpr float small = 200 * 200;
     const bool isSmall = run.area.Size().x * run.area.Size().y < small;
     const auto joins = [&](unsigned contents) {
         return contents == run.contents || (isSmall && contents == (run.contents | HasEdges));
     };
-    const auto touches = [&](const Batch::State::Run* other) {
+    const auto covers = [&](const Batch::State::Run* other) {
         const Box &a = run.area, &b = other->area;
-        return a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;
+        return !isFlat || (a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y);
     };
     size_t at = layers.size();
-    while (at > 0 && !joins(layers[at - 1][0]->contents))
-        at = std::ranges::any_of(layers[at - 1], touches) ? 0 : at - 1;
+    while (at > 0 && !joins(layers[at - 1][0]->contents)) at = std::ranges::any_of(layers[at - 1], covers) ? 0 : at - 1;
     return at;
 }
 
@@ -184,15 +183,10 @@ size_t FindLayer(const Batch::State::Run& run, Layers layers) {
 
 // A shader that knows boxes and letters works for both on every pixel. So each run goes back to the
 // layer of its kind; only where things lie on each other layers alternate.
+// In space anything may cover anything: there only neighbours are drawn at once.
 void Batch::State::Arrange() {
     layers.clear();
     arranged.clear();
-    if (!isFlat) {
-        arranged = indices;
-        for (uint32_t i = 0; i < draws.size(); ++i)
-            layers.push_back({i, draws[i].contents, draws[i].firstIndex, draws[i].indexCount});
-        return;
-    }
     static std::vector<std::vector<const Run*>> open;  // the draw's layers; kept for their memory
     auto run = runs.begin();
     for (uint32_t i = 0; i < draws.size(); ++i) {
@@ -202,7 +196,7 @@ void Batch::State::Arrange() {
         const bool mayBeLeftOut = material.Shader() == "Standard" && material.blend != Blend::Replace;
         for (; run != runs.end() && run->firstIndex < end; ++run) {
             if (run->isClear && mayBeLeftOut) continue;
-            size_t at = FindLayer(*run, std::span(open).first(count));
+            size_t at = FindLayer(*run, std::span(open).first(count), isFlat);
             if (at == 0) {
                 at = ++count;
                 if (open.size() < count) open.emplace_back();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/render/Batch.h"
+#include "engine/render/Draw.h"
 #include "engine/render/Program.h"
 
 namespace engine {
@@ -65,6 +66,8 @@ struct Batch::State {
 
 namespace gl {
 void Forget(Batch::State& batch);  // one that ends while it waits to be drawn
-}
+// Into a target of its own that holds nothing else, at once: also while another batch is being drawn.
+void DrawAlone(Batch::State& batch, const View& view);
+}  // namespace gl
 
 }  // namespace engine

@@ -101,10 +101,10 @@ unsigned PlainSampler() {
 
 // Smaller copies serve what is shown at less than half its size. Looking for them takes processors that draw by
 // themselves a third of their time.
-bool NeedsCopies(const Batch::State& state, const Batch::State::Layer& layer, const LargePicture& picture,
-                 const View& view, const Box& target) {
+bool NeedsCopies(const Batch::State& state, const Batch::State::Layer& layer, const Texture& picture, const View& view,
+                 const Box& target) {
     const bool hasOwnWay = state.draws[layer.draw].material->Shader() != "Standard";
-    if (hasOwnWay || !state.isFlat) return true;
+    if (hasOwnWay || !state.isFlat || !picture.HasCopies()) return true;
     constexpr float mostTexels = 2;  // on a pixel
     const Vec2 scale = Vec2(view.matrix[0][0], view.matrix[1][1]) * 0.5f * target.Size();
     for (uint32_t i = layer.firstIndex; i < layer.firstIndex + layer.indexCount; i += 3) {
@@ -195,12 +195,22 @@ void DrawNow(Batch::State& state, const View& view, const Color& tint) {
     for (auto& layer : state.layers) {
         auto& draw = state.draws[layer.draw];
         if (draw.context != state.context) draw.context = state.context, draw.programs = {};
-        const auto* large = dynamic_cast<const LargePicture*>(draw.texture.get());
-        const Savings savings{.copies = large && !NeedsCopies(state, layer, *large, view, target),
-                              .blending = IsSolid(state, layer, large, view, tint)};
-        DrawOne(draw, layer, *draw.material, draw.texture.get(), view, target, tint, savings);
+        const Texture* picture = draw.texture.get();
+        const Savings savings{
+            .copies = picture && !NeedsCopies(state, layer, *picture, view, target),
+            .blending = IsSolid(state, layer, dynamic_cast<const LargePicture*>(picture), view, tint)};
+        DrawOne(draw, layer, *draw.material, picture, view, target, tint, savings);
     }
 }
+
+}  // namespace
+
+void gl::DrawAlone(Batch::State& batch, const View& view) {
+    ClearNow(view, Color(0, 0, 0, 0));
+    DrawNow(batch, view, {});
+}
+
+namespace {
 
 struct Call {
     Batch::State* batch;  // none: clear with the colour

@@ -29,6 +29,7 @@ class Texture {
     Texture(const Texture&) = delete;
 
     Vec2 Size() const { return _size; }
+    bool HasCopies() const { return _filter == Filter::Scaled; }  // smaller ones
     // The pixels as they are now, read back from the graphics card.
     virtual Image Read() const;
 

@@ -9,6 +9,7 @@
 #include "engine/render/LargePicture.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Screen.h"
+#include "engine/render/SmallDrawing.h"
 
 using namespace engine;
 
@@ -357,17 +358,44 @@ TEST_F(Render, LargePicturesKnowWhereThereIsSomethingToSee) {
                                              square({128, 192}, {192, 200})}));
 }
 
-TEST_F(Render, LargePicturesStaySmoothWhenTheyAreShownSmall) {
+TEST_F(Render, PicturesStaySmoothWhenTheyAreShownSmall) {
     Image stripes(400, 400);
     for (size_t i = 0; i < stripes.pixels.size(); ++i) stripes.pixels[i] = i % 4 == 3 || (i / 4 + 1) % 4 > 1 ? 255 : 0;
-    const auto picture = std::make_shared<LargePicture>(MakeLevels(std::move(stripes), Filter::Scaled));
-    _mesh.AddSprite({{0, 0}, {100, 100}}, Sprite(picture));
-    _batch.Add(_mesh, picture);
-    Draw(_batch, _view);
-    ExpectPixel(50, 50, {0.5f, 0.5f, 0.5f});
-    Draw(_batch, View::Flat({{0, 0}, {25, 25}}));
-    ExpectPixel(49, 50, white);  // as it is
-    ExpectPixel(51, 50, black);
+    const PictureLevels levels = MakeLevels(std::move(stripes), Filter::Scaled);
+    for (const TexturePtr& picture :
+         {TexturePtr(std::make_shared<LargePicture>(levels)), std::make_shared<Texture>(levels, Filter::Scaled)}) {
+        Mesh mesh;
+        mesh.AddSprite({{0, 0}, {100, 100}}, Sprite(picture));
+        Batch batch;
+        batch.Add(mesh, picture);
+        Draw(batch, _view);
+        ExpectPixel(50, 50, {0.5f, 0.5f, 0.5f});
+        Draw(batch, View::Flat({{0, 0}, {25, 25}}));
+        ExpectPixel(49, 50, white);  // as it is
+        ExpectPixel(51, 50, black);
+    }
+}
+
+TEST_F(Render, ASmallDrawingShowsItsLatestContentInItsPlace) {
+    const auto drawing = std::make_shared<SmallDrawing>(Vec2(10, 10), Box{{0, 0}, {200, 200}});
+    Mesh ground, above;
+    ground.AddBox({{0, 0}, {100, 100}}, {.color = black});
+    above.AddBox({{80, 0}, {100, 100}}, {.color = blue});
+    _mesh.AddSprite({{0, 0}, {100, 100}}, Sprite(drawing));
+    _batch.Add(ground);
+    _batch.Add(_mesh, drawing);
+    Batch last;
+    last.Add(above);
+    for (const auto& [left, color] : {std::pair(0.f, green), {100.f, red}}) {
+        Mesh half;
+        half.AddBox({{left, 0}, {left + 100, 200}}, {.color = color});
+        drawing->Show(half, nullptr);
+        Draw(_batch, _view);
+        Draw(last, _view);
+        ExpectPixel(20, 50, left == 0 ? color : black);
+        ExpectPixel(70, 50, left == 0 ? black : color);
+        ExpectPixel(90, 50, blue);
+    }
 }
 
 TEST_F(Render, ABandLiesInSpace) {
@@ -379,6 +407,22 @@ TEST_F(Render, ABandLiesInSpace) {
     Vec2 inside = space.ToPixels({0.9f, 1, 0}), outside = space.ToPixels({1.2f, 1, 0});
     ExpectPixel(int(inside.x), int(inside.y), red);
     ExpectPixel(int(outside.x) + 1, int(outside.y), black);
+}
+
+TEST_F(Render, InSpaceWhatComesLaterLiesAboveAlsoBesideTheOther) {
+    const View space{.matrix = glm::perspective(1.0f, 1.0f, 0.1f, 100.0f) * glm::translate(Mat4(1), Vec3(0, 0, -10))};
+    const auto picture = std::make_shared<Texture>(*Image::Decode(Png(4, 4, green)));
+    Mesh far, near;
+    far.AddSprite({{2, -1}, {4, 1}}, Sprite(picture));
+    near.AddBox({{1, -0.4f}, {1.9f, 0.4f}}, {.color = red});
+    _batch.Add(near);
+    _batch.Add(far, picture);
+    _batch.Add(near, nullptr, nullptr, glm::translate(Mat4(1), Vec3(0, 0, 5)));
+    Draw(_batch, space);
+    for (const auto& [place, color] : {std::pair(Vec3(1.5f, 0, 5), red), {{3, 0.9f, 0}, green}}) {
+        const Vec2 pixel = space.ToPixels(place);
+        ExpectPixel(int(pixel.x), int(pixel.y), color);
+    }
 }
 
 TEST_F(Render, AShadersValueChangesWithoutANewBatch) {

@@ -6,6 +6,8 @@ namespace {
 
 constexpr Color night = Color::Hex(0x0A0922);
 constexpr Box screen{{-336, 54}, {336, 390}};  // within the stage's picture
+constexpr Box lit{{-760, 0}, {760, 760}};      // where the lamps' beams reach
+constexpr float beamUnit = 4;                  // a pixel of their picture, in units of the stage
 constexpr float lampY = 630;
 constexpr std::array<float, 9> lamps = {-600, -450, -300, -150, 0, 150, 300, 450, 600};
 
@@ -26,6 +28,8 @@ void AddFade(Mesh& mesh, Box area, const Color& lower, const Color& upper) {
 void Concert::Load() {
     _stage = Pictures::Load("pictures/play/stage");
     _beam = Pictures::Load("pictures/fx/beam");
+    _beamPicture = std::make_shared<SmallDrawing>(lit.Size() / beamUnit, lit);
+    _allBeams = std::make_shared<engine::Sprite>(_beamPicture);
     _glow = Pictures::Load("pictures/fx/glow");
     _pool = Pictures::Load("pictures/fx/pool");
     _stick = Pictures::Load("pictures/fx/glow_stick");
@@ -47,6 +51,7 @@ void Concert::DrawStage(Painter& painter, const Mood& mood, float musicSeconds, 
     DrawStands(painter, mood, reach);
     painter.Sprite(_stage, {{-720, 0}, {720, 700}}, Blend(Color::Hex(0x9A94C8), Color(), mood.flash * 0.6f));
     DrawLamps(painter, mood);
+    DrawBeams(painter, mood);
     DrawScreen(painter, mood, musicSeconds);
     performers.Draw(painter, mood);
 }
@@ -68,7 +73,7 @@ void Concert::DrawScreen(Painter& painter, const Mood& mood, float musicSeconds)
     }
 }
 
-// Each lamp swings at its own pace; every third one flashes on a beat. The combo brings them up.
+// Every third one flashes on a beat. The combo brings them up.
 void Concert::DrawLamps(Painter& painter, const Mood& mood) {
     for (size_t i = 0; i < lamps.size(); ++i) {
         const bool isOnBeat = (int(mood.beat) + int(i)) % 3 == 0;
@@ -77,6 +82,12 @@ void Concert::DrawLamps(Painter& painter, const Mood& mood) {
         if (Mesh* quads = painter.With(_glow))
             quads->AddTurned({lamps[i], lampY, 0}, Vec2(size), 0, *_glow, LampColor(i, mood).WithAlpha(power), 1);
     }
+}
+
+// Each lamp swings at its own pace. One by one at their size, the beams would cost more than all else of the stage.
+void Concert::DrawBeams(Painter& painter, const Mood& mood) {
+    if (_beam->IsLoading()) return;
+    _beams.Clear();
     const float power = 0.12f + 0.18f * mood.energy + 0.1f * mood.flash + 0.3f * mood.cheer;
     for (size_t i = 0; i < lamps.size(); ++i) {
         const float side = float(i) / 4 - 1;  // -1 left, 1 right
@@ -84,9 +95,10 @@ void Concert::DrawLamps(Painter& painter, const Mood& mood) {
             -side * 0.5f + (0.16f + 0.2f * mood.energy) * std::sin(mood.beat * 0.7854f + float(i) * 1.3f);
         constexpr Vec2 size(300, 980);
         const Vec2 middle = Vec2(lamps[i], lampY) - Vec2(-std::sin(swing), std::cos(swing)) * size.y * 0.5f;
-        if (Mesh* quads = painter.With(_beam))
-            quads->AddTurned({middle, 0}, size, swing, *_beam, LampColor(i, mood).WithAlpha(std::min(power, 0.8f)), 1);
+        _beams.AddTurned({middle, 0}, size, swing, *_beam, LampColor(i, mood).WithAlpha(std::min(power, 0.8f)), 1);
     }
+    _beamPicture->Show(_beams, _beam->texture);
+    painter.Sprite(_allBeams, lit, Color(), 1);
 }
 
 // Wide windows show who sits beside the stage.

@@ -1,6 +1,7 @@
 // The concert behind the road: a stage whose screen and lamps follow the song, and a crowd that follows the player.
 #pragma once
 
+#include "engine/render/SmallDrawing.h"
 #include "game/play/view/Mood.h"
 #include "game/play/view/Painter.h"
 #include "game/play/view/Performers.h"
@@ -17,6 +18,9 @@ class Concert {
 
     Performers performers;
 
+    // What the floor hides of the stage's lights would cost as much as what is seen of them.
+    static constexpr Clip AboveFloor{{{-5000, -2}, {5000, 5000}}};
+
     void DrawSky(Painter& painter, Vec2 window, float floor);
     // At the far end: the origin is where the road meets the stage, `reach` how far to either side it shows.
     void DrawStage(Painter& painter, const Mood& mood, float musicSeconds, float reach);
@@ -32,6 +36,7 @@ class Concert {
 
     void DrawScreen(Painter& painter, const Mood& mood, float musicSeconds);
     void DrawLamps(Painter& painter, const Mood& mood);
+    void DrawBeams(Painter& painter, const Mood& mood);
     void DrawStands(Painter& painter, const Mood& mood, float reach);
     void GatherCrowd(const Road& road);
     Color LampColor(size_t lamp, const Mood& mood) const;
@@ -40,7 +45,9 @@ class Concert {
     SpritePtr _picture;
     std::vector<Fan> _crowd;
     float _crowdReach = 0;  // the road's, when it was gathered
-    SpritePtr _stage, _beam, _glow, _pool, _stick, _fan, _jumpingFan;
+    Mesh _beams;
+    std::shared_ptr<SmallDrawing> _beamPicture;
+    SpritePtr _allBeams, _stage, _beam, _glow, _pool, _stick, _fan, _jumpingFan;
 };
 
 }  // namespace game

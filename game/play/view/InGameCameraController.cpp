@@ -31,6 +31,9 @@ View InGameCameraController::BackGroundView() const {
     View view = _mainCamera->GetView();
     const float unit = _play->LaneWidth() / LanePixels * (EyeBehindLine + Road::Length) / EyeBehindLine;
     view.matrix = glm::scale(view.matrix * _backGround->transform.WorldMatrix(), Vec3(unit));
+    // All of that is equally far away. Said so, it is as cheap to draw as a menu.
+    view.matrix[2] = {};
+    view.matrix /= std::abs(view.matrix[3][3]);
     return view;
 }
 

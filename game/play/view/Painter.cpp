@@ -51,7 +51,10 @@ void Painter::Flush() {
 }
 
 // The last frame's content may wait in the window's queue until it is shown, so it goes only now.
-void Painter::Begin() { _batch.Clear(); }
+void Painter::Begin(const std::optional<Clip>& clip) {
+    _batch.Clear();
+    _batch.SetClip(clip);
+}
 
 void Painter::Draw(const View& view) {
     Flush();

@@ -24,7 +24,8 @@ class Painter {
     // A mesh made before, such as a word.
     void Add(const Mesh& ready, Vec2 place, float scale, const Color& tint);
 
-    void Begin();
+    // Nothing shows outside of the clip.
+    void Begin(const std::optional<Clip>& clip = {});
     void Draw(const View& view);
 
   private:

@@ -48,7 +48,7 @@ void PlayStage::Draw(Vec2 window) {
     _concert.DrawSky(_sky, window, _road.ToWindow({2, Road::Length, 0}).y);
     _sky.Draw(flat);
 
-    _stage.Begin();
+    _stage.Begin(Concert::AboveFloor);
     _concert.DrawStage(_stage, _mood, _play->CurrentSeconds(), window.x / 2 / _road.Scale());
     _stage.Draw(_camera->BackGroundView());
 
