@@ -121,11 +121,12 @@ Mat4 ModelView::Eye() const {
            glm::lookAtLH(middle - Vec3(0, 0, away), middle, Vec3(0, 1, 0));
 }
 
-// Graphics cards have time for fine edges.
+// Graphics cards have time for fine edges. On dense screens nobody sees the steps of others.
 float ModelView::Sharpness() const {
-    constexpr float onCards = 1.5f;
+    constexpr float onCards = 1.5f, dense = 200;  // dpi
     const Screen* screen = Screen::Current();
-    return screen && screen->HasGraphicsCard() ? std::max(onCards, _sharpness) : _sharpness;
+    const bool showsSteps = screen && screen->HasGraphicsCard() && screen->Dpi() < dense;
+    return showsSteps ? std::max(onCards, _sharpness) : _sharpness;
 }
 
 void ModelView::Draw() {

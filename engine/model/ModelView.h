@@ -64,7 +64,7 @@ class ModelView : public Graphic {
     float _seen = 1;                  // metres that fill the rectangle's height
     float _above = 0.32f;             // metres above its neck at which the rectangle ends
     float _rate = 30;                 // pictures a second
-    float _sharpness = 1.25f;         // pixels for each one shown, where there is no graphics card
+    float _sharpness = 1.25f;         // pixels for each one shown; more where a card has time for them
     FIELDS(ModelView, (Graphic), _files, _animation, _added, _turn, _seen, _above, _rate, _sharpness)
 
     Task<> Start() override;
