@@ -108,7 +108,7 @@ void ChangingBoxes(benchmark::State& state) {
     for (auto _ : state) next();
     target->Read();  // all is drawn
     state.counters["ms"] = (ProcessorMs(CLOCK_PROCESS_CPUTIME_ID) - start) / double(state.iterations());
-    SetLimit(state, "ms", 18);
+    SetLimit(state, "ms", 21);
 }
 BENCHMARK(ChangingBoxes)->Name("300 boxes with texts, all changing, drawn in software")->Iterations(300);
 

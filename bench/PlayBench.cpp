@@ -55,7 +55,7 @@ void ProvideSong(double chordsPerSecond) {
 
 // The whole play of the game, on a stage of its own.
 struct Play {
-    Screen screen{{.headless = true}};
+    Screen screen{{.width = 720, .height = 1280, .headless = true}};
     World world;
     Ui ui{world};
     InGameController* play = nullptr;
@@ -96,6 +96,22 @@ void FrameOfPlay(benchmark::State& state) {
     MeasureFrames(state, 0.1, [&] { play.Next(); });
 }
 BENCHMARK(FrameOfPlay)->Name("play with 100 notes in flight")->Iterations(3000);
+
+// Without a graphics card: the concert, the road and the numbers above it.
+void DrawnPlay(benchmark::State& state) {
+    Play play(2, "<PlayField add='ScriptedFingers'><PlayHud active='true'/></PlayField>");
+    play.world.FindFirst<PlayHud>()->Setup(*play.play);
+    const auto next = [&] {
+        play.screen.Update();
+        play.world.Step(FrameTime);
+        Grab({.area = {{0, 0}, {1, 1}}})->Read();  // waits until all is drawn
+        play.screen.Present();
+    };
+    Pictures::Finish();
+    for (int i = 0; i < 200; ++i) next();
+    MeasureDrawing(state, 18, 45, next);
+}
+BENCHMARK(DrawnPlay)->Name("play, 720 x 1280, drawn in software")->Iterations(100);
 
 void WholeSong(benchmark::State& state) {
     for (auto _ : state) {

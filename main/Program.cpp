@@ -79,7 +79,7 @@ Program::Program(const Options& options)
       _ui(_world) {
     if (_options.seed) SeedChance(*_options.seed);
     // The title asks for the server itself. Whoever looks for mistakes hears of a wrong option before anything moves.
-    const bool canWait = options.scene.empty() && options.tour.empty() && options.faults.empty();
+    const bool canWait = options.scene.empty() && options.faults.empty();
     if (options.server.empty() && !canWait) TakeDemoServer();
     game::PlayerPrefsKeys::Open();
     _world.buildScene = BuildScene;
@@ -92,6 +92,7 @@ Program::~Program() = default;
 
 Task<> Program::AwaitDemoServer() {
     if (!_startingServer.valid()) _startingServer = StartDemoServer(_options);
+    if (_options.headless) _startingServer.wait();  // frames cost no time there: it would be thousands of them
     co_await Until(
         [this] { return !_startingServer.valid() || _startingServer.wait_for(0s) == std::future_status::ready; });
     if (_startingServer.valid()) TakeDemoServer();  // nobody else has done so meanwhile
@@ -106,6 +107,12 @@ void Program::TakeDemoServer() {
     }
     for (const std::string& fault : _options.faults) _demoServer->SetFault(fault);
     game::RuntimeBuildConfig::Load(_demoServer->DeploymentFile());
+}
+
+demo::Server& Program::GetDemoServer() {
+    if (_startingServer.valid()) TakeDemoServer();
+    if (!_demoServer) throw std::runtime_error("there is no demo server");
+    return *_demoServer;
 }
 
 std::shared_ptr<Audio> Program::OpenAudio() {
@@ -134,7 +141,7 @@ void Program::BindServices() {
 
 void Program::Begin() {
     game::ScreenOpener& opener = _world.services.Get<game::ScreenOpener>();
-    if (_demoServer) opener.makePlayer = [this] { return _demoServer->MakeVeteran(); };
+    if (_options.server.empty()) opener.makePlayer = [this] { return GetDemoServer().MakeVeteran(); };
     _world.services.Get<game::SharedValues>().Of<game::StoryLaunch>().file = _options.story;
     _world.services.Get<game::G91_02Model>().isRehearsal = _options.rehearse;
     if (const game::SceneId scene(_options.scene); !scene.IsNone()) {
@@ -155,8 +162,7 @@ void Program::Begin() {
     });
     // fault lose@api/home*1: from now on, as with --fault
     Tour::AddVerb("fault", [this](const Tour::Words& words) -> Task<> {
-        if (!_demoServer) throw std::runtime_error("there is no demo server");
-        _demoServer->SetFault(words.at(0));
+        GetDemoServer().SetFault(words.at(0));
         co_return;
     });
     _tour = std::make_unique<Tour>(*text, _options.tour.string(), _options.shots);
@@ -189,7 +195,6 @@ void Program::StepWindow() {
 // the machine likes for its own threads.
 void Program::StepHeadless() {
     Workers::Finish();
-    if (_startingServer.valid()) _startingServer.wait();
     Http& http = _world.services.Get<Http>();
     if (http.IsBusy()) http.WaitForAnswer(20);
     _world.Step(headlessFrame);

@@ -25,6 +25,7 @@ class Program {
   private:
     engine::Task<> AwaitDemoServer();
     void TakeDemoServer();
+    demo::Server& GetDemoServer();  // waits for it; throws when there is none
     void BindServices();
     std::shared_ptr<engine::Audio> OpenAudio();
     void Begin();
