@@ -499,6 +499,7 @@ void TextLayout::State::AddGlyphs(Mesh& mesh, float visible, float bolder, float
         if (shown <= 0 || placed.character >= characters.size()) continue;
         const TextCharacter& at = characters[placed.character];
         float textSize = SizeOf(placed.character) * placed.scale;
+        if (textSize <= 0) continue;  // no share of its height could be told
         const Glyph& glyph = Glyphs::Get({placed.font, placed.glyph, Glyphs::SizeFor(textSize * pixelsPerUnit)});
         if (glyph.texels == Box()) continue;
 

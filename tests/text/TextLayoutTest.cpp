@@ -231,6 +231,14 @@ TEST(TextLayoutTest, TextAppearsLetterByLetterAndEqualTextCostsNothing) {
     EXPECT_EQ(mesh.vertices.back().color.a, 64);
 }
 
+TEST(TextLayoutTest, TextWithoutSizeDrawsNothing) {
+    TextLayout layout;
+    layout.Set("abc", {.size = 0, .lower = Color{0, 0, 0, 1}, .outline = 1}, {{0, 0}, {100, 100}});
+    Mesh mesh;
+    layout.AddTo(mesh);
+    EXPECT_TRUE(mesh.IsEmpty());
+}
+
 TEST(TextLayoutTest, DamagedTextIsShownAsFarAsItGoes) {
     for (std::string text :
          {"a\xFF", "a\xE3\x81", "a\xC0\x80", "a\xED\xA0\x80", "<", "<color=", "</color></size></b>"}) {
