@@ -65,6 +65,25 @@ TEST_F(EffectTest, FilmsEndOrLetTheReaderGoOn) {
     }
 }
 
+TEST_F(EffectTest, AFilmThatNobodyWaitsForOutlastsItsThreadButNotTheStory) {
+    trial.chapters[0].dataList = {{"Start",
+                                   "Command\tArg1\tArg3\tArg6\n*Start\nThread\t*Side\nWait\t\t\t60\n"
+                                   "*Side\nMovie\thow_to_tap\tfalse\t1\nEndThread\n"}};
+    for (const bool isLeft : {false, true}) {
+        Performance show(trial);
+        show.engine.StartGame();
+        const auto hasFilm = [&] { return world.FindFirst<StoryFilm>() != nullptr; };
+        EXPECT_TRUE(world.StepUntil(hasFilm));
+        const AdvScenarioThread& thread = show.engine.ScenarioPlayer().MainThread();
+        EXPECT_TRUE(world.StepUntil([&] { return !thread.IsPlayingSubThread("Side"); }, 90));
+        world.Step(1 / 60.f);
+        EXPECT_TRUE(hasFilm());
+        if (isLeft) show.engine.ClearOnEnd(), world.Step(1 / 60.f);
+        else world.StepUntil([&] { return !hasFilm(); }, 2'400);
+        EXPECT_FALSE(hasFilm());
+    }
+}
+
 // A save is taken where a page begins, while effects of the one before may still run.
 TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
     for (const char* label : {"Effects", "Screen"}) {

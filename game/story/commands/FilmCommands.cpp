@@ -4,7 +4,8 @@
 // Video  its name    camera            it repeats (false) a tap may end it (true)
 // Movie  its name    it repeats        a tap may end it                            seconds that the rows wait at most
 //
-// Behind its time a film goes on alone, but one that repeats ends there. Without a time a tap always ends such a one.
+// Behind its time a film goes on alone, also when its thread has ended, but one that repeats ends there. Without a time a
+// tap always ends such a one.
 #include "game/story/actors/StoryFilm.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
@@ -35,7 +36,9 @@ class FilmCommand : public AdvCommandWaitBase {
         CameraRoot* camera = FindCamera(engine);
         if (!camera) return end();
         _film = StoryFilm::Over(*camera, _address, _isLoop);
-        _film->Player().Ended.Subscribe(_film.Get(), [this, end] { Close(), end(); });
+        // It may outlast this row.
+        _film->Player().Ended.Subscribe(_film.Get(), [film = _film.Get(), end] { film->Close(), end(); });
+        engine.OnClear.Subscribe(_film.Get(), [film = _film.Get()](AdvEngine&) { film->Close(); });
     }
     AdvCommandWaitType WaitType() const override {
         return IsTimeOver() && !_isLoop ? AdvCommandWaitType::NoWait : AdvCommandWaitBase::WaitType();
@@ -46,7 +49,11 @@ class FilmCommand : public AdvCommandWaitBase {
         Close();
         return true;
     }
-    void OnEffectFinalize() override { Close(); }
+    void OnEffectFinalize() override {
+        const AdvCommandWaitType type = WaitType();
+        const bool isWaitedFor = type == AdvCommandWaitType::Default || type == AdvCommandWaitType::Skippable;
+        if (_isLoop || isWaitedFor) Close();
+    }
     void Close() {
         if (_film) _film->Close();
         _film = nullptr;

@@ -50,7 +50,7 @@ class AdvScenarioThread {
     AdvWaitManager& WaitManager() { return _effects; }
 
     // ---- What its commands ask
-    // A tap counts once: for the command that runs first, and for threads below only if it was of no use here.
+    // A tap of this frame, until a row ends here or in a thread above: whatever comes then needs one of its own.
     bool IsInputTrig() const;
     bool IsInputTrigCustom() const;
     bool IsSkipOrInput() const;  // the reader is in a hurry
