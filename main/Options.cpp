@@ -17,6 +17,7 @@ const char* Options::Help() {
   --story FILE       what --scene M90_01 shows instead of the first episode; build/story FOLDER --import makes it
   --rehearse         lays panels over a play: chart, place in the song, speed, camera ...; it never counts
   --headless         no window and no sound, as fast as possible
+  --fine             pictures as a graphics card draws them, also without one: slow
   --tour FILE        plays the steps of the file; status 0 only if every step held
   --shots DIR        where the pictures of a tour go (default: here)
   --record FILE      writes the sound of a headless run there, as WAV
@@ -38,6 +39,7 @@ Options Options::Read(int count, char** words) {
     };
     engine::CommandLine line;
     line.Flag("--headless", options.headless);
+    line.Flag("--fine", options.fine);
     line.Flag("--rehearse", options.rehearse);
     line.Flag("--help", options.help);
     line.Value("--size", readSize);

@@ -9,6 +9,7 @@
 struct Options {
     bool headless = false;
     bool help = false;
+    bool fine = false;                  // pictures as a graphics card draws them
     bool rehearse = false;              // a play comes with panels and doesn't count
     std::string scene;                  // opens this one alone
     std::filesystem::path story;        // an imported one, for M90_01

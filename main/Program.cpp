@@ -41,6 +41,7 @@ ScreenOptions ScreenFor(const Options& options) {
     screen.width = options.width;
     screen.height = options.height;
     screen.headless = options.headless;
+    screen.drawsFine = options.fine;
     screen.takesPictures = !options.tour.empty();
     return screen;
 }

@@ -125,7 +125,7 @@ Mat4 ModelView::Eye() const {
 float ModelView::Sharpness() const {
     constexpr float onCards = 1.5f, dense = 200;  // dpi
     const Screen* screen = Screen::Current();
-    const bool showsSteps = screen && screen->HasGraphicsCard() && screen->Dpi() < dense;
+    const bool showsSteps = screen && screen->DrawsFine() && screen->Dpi() < dense;
     return showsSteps ? std::max(onCards, _sharpness) : _sharpness;
 }
 

@@ -369,7 +369,7 @@ bool Screen::HasFocus() const { return _state->hasFocus; }
 bool Screen::IsPaused() const { return _state->isPaused; }
 bool Screen::WantsToQuit() const { return _state->wantsToQuit; }
 bool Screen::HasKeys() const { return !SDL_HasScreenKeyboardSupport(); }
-bool Screen::HasGraphicsCard() const { return hasGraphicsCard; }
+bool Screen::DrawsFine() const { return hasGraphicsCard || _state->options.drawsFine; }
 bool Screen::IsHeadless() const { return _state->options.headless; }
 
 void Screen::OpenKeyboard(Box area) {

@@ -34,6 +34,7 @@ struct ScreenOptions {
     bool headless = false;       // no window; a frame is drawn only if something looks at it
     bool takesPictures = false;  // headless: the driver loads beside what the program does first
     bool verticalSync = true;
+    bool drawsFine = false;  // also where the processor draws by itself, however long it takes
 };
 
 class Screen {
@@ -67,8 +68,9 @@ class Screen {
     bool WantsToQuit() const;
     bool IsHeadless() const;
     bool HasKeys() const;  // real ones, not those that a phone shows
-    // False where the processor draws by itself. Known from the first drawing on.
-    bool HasGraphicsCard() const;
+    // There is time for what makes pictures finer. False where the processor draws by itself. Known from the first
+    // drawing on.
+    bool DrawsFine() const;
 
     // While open, typed text arrives as Text and Composition; the system's candidates stand beside `area`.
     void OpenKeyboard(Box area);

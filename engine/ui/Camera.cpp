@@ -52,8 +52,8 @@ void Camera::Draw() {
     const View view = GetView();
     if (_clear) Clear(view, *_clear);
     Drawing.Raise(view);
-    for (Canvas* canvas : Canvas::Active())
-        if (IsSeen(*canvas)) canvas->Draw(view);
+    DrawCanvases(view, [](const Canvas&) { return Color(); });
+    Drawn.Raise(view);
     const auto& components = GetObject().Components();
     for (const bool isCover : {false, true})
         for (size_t i = 0; i < components.size(); ++i) {
@@ -61,6 +61,11 @@ void Camera::Draw() {
             if (effect && effect->IsCover() == isCover && components[i]->IsActiveAndEnabled())
                 effect->Render(isCover ? nullptr : Grab(view), view);
         }
+}
+
+void Camera::DrawCanvases(const View& view, const std::function<Color(const Canvas&)>& tintOf) const {
+    for (Canvas* canvas : Canvas::Active())
+        if (IsSeen(*canvas)) canvas->Draw(view, tintOf(*canvas));
 }
 
 bool Camera::IsSeen(const Canvas& canvas) const {

@@ -48,6 +48,10 @@ class Camera : public Component {
 
     // Raised before the canvases of its picture: stages and models draw themselves.
     Event<const View&> Drawing;
+    // Raised behind them, before its effects.
+    Event<const View&> Drawn;
+    // What it sees once more, each canvas in a colour of its own: a black one only hides what lies behind.
+    void DrawCanvases(const View& view, const std::function<Color(const Canvas&)>& tintOf) const;
 
     // Behind everything that lies over the window.
     static void DrawAll();

@@ -29,6 +29,10 @@ void GraphicsOption::ApplyGraphicsSetting() {
     GraphicsQualitySettings::Apply(IsHighQuality() ? GraphicsQuality::High : GraphicsQuality::Low);
 }
 
+void GraphicsOption::ApplyLowQuality() {
+    Keys::SetBool(Keys::OPTION_SYSTEM_POSTPROCESS, GraphicsQualitySettings::Preset(GraphicsQuality::Low).postProcess);
+}
+
 void GraphicsOption::ResetSystemDefaults() {
     _sounds->SetCategoryVolume(SoundCategory::SYSTEM_SE, 1);
     _sounds->SetCategoryVolume(SoundCategory::SYSTEM_VOICE, 1);

@@ -11,7 +11,7 @@ enum class GraphicsQuality { Low, High };
 struct GraphicsQualityPreset {
     float resolutionScale;  // of the window's own size
     int qualityLevel;
-    bool postProcess;  // stories use it
+    bool postProcess;  // the lamps of stories glow
 };
 
 struct GraphicsQualitySettings {
@@ -22,9 +22,10 @@ struct GraphicsQualitySettings {
 class GraphicsOption {
   public:
     bool IsHighQuality() const;
-    void SetHighQuality(bool high);                                                   // stored and applied
-    void ApplyGraphicsSetting();                                                      // what is stored
-    void ApplyLowQuality() { GraphicsQualitySettings::Apply(GraphicsQuality::Low); }  // for a while
+    void SetHighQuality(bool high);  // stored and applied
+    void ApplyGraphicsSetting();     // what is stored
+    // For a while, behind a dialog: its texts stay sharp, so the picture keeps its size.
+    void ApplyLowQuality();
 
     void ResetSystemDefaults();
     void ResetLiveDefaults();

@@ -1,4 +1,5 @@
 #include "demo/server/Server.h"
+#include "engine/render/RenderScale.h"
 #include "game/app/SpotTutorialService.h"
 #include "game/menu/guides/TutorialMovieModel.h"
 #include "tests/app/AppTest.h"
@@ -76,6 +77,17 @@ TEST_F(MoviesTest, StayOnTheDeviceAsLongAsTheyAreShown) {
     EXPECT_EQ(Fetch(), OnDevice());  // not fetched again
     _movies.Cleanup();
     EXPECT_FALSE(std::filesystem::exists(_folder / "movies"));
+}
+
+// Texts are read beside them.
+TEST_F(MoviesTest, NeedOnlyWhatMakesPicturesFiner) {
+    const auto isFine = [] { return PlayerPrefsKeys::GetBool(PlayerPrefsKeys::OPTION_SYSTEM_POSTPROCESS); };
+    Get<GraphicsOption>().SetHighQuality(true);
+    _movies.Open();
+    EXPECT_FALSE(isFine());
+    EXPECT_EQ(RenderScale(), 1);
+    _movies.Cleanup();
+    EXPECT_TRUE(isFine());
 }
 
 TEST_F(MoviesTest, ComeFromTheServerWhenTheyCantBeKept) {

@@ -1,3 +1,4 @@
+#include "game/app/GraphicsOption.h"
 #include "game/master/DownloadedMaster.h"
 #include "game/menu/stories/StoryScreenModel.h"
 #include "game/menu/stories/StorySelectModel.h"
@@ -26,6 +27,15 @@ TEST_F(AppTest, StoriesThatAreOpenStandWithTheNewestFirst) {
     EXPECT_TRUE(cells[0].isNew);
     EXPECT_FALSE(cells[1].isNew);
     EXPECT_THAT(cells[1].imageIds, ElementsAre("a", "c"));
+}
+
+TEST_F(AppTest, LampsOfStoriesGlowUnlessPicturesHaveToBeFast) {
+    const StoryScreenModel& story = Get<StoryScreenModel>();
+    EXPECT_TRUE(story.IsPostProcessEnabled());  // nobody has chosen yet
+    Get<GraphicsOption>().SetHighQuality(false);
+    EXPECT_FALSE(story.IsPostProcessEnabled());
+    Get<GraphicsOption>().SetHighQuality(true);
+    EXPECT_TRUE(story.IsPostProcessEnabled());
 }
 
 TEST_F(AppTest, AnEpisodeMayEndAtAnotherScreen) {

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/render/Screen.h"
 #include "game/story/actors/StoryFilm.h"
 #include "game/story/settings/AdvSettingDataManager.h"
 #include "game/story/stage/effects/AdvAnimationPlayer.h"
@@ -131,6 +132,24 @@ TEST_F(EffectTest, ImageEffectsComeSlowly) {
                     EXPECT_LT(effect->strength, 0.2f) << "at " << frame;  // what a clip drives is there at once
     }
     EXPECT_FALSE(known.empty());
+}
+
+// A white shirt is no lamp.
+TEST_F(EffectTest, OnlyWhatBelongsToThePlaceGlows) {
+    Screen screen{{.width = 200, .height = 200, .headless = true, .drawsFine = true}};
+    ui.SetWindow(screen.Size());
+    const auto lightBeside = [&](const char* layer, const char* size) {
+        Performance show(trial);
+        BuildObject(Join("<Panel at='center' size='", size, "'/>"),
+                    show.engine.GraphicManager().FindLayer(layer)->Root());
+        world.Step(0.01f);
+        const Image picture = screen.Capture();
+        screen.Present();
+        EXPECT_EQ(picture.At(100, 100)[1], 255);
+        return int(picture.At(115, 100)[1]);
+    };
+    EXPECT_GT(lightBeside("place", "240 240"), 10);
+    EXPECT_EQ(lightBeside("center", "2.4 2.4"), 0);  // artists stand in the world's units
 }
 
 TEST_F(EffectTest, AWipeThatStillComesDoesNotCoverALoadedPage) {

@@ -11,6 +11,11 @@ static const Installer installer([](Container& services) { services.Bind<Tutoria
 
 static fs::path Folder() { return DataFolder() / "movies"; }
 
+void TutorialMovieModel::Open() {
+    _isOpen = true;
+    _graphics->ApplyLowQuality();
+}
+
 Task<std::string> TutorialMovieModel::FetchMovieAsync(std::string name) {
     const fs::path file = Folder() / (name + ".mp4");
     if (fs::exists(file)) co_return file.string();
@@ -21,6 +26,7 @@ Task<std::string> TutorialMovieModel::FetchMovieAsync(std::string name) {
 
 void TutorialMovieModel::Cleanup() {
     _isOpen = false;
+    _graphics->ApplyGraphicsSetting();
     std::error_code ignored;  // they are in nobody's way
     fs::remove_all(Folder(), ignored);
 }

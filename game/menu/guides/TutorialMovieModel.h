@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/net/Http.h"
+#include "game/app/GraphicsOption.h"
 #include "game/app/ScreenPresenter.h"
 #include "game/server/SessionService.h"
 
@@ -9,12 +10,13 @@ namespace game {
 
 class TutorialMovieModel : public ScreenPresenter {
   public:
-    void Open() { _isOpen = true; }
+    void Open();
     // Where it can be played from: this device, or the server when it can't be fetched or stored.
     Task<std::string> FetchMovieAsync(std::string name);
     void Cleanup();
 
   private:
+    Inject<GraphicsOption> _graphics;
     Inject<Http> _http;
     Inject<SessionService> _session;
     bool _isOpen = false;

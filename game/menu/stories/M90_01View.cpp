@@ -29,6 +29,7 @@ void M90_01View::Wake() {
 
 Task<> M90_01View::Start() {
     co_await _model->InitializeAsync();
+    _glow->SetEnabled(_model->IsPostProcessEnabled());
     _isOpening = true;
     const auto loading = _model->LoadScenariosAsync();
     co_await WaitInBlack([&] { return loading.IsDone(); });

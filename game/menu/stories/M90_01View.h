@@ -8,6 +8,7 @@
 #include "game/menu/stories/PavekCanvasSaveLoad.h"
 #include "game/menu/stories/StoryScreenModel.h"
 #include "game/story/script/AdvEngine.h"
+#include "game/story/stage/effects/StageGlow.h"
 
 namespace game {
 
@@ -16,8 +17,9 @@ class M90_01View : public ScreenView<StoryScreenModel> {
     Ref<TweenController> _childButtons;
     Ref<Object> _buttonPage, _buttonAnyTap, _menuOpen, _menuClosed, _autoOn, _autoMark;
     Ref<PavekCanvasSaveLoad> _saves;
-    FIELDS(M90_01View, (SceneView), _menuGroup, _childButtons, _buttonPage, _buttonAnyTap, _menuOpen, _menuClosed, _autoOn,
-           _autoMark, _saves)
+    Ref<StageGlow> _glow;
+    FIELDS(M90_01View, (SceneView), _menuGroup, _childButtons, _buttonPage, _buttonAnyTap, _menuOpen, _menuClosed,
+           _autoOn, _autoMark, _saves, _glow)
     METHODS(M90_01View, SceneView, OnClickPage, OnClickMenu, OnClickHideUi, OnClickLog, OnClickSaves, OnClickAuto,
             OnClickSkip, OnClickAnyTap)
 

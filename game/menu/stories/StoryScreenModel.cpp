@@ -5,6 +5,7 @@
 #include "engine/data/Json.h"
 #include "game/AppLog.h"
 #include "game/Installer.h"
+#include "game/PlayerPrefsKeys.h"
 #include "game/menu/parts/ChosenStory.h"
 #include "game/story/StoryInstaller.h"
 
@@ -40,6 +41,12 @@ Task<std::shared_ptr<const AdvImportScenarios>> StoryScreenModel::LoadScenariosA
         AppLog::Error("The episode ", launch.storyId, " can't be read: ", error.what());
         co_return nullptr;
     }
+}
+
+bool StoryScreenModel::IsPostProcessEnabled() const {
+    using Keys = PlayerPrefsKeys;
+    if (!Keys::HasKey(Keys::OPTION_SYSTEM_POSTPROCESS)) Keys::SetBool(Keys::OPTION_SYSTEM_POSTPROCESS, true);
+    return Keys::GetBool(Keys::OPTION_SYSTEM_POSTPROCESS);
 }
 
 std::string StoryScreenModel::FindColor(std::string AssetUnitParam::*color, const char* otherwise) const {

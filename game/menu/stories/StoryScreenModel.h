@@ -16,6 +16,9 @@ class StoryScreenModel : public ScreenPresenter {
     // None when it can't be had; the log says why.
     Task<std::shared_ptr<const AdvImportScenarios>> LoadScenariosAsync();
 
+    // Whether the stage's picture is finished, with the glow of its lamps. Fast pictures go without.
+    bool IsPostProcessEnabled() const;
+
     // Of wipes and windows: those of the story's unit.
     std::string GetUnitColor() const { return FindColor(&AssetUnitParam::unit_color, "#ffffffff"); }
     std::string GetDotColor() const { return FindColor(&AssetUnitParam::dot_color, "#000000ff"); }
