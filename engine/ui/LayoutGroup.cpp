@@ -168,7 +168,7 @@ void LineGroup::Arrange(const std::vector<Child>& children) {
     if (children.empty()) return;
     const Vec2 size = GetObject().transform.Size();
     const Vec2 inner = size - Vec2(_padding.Width(), _padding.Height());
-    const auto extents = Share(children, size);
+    const auto extents = Share(children, {size.x - _lean * inner.y, size.y});
     const float total = std::accumulate(extents.begin(), extents.end(), _spacing * float(children.size() - 1));
     float along = _axis == 0 ? BlockCorner({total, 0}).x : size.y - BlockCorner({0, total}).y - total;
     for (size_t i = 0; i < children.size(); ++i) {

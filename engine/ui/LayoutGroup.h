@@ -111,7 +111,8 @@ class LineGroup : public LayoutGroup {
     const int _axis;  // 0: a row, 1: a column
     float _spacing = 0;
     bool _stretch = true;  // children without a size across the line fill it
-    FIELDS(LineGroup, (LayoutGroup), _spacing, _stretch)
+    float _lean = 0;       // of a row's children, out to the right for each unit of height: so much is kept free there
+    FIELDS(LineGroup, (LayoutGroup), _spacing, _stretch, _lean)
 
   private:
     // Their extents along the line in a group of this size.

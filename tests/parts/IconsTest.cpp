@@ -70,3 +70,13 @@ TEST_F(IconsTest, ACardThatDoesNotExistLeavesItsPlaceEmpty) {
     icon.Show("c1", 2, "Lv. 5");
     EXPECT_TRUE(icon.GetObject().IsActive());
 }
+
+TEST_F(IconsTest, ACardsPictureLeavesRoomOnlyForAStatus) {
+    CardIcon& icon = Build<CardIcon>("CardIcon");
+    const Transform& picture = icon.GetObject().GetInChildren<Picture>().front()->GetObject().transform;
+    const float whole = picture.Size().y;
+    icon.Show("c1", 2, "Lv. 5");
+    EXPECT_LT(picture.Size().y, whole);
+    icon.Show("c1", 2);
+    EXPECT_EQ(picture.Size().y, whole);
+}

@@ -235,6 +235,16 @@ TEST_F(UiTest, WhatGrewGivesItsRoomBackInANarrowerRow) {
     EXPECT_EQ(world.FindByName("fixed")->transform.Size().x, 100);
 }
 
+TEST_F(UiTest, ARowKeepsWhatLeansOutOfItInside) {
+    Build(R"(<Row name="row" at="top" size="600 400" padding="0 30 100 0" spacing="20" lean="0.2">
+               <Object/><Object name="last"/>
+             </Row>)");
+    const Transform &row = world.FindByName("row")->transform, &last = world.FindByName("last")->transform;
+    const float foot = row.ToLocal(last.ToWorld({last.Rect().max, 0})).x;
+    EXPECT_EQ(foot + 0.2f * 300, row.Rect().max.x - 30);
+    EXPECT_EQ(last.Size().x, (600 - 30 - 60 - 20) / 2);
+}
+
 TEST_F(UiTest, LinesBeginAtEitherEndAndShrinkOutsideTheirFocus) {
     using Spans = std::vector<Vec2>;  // of the children along the line
     const auto check = [&](const std::string& group, int axis, const Spans& expected) -> Object& {

@@ -1,10 +1,15 @@
 #include "game/menu/home/LivingCard.h"
 
 #include "engine/motion/Tween.h"
+#include "engine/ui/Ui.h"
 #include "game/characters/PlaceLight.h"
 #include "game/characters/Wardrobe.h"
 
 namespace game {
+
+void LivingCard::Wake() {
+    Ui::Current().Resized.Subscribe(this, [this] { ShowPlace(); });
+}
 
 bool LivingCard::Show(const std::string& cardId, const std::string& picture) {
     const bool wantsModel = _graphics->IsHighQuality() && Wardrobe::OfCard(cardId).IsKnown();
@@ -33,7 +38,6 @@ Task<> LivingCard::ShowModel(std::string cardId, std::string picture) {
         co_return;
     }
     SetIsModel(true);
-    ShowPlace(outfit.place.empty() ? "" : "pictures/place/" + outfit.place);
     PlaceLight::Of(outfit.place).FallOn(_artist->View());
     TweenFade(_artist->View().GetObject(), 1, fade);
     _artist->React();
@@ -43,12 +47,17 @@ Task<> LivingCard::ShowModel(std::string cardId, std::string picture) {
 void LivingCard::SetIsModel(bool isModel) {
     _isModel = isModel;
     _portrait->GetObject().SetActive(!isModel);
-    _place->SetActive(isModel);
+    _artist->GetObject().SetActive(isModel);
+    ShowPlace();
 }
 
-void LivingCard::ShowPlace(const std::string& place) {
+void LivingCard::ShowPlace() {
+    const Vec2 window = Ui::Current().WindowSize();
+    const bool isWide = window.x > window.y;
+    const std::string name = _isModel || isWide ? Wardrobe::OfCard(_cardId).place : "";
+    const std::string place = name.empty() ? "" : "pictures/place/" + name + (isWide ? "/wide" : "");
     _behind->SetAddress(place.empty() ? "" : Join(place, "/far + ", place, "/middle"));
-    _before->SetAddress(place.empty() ? "" : place + "/near");
+    _before->SetAddress(place.empty() || !_isModel ? "" : place + "/near");
 }
 
 void LivingCard::Speak(std::string_view words) {

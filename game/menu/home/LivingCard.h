@@ -1,5 +1,6 @@
 // The artist of a card, large and alive: as a model in the card's dress, before the place and in the light in which the card
-// was photographed. With low quality, and for cards whose model is missing, it is the card's picture.
+// was photographed. With low quality, and for cards whose model is missing, it is the card's picture; beside it wide windows
+// show that place.
 #pragma once
 
 #include "engine/ui/Picture.h"
@@ -18,16 +19,17 @@ class LivingCard : public Component {
     void React();
 
   private:
+    void Wake() override;
+
     Ref<CardPortrait> _portrait;
-    Ref<Object> _place;
     Ref<Picture> _behind, _before;  // what there is of the place
     Ref<Artist> _artist;
-    FIELDS(LivingCard, (), _portrait, _place, _behind, _before, _artist)
+    FIELDS(LivingCard, (), _portrait, _behind, _before, _artist)
 
     Task<> ShowModel(std::string cardId, std::string picture);
     void ShowPicture(const std::string& picture);
     void SetIsModel(bool isModel);
-    void ShowPlace(const std::string& place);
+    void ShowPlace();
 
     Inject<GraphicsOption> _graphics;
     std::string _cardId;

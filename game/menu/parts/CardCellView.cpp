@@ -15,6 +15,7 @@ std::vector<CardIconCellData> CardIconCellData::Build(const Records<Card>& cards
 void CardCellView::UpdateCellView() {
     _card->Show(Data().cardId, Data().rank, Data().isAtLimit ? "" : Data().sortLabel);
     _atLimit->SetText(Data().isAtLimit ? Data().sortLabel : "");
+    _card->LeaveFoot(!Data().sortLabel.empty());
     _inDeck->SetActive(Data().isInDeck);
     _disabled->SetActive(Data().isDisabled);
     _notObtained->SetActive(Data().isNotObtained);

@@ -4,6 +4,18 @@
 
 namespace game {
 
+void CardIcon::Wake() {
+    if (!_upper) return;
+    _foot = _upper->transform.OffsetMin().y;
+    LeaveFoot(!_status->GetText().empty());
+}
+
+void CardIcon::LeaveFoot(bool isLeft) {
+    if (!_upper) return;
+    _upper->transform.SetOffsets({0, isLeft ? _foot : 0}, {0, 0});
+    _shade->SetActive(isLeft);
+}
+
 void CardIcon::Show(const std::string& cardId, int rank, const std::string& status) {
     const auto card = _master->cards.GetById(cardId);
     _id = card ? cardId : "";
@@ -27,6 +39,7 @@ void CardIcon::Show(const std::string& cardId, int rank, const std::string& stat
     constexpr float ofStars = 0.25f;
     _rank->SetAmount(float(rank) * ofStars);
     if (_status) _status->SetText(status);
+    LeaveFoot(!status.empty());
     if (!_autograph) return;
     constexpr int signedFrom = 4;
     const auto artist = rank >= signedFrom ? _tables->AssetCharacter.Get(card->character_id) : nullptr;

@@ -19,11 +19,15 @@ class CardIcon : public Component {
     // A card that doesn't exist leaves its place empty.
     void Show(const std::string& cardId, int rank, const std::string& status = "");
     const std::string& Id() const { return _id; }  // empty while no card is shown
+    // Room for a line below the picture, which Show leaves for its status.
+    void LeaveFoot(bool isLeft);
 
   protected:
     Inject<MasterSubSystem> _master;
 
   private:
+    void Wake() override;
+
     CardPicture _kind = CardPicture::Small;
     Ref<Picture> _type, _rank;
     // Not on all of them.
@@ -31,10 +35,12 @@ class CardIcon : public Component {
     Ref<Picture> _autograph;  // of the artist, from the fourth star on
     Ref<Panel> _frame;
     Ref<Text> _status, _rarity;
-    FIELDS(CardIcon, (), _kind, _picture, _autograph, _type, _rank, _frame, _status, _rarity)
+    Ref<Object> _upper, _shade;  // what stands above the foot, and where it grows dark towards it
+    FIELDS(CardIcon, (), _kind, _picture, _autograph, _type, _rank, _frame, _status, _rarity, _upper, _shade)
 
     Inject<ClientMaster> _tables;
     std::string _id;
+    float _foot = 0;  // its height
 };
 
 }  // namespace game
