@@ -109,7 +109,7 @@ void DrawnPlay(benchmark::State& state) {
     };
     Pictures::Finish();
     for (int i = 0; i < 200; ++i) next();
-    MeasureDrawing(state, 18, 45, next);
+    MeasureDrawing(state, 10, 45, next);
 }
 BENCHMARK(DrawnPlay)->Name("play, 720 x 1280, drawn in software")->Iterations(100);
 

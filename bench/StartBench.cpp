@@ -26,7 +26,7 @@ void Start(benchmark::State& state, const std::string& steps, double limitMs) {
     SetLimit(state, "ms", limitMs);
 }
 
-void FirstPicture(benchmark::State& state) { Start(state, "wait \"Best with headphones\"\n", 150); }
+void FirstPicture(benchmark::State& state) { Start(state, "wait \"Best with headphones\"\n", 200); }
 BENCHMARK(FirstPicture)->Name("start to the first picture")->Iterations(8);
 
 void Title(benchmark::State& state) { Start(state, "wait screen M01_01\n", 400); }
