@@ -79,4 +79,11 @@ TEST_F(IconsTest, ACardsPictureLeavesRoomOnlyForAStatus) {
     EXPECT_LT(picture.Size().y, whole);
     icon.Show("c1", 2);
     EXPECT_EQ(picture.Size().y, whole);
+
+    // Most screens fill theirs before anybody sees them.
+    Object& screen = BuildObject("<Canvas active='false'><CardIcon/></Canvas>", _world.CreateScene("Later"));
+    CardIcon& later = *screen.GetInChildren<CardIcon>(true).front();
+    later.Show("c1", 2, "Lv. 5");
+    screen.SetActive(true);
+    EXPECT_LT(later.GetObject().GetInChildren<Picture>().front()->GetObject().transform.Size().y, whole);
 }

@@ -4,10 +4,9 @@
 
 namespace game {
 
+// One that no view has filled is as its scene file says.
 void CardIcon::Wake() {
-    if (!_upper) return;
-    _foot = _upper->transform.OffsetMin().y;
-    LeaveFoot(!_status->GetText().empty());
+    if (_id.empty() && _status) LeaveFoot(!_status->GetText().empty());
 }
 
 void CardIcon::LeaveFoot(bool isLeft) {

@@ -36,11 +36,11 @@ class CardIcon : public Component {
     Ref<Panel> _frame;
     Ref<Text> _status, _rarity;
     Ref<Object> _upper, _shade;  // what stands above the foot, and where it grows dark towards it
-    FIELDS(CardIcon, (), _kind, _picture, _autograph, _type, _rank, _frame, _status, _rarity, _upper, _shade)
+    float _foot = 0;             // its height
+    FIELDS(CardIcon, (), _kind, _picture, _autograph, _type, _rank, _frame, _status, _rarity, _upper, _shade, _foot)
 
     Inject<ClientMaster> _tables;
     std::string _id;
-    float _foot = 0;  // its height
 };
 
 }  // namespace game
