@@ -18,6 +18,7 @@ class EventResultTest : public AppTest {
           "cards": [{"id": "star", "character_id": "her"}, {"id": "friend", "character_id": "him"}],
           "events": [{"id": "many", "type": "totalScoreRanking", "open_at": "2001-01-01T00:00:00Z", "close_at": ")",
                                                                                        closeAt, R"("}],
+          "totalScoreRankingMusic": [{"id": "1", "event_id": "many", "music_id": "walk"}],
           "totalScoreRankingPointBonuses": [
             {"id": "1", "event_id": "many", "type": "card", "content": "star", "rank": 1, "bonus_rate": 250},
             {"id": "2", "event_id": "many", "type": "card", "content": "star", "rank": 2, "bonus_rate": 1000}],
@@ -84,4 +85,19 @@ TEST_F(EventResultTest, EpisodesAreNewOnlyAfterTheLiveThatBroughtThem) {
         EXPECT_EQ(result.HasNewEpisode(), isNew) << answer;
     }
     EXPECT_TRUE(result.GetGainedObjectsPopupScene().IsNone());
+}
+
+TEST_F(EventResultTest, OnlyALiveThatTheEventHasCountedLeadsToItsResult) {
+    Load("2999-01-01T00:00:00Z");
+    const struct {
+        const char *answer, *song;
+        SceneId next;
+    } cases[] = {{R"({"eventGainedObjects": {"eventId": "many"}})", "walk", "M03_11"},
+                 {"{}", "walk", SceneId::None},  // it began in the month before
+                 {R"({"eventGainedObjects": {"eventId": "many"}})", "run", SceneId::None}};
+    for (const auto& [answer, song, next] : cases) {
+        Get<LiveSessionRecord>().musicId = song;
+        _lives.LastFinishResponse = std::make_shared<GameFinishResponse>(ReadJson<GameFinishResponse>(answer));
+        EXPECT_EQ(Get<LiveResultGrowthModel>().GetEventResultScene(), next) << answer << ' ' << song;
+    }
 }

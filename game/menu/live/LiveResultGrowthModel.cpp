@@ -46,6 +46,8 @@ CardExpProgress LiveResultGrowthModel::GetExpProgress(const ResultCardGrowth& ca
 
 SceneId LiveResultGrowthModel::GetEventResultScene() const {
     SceneId result;
+    // An event that opened after the live's start doesn't count it.
+    if (!_live->LastFinishResponse->eventGainedObjects) return result;
     for (const auto& event : _bonuses->GetCurrentEvents()) {
         if (!result.IsNone()) break;
         if (_bonuses->IsScoreChallengeMusic(Record().musicId, {event})) result = "M03_21";
