@@ -51,7 +51,8 @@ void M03_01View::SelectGameLevel(GameLevel level) {
     _songs.UpdateCellView();
     const std::string& musicId = FindSelected()->musicId;
     for (const auto& button : _levels) {
-        button->Show(music.GetMasterUtility().GetMusicLevelNumber(musicId, int(button->Level())),
+        const int index = GameUtility::GetGameLevelIndex(button->Level());
+        button->Show(music.GetMasterUtility().GetMusicLevelNumber(musicId, index),
                      music.GetLockText(musicId, button->Level()));
         button->Select(level);
     }

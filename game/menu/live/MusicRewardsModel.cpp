@@ -47,7 +47,7 @@ std::vector<MusicRewardData> MusicRewardsModel::BuildComboRewards() const {
     const auto level =
         _master->musicLevels.GetByLevel(Record().musicId, GameUtility::GetGameLevelName(Record().gameLevel));
     if (!level) return {};
-    _masterUtility->BuildComboThresholds(Record().musicId, int(Record().gameLevel));
+    _masterUtility->BuildComboThresholds(Record().musicId, GameUtility::GetGameLevelIndex(Record().gameLevel));
     std::vector<int> thresholds = _masterUtility->GetComboThresholds();
     std::ranges::reverse(thresholds);  // the full combo last
     const std::string* ids[] = {&level->combo1_mission_id, &level->combo2_mission_id, &level->combo3_mission_id,
