@@ -20,7 +20,7 @@ constexpr const char* help = R"(The game server of Vantrel's demo world, for pla
   --help             this text
 
 A backup of DIR/server.db may take its place while no server runs; the newer state stays beside it. If it was copied
-while one ran, move server.db-wal and server.db-shm away first.
+while one ran, as server.db.copy was, move server.db-wal and server.db-shm away first.
 
 A fault is written what[@path][*times], for example drop@api/gachas*1:
 
