@@ -125,7 +125,7 @@ AdvImportedSheet StoryImporter::ImportScenario(const StringGrid& sheet, const Ad
 }
 
 // Writers and their macros may have columns of their own. One that is nearly called like a known one loses all its
-// cells, though.
+// cells, though. Where both are there it is no slip: a Comment beside the Command.
 void StoryImporter::WarnOfHeadings(const StringGrid& sheet) {
     static const std::vector<std::string> known{
         "Command",  "Arg1",     "Arg2",       "Arg3",          "Arg4",
@@ -133,10 +133,12 @@ void StoryImporter::WarnOfHeadings(const StringGrid& sheet) {
         "PageCtrl", "WaitType", "WindowType", "LipSyncVoices", "LipSyncCharacters",
         "Delay",    "Face",     "Eye",        "Lip",           "Anim1",
         "Cam1",     "Cam2",     "Effect"};
+    std::vector<std::string> missing = known;
+    for (const auto& [heading, column] : sheet.Columns()) std::erase(missing, heading);
     for (const auto& [heading, column] : sheet.Columns()) {
         constexpr size_t tooShort = 2;  // letters: nearly every word is like "No"
         if (heading.size() <= tooShort || heading.starts_with("//") || std::ranges::count(known, heading)) continue;
-        if (const std::string likeness = Suggest(heading, known); !likeness.empty())
+        if (const std::string likeness = Suggest(heading, missing); !likeness.empty())
             Remark(_warnings, sheet.Rows()[size_t(sheet.HeaderRow())],
                    Join("warning: No row reads this column", likeness), column);
     }
