@@ -40,6 +40,11 @@ class IconsTest : public testing::Test {
     }
 };
 
+struct EarlyScreen : Component {
+    void Wake() override { GetObject().GetInChildren<CardIcon>().front()->Show("c1", 2, "Lv. 5"); }
+    FIELDS(EarlyScreen, ())
+};
+
 }  // namespace
 
 TEST_F(IconsTest, EachKindOfRewardHasItsPicture) {
@@ -80,10 +85,7 @@ TEST_F(IconsTest, ACardsPictureLeavesRoomOnlyForAStatus) {
     icon.Show("c1", 2);
     EXPECT_EQ(picture.Size().y, whole);
 
-    // Most screens fill theirs before anybody sees them.
-    Object& screen = BuildObject("<Canvas active='false'><CardIcon/></Canvas>", _world.CreateScene("Later"));
-    CardIcon& later = *screen.GetInChildren<CardIcon>(true).front();
-    later.Show("c1", 2, "Lv. 5");
-    screen.SetActive(true);
-    EXPECT_LT(later.GetObject().GetInChildren<Picture>().front()->GetObject().transform.Size().y, whole);
+    // Its screen may tell it while all of them wake.
+    Object& screen = BuildObject("<Canvas add='EarlyScreen'><CardIcon/></Canvas>", _world.CreateScene("Early"));
+    EXPECT_LT(screen.GetInChildren<Picture>().front()->GetObject().transform.Size().y, whole);
 }
