@@ -24,7 +24,7 @@ struct Frame;
 struct Piece {
     pugi::xml_node node;
     const Frame* frame;
-    std::string Place() const;  // file and line
+    std::string Place() const;  // file and line, and those of the scene that uses the template
 };
 
 // A scene file, or one use of a template.
@@ -34,9 +34,15 @@ struct Frame {
     std::map<std::string, std::string, std::less<>> parameters;
     std::vector<Piece> content;  // what was written inside the use of the template
     int number = 0;              // tells uses apart when they are over
+    Piece use{{}, nullptr};      // of the template
 };
 
-std::string Piece::Place() const { return frame->file->Place(node); }
+std::string Piece::Place() const {
+    const Piece* outermost = this;
+    while (outermost->frame->use.frame) outermost = &outermost->frame->use;
+    const std::string place = frame->file->Place(node);
+    return outermost == this ? place : Join(place, ", used by ", outermost->Place());
+}
 
 struct Attribute {
     std::string name, value;
@@ -68,7 +74,7 @@ class Builder {
     // Everything or nothing: after a mistake what was built so far is removed.
     Object& Run(const XmlFile& file, pugi::xml_node root, bool isFile, Object* parent) {
         Theme::Get();  // fields use its names
-        const Frame frame{&file, {}, {}, {}, 0};
+        const Frame frame{&file};
         std::vector<Object*> built;
         std::vector<Piece> pieces;
         if (isFile) {
@@ -79,7 +85,7 @@ class Builder {
         }
         for (const Piece& piece : Expand(pieces))
             if (Object* object = Build(Read(piece), parent)) built.push_back(object);
-        for (const auto& link : _links) Guard(link.place, [&] { link.connect(); });
+        for (const Link& link : _links) Guard(link, link.connect);
         for (Object* object : built) Author(*object);
         if (built.empty()) _mistakes.Add(file.Place(root), "there is no object");
         try {
@@ -92,12 +98,13 @@ class Builder {
     }
 
   private:
-    template <class Call>
-    void Guard(const std::string& place, Call&& call) {
+    // Places take time to find: only mistakes ask for them.
+    template <class Where, class Call>
+    void Guard(const Where& where, Call&& call) {
         try {
             call();
         } catch (const std::exception& error) {
-            _mistakes.Add(place, error.what());
+            _mistakes.Add(where.Place(), error.what());
         }
     }
 
@@ -215,7 +222,7 @@ class Builder {
             _mistakes.Add(used.file->Place(used.node), Join("the template '", name, "' contains itself"));
             return nullptr;
         }
-        Frame frame{used.file, name, {}, {}, ++_frames};
+        Frame frame{used.file, name, {}, {}, ++_frames, element.piece};
         for (const pugi::xml_attribute parameter : used.node.attributes())
             if (parameter.name() != std::string_view("name")) frame.parameters[parameter.name()] = parameter.value();
         std::vector<Attribute> others;
@@ -250,13 +257,13 @@ class Builder {
         _namedIn[&object] = (name ? name->piece : element.piece).frame->number;
 
         Component* own = nullptr;
-        if (info) Guard(element.piece.Place(), [&] { own = &object.Add(*info); });
+        if (info) Guard(element.piece, [&] { own = &object.Add(*info); });
         if (const Attribute* add = given("add"))
             for (const std::string_view each : SplitText(add->value, " ")) AddComponent(object, each, *add);
 
         Placement placement;
         for (const Attribute& attribute : element.attributes) {
-            const auto read = [&](auto& field) { Guard(attribute.Place(), [&] { ReadText(field, attribute.value); }); };
+            const auto read = [&](auto& field) { Guard(attribute, [&] { ReadText(field, attribute.value); }); };
             bool flag = false;
             if (attribute.name == "name" || attribute.name == "add" || attribute.name == "field") continue;
             if (attribute.name == "tag") object.tag = attribute.value;
@@ -271,7 +278,7 @@ class Builder {
             } else if (!placement.Take(attribute.name, attribute.value))
                 SetAttribute(object, own, attribute);
         }
-        Guard(element.piece.Place(), [&] { placement.Apply(object.transform); });
+        Guard(element.piece, [&] { placement.Apply(object.transform); });
         if (const Attribute* field = given("field"))
             for (const std::string_view each : SplitText(field->value, " ")) HandOver(object, each, *field);
 
@@ -294,7 +301,7 @@ class Builder {
         for (auto& component : object.Components())
             if (info->cast(*component)) return component.get();
         Component* added = nullptr;
-        Guard(attribute.Place(), [&] { added = &object.Add(*info); });
+        Guard(attribute, [&] { added = &object.Add(*info); });
         return added;
     }
 
@@ -448,13 +455,22 @@ class Builder {
         for (size_t i = 0; i < object.Children().size(); ++i) Author(*object.Children()[i]);
         for (size_t i = 0; i < object.Components().size(); ++i) {
             Component& component = *object.Components()[i];
-            Guard(Join(_scene.Name(), ", '", object.name, "', ", ClassName(component)), [&] { component.RunAuthor(); });
+            Guard(Authored{component}, [&] { component.RunAuthor(); });
         }
     }
 
+    struct Authored {
+        Component& component;
+        std::string Place() const {
+            const Object& object = component.GetObject();
+            return Join(object.GetScene().Name(), ", '", object.name, "', ", ClassName(component));
+        }
+    };
+
     struct Link {
-        std::string place;
+        std::string place;  // what it was read from is gone when it is connected
         std::function<void()> connect;
+        const std::string& Place() const { return place; }
     };
 
     Scene& _scene;

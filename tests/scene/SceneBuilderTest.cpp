@@ -239,4 +239,9 @@ TEST_F(SceneBuilderTest, MistakesAreNamedWithTheirPlace) {
     EXPECT_THAT(Mistakes([&] { AddTemplates("<templates><template name='Odd' a=''><Text text='{b}'/></template></templates>");
                                Build("<Odd/>"); }),
                 testing::HasSubstr("the template has no parameter 'b'"));
+    AddTemplates(
+        "<templates><template name='Way' leave=''>\n<Object><Button click='{leave}'/></Object></template>"
+        "<template name='Ways' leave='Leave'><Object><Way leave='{leave}'/></Object></template></templates>");
+    EXPECT_THAT(Mistakes([&] { Build("<Object>\n\n<Ways/></Object>"); }),
+                testing::HasSubstr(":2, used by text:3: no component there lists a method 'Leave'"));
 }
