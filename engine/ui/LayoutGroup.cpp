@@ -168,9 +168,10 @@ void LineGroup::Arrange(const std::vector<Child>& children) {
     if (children.empty()) return;
     const Vec2 size = GetObject().transform.Size();
     const Vec2 inner = size - Vec2(_padding.Width(), _padding.Height());
-    const auto extents = Share(children, {size.x - _lean * inner.y, size.y});
+    const float leaning = _lean * inner.y;
+    const auto extents = Share(children, {size.x - leaning, size.y});
     const float total = std::accumulate(extents.begin(), extents.end(), _spacing * float(children.size() - 1));
-    float along = _axis == 0 ? BlockCorner({total, 0}).x : size.y - BlockCorner({0, total}).y - total;
+    float along = _axis == 0 ? BlockCorner({total + leaning, 0}).x : size.y - BlockCorner({0, total}).y - total;
     for (size_t i = 0; i < children.size(); ++i) {
         const Child& child = children[i];
         Vec2 box;

@@ -111,8 +111,8 @@ class LineGroup : public LayoutGroup {
     const int _axis;  // 0: a row, 1: a column
     float _spacing = 0;
     bool _stretch = true;  // children without a size across the line fill it
-    float _lean = 0;       // of a row's children, out to the right for each unit of height: so much is kept free there
-    FIELDS(LineGroup, (LayoutGroup), _spacing, _stretch, _lean)
+    float _lean = 0;       // how far children reach out to the right for each unit of height: so much stays free there
+    FIELDS(LineGroup, (LayoutGroup), _spacing, _stretch)
 
   private:
     // Their extents along the line in a group of this size.
@@ -122,7 +122,7 @@ class LineGroup : public LayoutGroup {
 class Row : public LineGroup {
   public:
     Row() : LineGroup(0) { _align.share.y = 0.5f; }
-    FIELDS(Row, (LineGroup))
+    FIELDS(Row, (LineGroup), _lean)
 };
 class Column : public LineGroup {
   public:

@@ -238,11 +238,16 @@ TEST_F(UiTest, WhatGrewGivesItsRoomBackInANarrowerRow) {
 TEST_F(UiTest, ARowKeepsWhatLeansOutOfItInside) {
     Build(R"(<Row name="row" at="top" size="600 400" padding="0 30 100 0" spacing="20" lean="0.2">
                <Object/><Object name="last"/>
+             </Row>
+             <Row name="right" at="bottom" size="600 400" padding="0 30 100 0" lean="0.2" align="right">
+               <Object name="alone" size="100 300"/>
              </Row>)");
-    const Transform &row = world.FindByName("row")->transform, &last = world.FindByName("last")->transform;
-    const float foot = row.ToLocal(last.ToWorld({last.Rect().max, 0})).x;
-    EXPECT_EQ(foot + 0.2f * 300, row.Rect().max.x - 30);
-    EXPECT_EQ(last.Size().x, (600 - 30 - 60 - 20) / 2);
+    for (const auto& [group, child] : {std::pair("row", "last"), {"right", "alone"}}) {
+        const Transform &row = world.FindByName(group)->transform, &last = world.FindByName(child)->transform;
+        const float foot = row.ToLocal(last.ToWorld({last.Rect().max, 0})).x;
+        EXPECT_EQ(foot + 0.2f * 300, row.Rect().max.x - 30) << group;
+    }
+    EXPECT_EQ(world.FindByName("last")->transform.Size().x, (600 - 30 - 60 - 20) / 2);
 }
 
 TEST_F(UiTest, LinesBeginAtEitherEndAndShrinkOutsideTheirFocus) {
