@@ -44,6 +44,7 @@ struct GameUtility {
     static std::string GetGameLevelName(GameLevel level);  // "level_1" to "level_4", else empty
     static int GetGameLevelIndex(GameLevel level);
     static GameLevel GetGameLevelAt(int index);  // the nearest one there is
+    static GameLevel GetEasierLevel(GameLevel level) { return GetGameLevelAt(GetGameLevelIndex(level) - 1); }
     static std::string GetGameRankName(GameRank rank);
     static int GetGameRankIndex(GameRank rank);
     static int GetGameRankIndexByName(std::string_view name);  // 0 for an unknown name

@@ -113,8 +113,8 @@ std::vector<int> ReportedStates(const LiveSessionRecord& live) {
 }
 
 Game_Finish::Param FinalReport(uint64_t playId, const LiveSessionRecord& live, MasterUtility& utility) {
-    utility.BuildComboThresholds(live.musicId, GameUtility::GetGameLevelIndex(
-                                                   live.gameLevel));  // screens ask for those of other songs meanwhile
+    // Screens ask for those of other songs meanwhile.
+    utility.BuildComboThresholds(live.musicId, GameUtility::GetGameLevelIndex(live.gameLevel));
     Game_Finish::Param report{Report(playId, live)};
     report.rank = GameUtility::GetGameRankName(live.rank);
     report.isFullCombo = live.IsFullCombo();

@@ -143,7 +143,7 @@ RecordPtr<Music> PlayerDataService::FindMusicRecord(std::string_view musicId, Ga
 bool PlayerDataService::IsMusicLevelLocked(std::string_view musicId, GameLevel level) const {
     auto row = LevelRow(musicId, level);
     if (!row || !row->locked || level == GameLevel::Level_1) return false;
-    auto easier = FindMusicRecord(musicId, GameUtility::GetGameLevelAt(GameUtility::GetGameLevelIndex(level) - 1));
+    auto easier = FindMusicRecord(musicId, GameUtility::GetEasierLevel(level));
     return !easier || easier->clearedCount < 1 || easier->highScore < row->unlock_score;
 }
 

@@ -70,14 +70,14 @@ void MusicSelectService::UpdateMusicCell(MusicCellData& cell, GameLevel level) c
 
 GameLevel MusicSelectService::GetOpenLevel(std::string_view musicId, GameLevel wanted) const {
     while (wanted != GameLevel::Level_1 && _player->IsMusicLevelLocked(musicId, wanted))
-        wanted = GameUtility::GetGameLevelAt(GameUtility::GetGameLevelIndex(wanted) - 1);
+        wanted = GameUtility::GetEasierLevel(wanted);
     return wanted;
 }
 
 std::string MusicSelectService::GetLockText(std::string_view musicId, GameLevel level) const {
     if (!_player->IsMusicLevelLocked(musicId, level)) return "";
     const auto row = _master->musicLevels.GetByLevel(musicId, GameUtility::GetGameLevelName(level));
-    const int easier = GameUtility::GetGameLevelIndex(level) - 1;
+    const int easier = GameUtility::GetGameLevelIndex(GameUtility::GetEasierLevel(level));
     return GetText("UI_TEXT_M03_01_32", TextArguments{row->unlock_score, _masterUtility->GetMusicLevelName(easier)});
 }
 
