@@ -29,7 +29,7 @@ const RenderTexturePtr& SmallPicture() {
 
 // The view's area in pixels of what is really drawn into.
 Box AreaOf(const View& view) {
-    const Box area = view.area == Box() ? Box{{0, 0}, TargetSize(view)} : view.area;
+    const Box area = view.PixelArea();
     return view.target ? area : Box{glm::round(area.min * renderScale), glm::round(area.max * renderScale)};
 }
 
@@ -104,7 +104,7 @@ unsigned PlainSampler() {
 bool NeedsCopies(const Batch::State& state, const Batch::State::Layer& layer, const Texture& picture, const View& view,
                  const Box& target) {
     const bool hasOwnWay = state.draws[layer.draw].material->Shader() != "Standard";
-    if (hasOwnWay || !state.isFlat || !picture.HasCopies()) return true;
+    if (hasOwnWay || !state.isFlat) return true;
     constexpr float mostTexels = 2;  // on a pixel
     const Vec2 scale = Vec2(view.matrix[0][0], view.matrix[1][1]) * 0.5f * target.Size();
     for (uint32_t i = layer.firstIndex; i < layer.firstIndex + layer.indexCount; i += 3) {
@@ -164,8 +164,10 @@ View View::Flat(Box box, RenderTexturePtr target) {
             .area = {}};
 }
 
+Box View::PixelArea() const { return area == Box() ? Box{{0, 0}, TargetSize(*this)} : area; }
+
 Vec2 View::ToPixels(Vec3 point) const {
-    Box place = area == Box() ? Box{{0, 0}, TargetSize(*this)} : area;
+    const Box place = PixelArea();
     Vec4 at = matrix * Vec4(point, 1);
     return place.min + (Vec2(at) / at.w * 0.5f + 0.5f) * place.Size();
 }
@@ -197,7 +199,7 @@ void DrawNow(Batch::State& state, const View& view, const Color& tint) {
         if (draw.context != state.context) draw.context = state.context, draw.programs = {};
         const Texture* picture = draw.texture.get();
         const Savings savings{
-            .copies = picture && !NeedsCopies(state, layer, *picture, view, target),
+            .copies = picture && picture->HasCopies() && !NeedsCopies(state, layer, *picture, view, target),
             .blending = IsSolid(state, layer, dynamic_cast<const LargePicture*>(picture), view, tint)};
         DrawOne(draw, layer, *draw.material, picture, view, target, tint, savings);
     }

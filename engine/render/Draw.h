@@ -14,6 +14,7 @@ struct View {
 
     // Shows `box` of the drawing over the whole area.
     static View Flat(Box box, RenderTexturePtr target = nullptr);
+    Box PixelArea() const;  // also when it is all of the target
     // Where a point of the drawing shows, in the target's pixels.
     Vec2 ToPixels(Vec3 point) const;
     bool operator==(const View&) const = default;

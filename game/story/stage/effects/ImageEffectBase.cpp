@@ -49,8 +49,7 @@ void ImageEffectBase::EndFade() {
 
 float ImageEffectBase::PixelsOf(const TexturePtr& picture, const View& view) {
     const Vec2 whole = view.target ? view.target->Size() : Screen::Current()->Size();
-    const float shown = view.area == Box() ? whole.x : view.area.Size().x;
-    return std::max(whole.x, whole.y) / 640 * picture->Size().x / std::max(shown, 1.0f);
+    return std::max(whole.x, whole.y) / 640 * picture->Size().x / std::max(view.PixelArea().Size().x, 1.0f);
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ void StageGlow::Wake() {
 void StageGlow::Show(const View& view) const {
     constexpr float scale = 0.25f;                 // nothing in a glow is sharp
     constexpr float around = 0.4f, reach = 0.05f;  // shares of the picture's longer side
-    const Vec2 size = glm::max((view.area == Box() ? Screen::Current()->Size() : view.area.Size()) * scale, Vec2(1));
+    const Vec2 size = glm::max(view.PixelArea().Size() * scale, Vec2(1));
     const float length = std::max(size.x, size.y);
     const auto place = RenderTexture::Temporary(int(size.x), int(size.y));
     const auto lamps = RenderTexture::Temporary(int(size.x), int(size.y));
