@@ -13,20 +13,20 @@ void HeadLook::Author() {
 }
 
 void HeadLook::Wake() {
-    if (!followsFinger || !Ui::Exists()) return;
+    if (!_followsFinger || !Ui::Exists()) return;
     Ui::Current().Touched.Subscribe(this, [this](const InputEvent& event) {
         constexpr float interest = 1.6f;  // seconds after the finger has gone
-        if (event.kind == InputEvent::FingerDown || event.kind == InputEvent::FingerMove) target = event.position;
+        if (event.kind == InputEvent::FingerDown || event.kind == InputEvent::FingerMove) _target = event.position;
         _forgets = interest;
     });
 }
 
 Vec2 HeadLook::Wanted() const {
     if (_way) return *_way;
-    if (!target || !_view) return _glance;
+    if (!_target || !_view) return _glance;
     const Vec2 head = _view->WindowPlaceOf("Head");
     constexpr float far = 0.45f;  // of the window's height: as far as anybody looks aside
-    return glm::clamp((*target - head) / (Ui::Current().WindowSize().y * far), Vec2(-1), Vec2(1));
+    return glm::clamp((*_target - head) / (Ui::Current().WindowSize().y * far), Vec2(-1), Vec2(1));
 }
 
 void HeadLook::Wander(float seconds) {
@@ -45,14 +45,14 @@ void HeadLook::Arrive() {
 
 void HeadLook::Update() {
     const float seconds = World::Current().time.delta;
-    if (followsFinger && target && (_forgets -= seconds) < 0) target.reset();
-    if (followsFinger) Wander(seconds);
+    if (_target && (_forgets -= seconds) < 0) _target.reset();
+    if (_followsFinger) Wander(seconds);
     const Vec2 wanted = Wanted();
     constexpr float quick = 24, slow = 6.5f;
     _gaze += (wanted - _gaze) * std::min(seconds * quick, 1.f);
     _head.Follow(_withHead ? wanted : Vec2(0), seconds, slow);
     if (!_view) return;
-    const Vec2 way = _head.now * effect;
+    const Vec2 way = _head.now * _effect;
     const auto turn = [&](const char* bone, float aside, float up) {
         _view->Turn(bone, glm::angleAxis(glm::radians(-aside * way.x), Vec3(0, 1, 0)) *
                               glm::angleAxis(glm::radians(up * way.y), Vec3(1, 0, 0)));

@@ -1,5 +1,5 @@
-// Lets somebody look at a point of the window, or some way: the eyes are there first, then head and shoulders follow. Who
-// follows fingers looks at the player meanwhile, and now and then at something else for a moment.
+// Lets somebody look some way: the eyes are there first, then head and shoulders follow. Who follows fingers looks at the
+// player while there is none, and now and then at something else for a moment.
 #pragma once
 
 #include "engine/model/ModelView.h"
@@ -15,7 +15,7 @@ class HeadLook : public Component {
 
     void Arrive();  // she has looked there all along
 
-    FIELDS(HeadLook, (), _view, _eyeLook, effect, followsFinger)
+    FIELDS(HeadLook, (), _view, _eyeLook, _effect, _followsFinger)
 
   private:
     void Author() override;
@@ -26,9 +26,9 @@ class HeadLook : public Component {
 
     Ref<ModelView> _view;
     Ref<EyeLook> _eyeLook;
-    float effect = 1;  // how far the head goes
-    bool followsFinger = false;
-    std::optional<Vec2> target;  // of the window; none: the player
+    float _effect = 1;  // how far the head goes
+    bool _followsFinger = false;
+    std::optional<Vec2> _target;  // the finger in the window
     std::optional<Vec2> _way;
     bool _withHead = true;
     float _forgets = 0;  // seconds until the finger is no longer interesting
