@@ -26,7 +26,7 @@ class ScreenSetup {
         SceneId above = "M03_01";  // for a screen that isn't a page itself
         std::function<void(SharedValues& shared)> set;
         std::function<Task<>(Container& services)> prepare;  // what a word to the screen can't do
-        bool login = true;  // false: opens although the server doesn't answer
+        bool login = true;                                   // false: opens although the server doesn't answer
     };
     ScreenSetup(const SceneId& scene, Needs needs);
     static const Needs& Of(const SceneId& scene);
