@@ -1,49 +1,78 @@
 #include "demo/server/DatabaseFile.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <unistd.h>
 
 #include <fstream>
 
+#include "engine/data/Crypto.h"
 #include "engine/data/Files.h"
 
 namespace demo {
 
 namespace {
 
-// The server counts its starts where SQLite leaves a number to its user. Opening the database would be too late: that
-// already takes over what lies in the journal. 0: there is no such file, or it is none.
-uint32_t StartsOf(const std::filesystem::path& file) {
-    constexpr std::streamoff place = 60;
-    unsigned char bytes[4] = {};
-    std::ifstream(file, std::ios::binary).seekg(place).read(reinterpret_cast<char*>(bytes), sizeof bytes);
-    return uint32_t(bytes[0]) << 24 | uint32_t(bytes[1]) << 16 | uint32_t(bytes[2]) << 8 | bytes[3];
+// Each start and end of the server leaves a new mark in the database and in its copy, where SQLite leaves a number to its
+// user. Opening the database to read it would be too late: that already takes over what lies in the journal.
+constexpr size_t markPlace = 60;
+constexpr size_t markSize = 4;
+
+// A file that isn't there has the mark of a database that never had a copy. None: it is damaged.
+std::optional<std::string> MarkOf(const std::filesystem::path& file) {
+    if (!std::filesystem::exists(file)) return std::string(markSize, 0);
+    std::string head(markPlace + markSize, 0);
+    std::ifstream(file, std::ios::binary).read(head.data(), std::streamsize(head.size()));
+    if (!head.starts_with("SQLite format 3")) return {};
+    return head.substr(markPlace);
+}
+
+// In place, as a full disk has no room for more; before anything else is written, as a battery may end.
+void SetMark(const std::filesystem::path& file, const std::string& mark) {
+    const int opened = open(file.c_str(), O_WRONLY | O_CLOEXEC);
+    if (opened < 0) return;
+    if (pwrite(opened, mark.data(), mark.size(), markPlace) > 0) fsync(opened);
+    close(opened);
 }
 
 }  // namespace
 
 DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file), TwinFile::Edits::Welcome) {
+    const bool isPutBack = IsPutBack();
+    // The journal that a killed server has left belongs to another state, and would destroy this one.
+    if (isPutBack || (HasJournal() && _file.IsKept())) _file.SetJournalAside();
     _file.Open();
-    // The copy is never ahead of the database, unless somebody has put back an older one. The journal that a killed
-    // server has left would bring the newer state back.
-    const bool isPutBack = StartsOf(Path()) < StartsOf(_file.Copy());
-    if (isPutBack) _file.SetJournalAside();
     for (int copies = 1; copies >= 0 && IsDamaged(); --copies) _file.Replace();
-    if (!std::filesystem::exists(Path())) return;
-    CountStart();
     if (isPutBack) engine::SetAside(_file.Copy());  // it may have been the wrong backup
-    // A game that is killed never gets to its end: what was sound at its start is kept now.
-    _file.Keep();
-    _file.Open();
+    Mark();
 }
 
-// A full disk is no reason not to start: then the copy doesn't count this one either.
-void DatabaseFile::CountStart() const {
-    sqlite3* connection = nullptr;
-    sqlite3_open(Path().c_str(), &connection);
-    const uint32_t starts = std::max(StartsOf(Path()), StartsOf(_file.Copy()));
-    const std::string count = "PRAGMA user_version = " + std::to_string(starts + 1);
-    sqlite3_exec(connection, count.c_str(), nullptr, nullptr, nullptr);
-    sqlite3_close(connection);
+DatabaseFile::~DatabaseFile() {
+    if (HasJournal()) return;
+    Mark();
+    _file.Keep();
+}
+
+// Whether somebody has put another database here since the last start.
+bool DatabaseFile::IsPutBack() const {
+    const auto mark = MarkOf(Path()), copy = MarkOf(_file.Copy());
+    if (!mark || !copy || *mark == *copy) return false;
+    if (HasJournal()) return true;
+    auto bytes = engine::ReadFile(Path());  // or the server was killed while it left its mark
+    return bytes && bytes->replace(markPlace, markSize, *copy) != engine::ReadFile(_file.Copy());
+}
+
+// Only a full disk leaves one when the database is closed: then the file alone isn't all.
+bool DatabaseFile::HasJournal() const { return std::filesystem::exists(Path().string() + "-wal"); }
+
+// A game that is killed never gets to its end: what was sound at its start is kept now.
+void DatabaseFile::Mark() const {
+    auto bytes = engine::ReadFile(Path());
+    if (!bytes || bytes->size() < markPlace + markSize || HasJournal()) return;
+    std::string mark = engine::RandomBytes(markSize);
+    bytes->replace(markPlace, markSize, mark);
+    if (!engine::WriteFile(_file.Copy(), *bytes, engine::FileAccess::Owner)) mark = MarkOf(_file.Copy()).value_or(mark);
+    SetMark(Path(), mark);
 }
 
 // For a file without a checksum that holds: the game was killed while using it, or it was put back from a backup. A disk

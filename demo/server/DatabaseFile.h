@@ -9,14 +9,16 @@ class DatabaseFile {
   public:
     // When the copy is damaged, too, the database begins anew.
     explicit DatabaseFile(std::filesystem::path file);
-    ~DatabaseFile() { _file.Keep(); }
+    ~DatabaseFile();
     DatabaseFile(const DatabaseFile&) = delete;
 
     const std::filesystem::path& Path() const { return _file.Path(); }
 
   private:
     bool IsDamaged() const;
-    void CountStart() const;
+    bool IsPutBack() const;
+    bool HasJournal() const;
+    void Mark() const;
 
     TwinFile _file;
 };

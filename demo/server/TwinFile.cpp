@@ -59,6 +59,8 @@ void TwinFile::Keep() const {
     if (bytes && KeepFile(_copy, *bytes, FileAccess::Owner)) KeepFile(_sum, ToHex(Sha256(*bytes)), FileAccess::Owner);
 }
 
+bool TwinFile::IsKept() const { return ReadFile(_sum) == SumOf(_file); }
+
 void TwinFile::Open() const {
     std::error_code ignored;  // there may be none
     fs::remove(_sum, ignored);

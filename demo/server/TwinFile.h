@@ -18,6 +18,8 @@ class TwinFile {
     const std::filesystem::path& Copy() const { return _copy; }
     // It is complete, and nobody writes to it any more.
     void Keep() const;
+    // Whether it still is what was kept last.
+    bool IsKept() const;
     // It is about to change: until it is kept again, only whoever reads it can tell whether it is sound.
     void Open() const;
     // Whoever reads it has found it damaged: it is set aside, and the copy takes its place, if there still is one.

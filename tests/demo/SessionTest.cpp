@@ -115,6 +115,41 @@ TEST_F(ServerTest, ABackupThatIsPutBackStays) {
     EXPECT_EQ(name(), "Hana");
 }
 
+// What a killed server left must neither change the backup nor be lost itself.
+TEST_F(ServerTest, ABackupFromElsewhereStaysWhatItWas) {
+    namespace fs = std::filesystem;
+    const fs::path backup = _folder.string() + "-backup";
+    const Client player = Player();
+    const auto rename = [&](const char* name) {
+        return Again(player).Post("api/initname", "{'name': '" + std::string(name) + "'}").status;
+    };
+    ASSERT_EQ(rename("Hana"), 200);
+    _server.reset();
+    fs::copy(_folder, backup);
+
+    const auto forget = [&] {
+        for (const char* ending : {"", ".copy", ".sum"}) fs::remove(_folder / ("server.db" + std::string(ending)));
+    };
+    const std::pair<const char*, std::function<void()>> states[] = {
+        {"a game that was just installed", [&] { forget(), Restart(); }},
+        {"one that has begun anew often", [&] { forget(), Restart(), Restart(), Restart(), Restart(); }},
+        {"the same player, later", [&] { Restart(), rename("Later"); }},
+    };
+    for (const bool isWholeFolder : {false, true})
+        for (const auto& [what, play] : states) {
+            play();
+            Player();
+            Kill();
+            for (const auto& file : fs::directory_iterator(backup))
+                if (isWholeFolder || file.path().filename() == "server.db")
+                    fs::copy_file(file, _folder / file.path().filename(), fs::copy_options::overwrite_existing);
+            Restart();
+            EXPECT_EQ(Again(player).Me()["player"]["name"].Text(), "Hana") << what << isWholeFolder;
+            StopForAWhile();
+        }
+    fs::remove_all(backup);
+}
+
 TEST_F(ServerTest, TwoServersNoticeEachOther) {
     const int port = std::stoi(_server->Address().substr(_server->Address().rfind(':') + 1));
     demo::Server::Options options{.data = _folder, .content = BUILD_DIR "/content", .port = port};
