@@ -248,6 +248,7 @@ void ContinueLive(Call& call) {
 void RetryLive(Call& call) {
     auto& live = CurrentLive(call);
     live.playId = call.random() >> 1;
+    live.startedAt = call.now.ToIso();
     call.answer.Add("playId", live.playId);
 }
 

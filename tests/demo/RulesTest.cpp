@@ -373,6 +373,14 @@ TEST_F(ServerTest, ALiveCountsForTheEventInWhichItBegan) {
             EXPECT_TRUE(late[paid].IsNull()) << song << ' ' << paid;
         client.Login();
         EXPECT_FALSE(PlayLive(client, "S", 500'000, 0, song)["eventGainedObjects"].IsNull()) << song;
+
+        // Whoever plays again begins again.
+        _later -= std::chrono::hours(2);
+        auto eager = Player();
+        const Reply first = StartLive(eager, song);
+        _later += std::chrono::hours(2);
+        const Reply again = eager.Post("api/game/retry", "{'playId':" + std::to_string(first["playId"].UInt()) + "}");
+        EXPECT_FALSE(FinishLive(eager, again, "S", 500'000)["eventGainedObjects"].IsNull()) << song;
     }
 }
 
