@@ -46,6 +46,7 @@ Task<> LivingCard::ShowModel(std::string cardId, std::string picture) {
 
 void LivingCard::SetIsModel(bool isModel) {
     _isModel = isModel;
+    _place = Wardrobe::OfCard(_cardId).place;
     _portrait->GetObject().SetActive(!isModel);
     _artist->GetObject().SetActive(isModel);
     ShowPlace();
@@ -54,7 +55,7 @@ void LivingCard::SetIsModel(bool isModel) {
 void LivingCard::ShowPlace() {
     const Vec2 window = Ui::Current().WindowSize();
     const bool isWide = window.x > window.y;
-    const std::string name = _isModel || isWide ? Wardrobe::OfCard(_cardId).place : "";
+    const std::string name = _isModel || isWide ? _place : "";
     const std::string place = name.empty() ? "" : "pictures/place/" + name + (isWide ? "/wide" : "");
     _behind->SetAddress(place.empty() ? "" : Join(place, "/far + ", place, "/middle"));
     _before->SetAddress(place.empty() || !_isModel ? "" : place + "/near");

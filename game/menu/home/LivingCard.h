@@ -33,6 +33,7 @@ class LivingCard : public Component {
 
     Inject<GraphicsOption> _graphics;
     std::string _cardId;
+    std::string _place;  // of whom is shown; the card's own may still be loading
     std::string _words;  // what she says, perhaps while she is still loading
     bool _wantsModel = false, _isModel = false;
 };
