@@ -16,7 +16,7 @@ CREATE TABLE IF NOT EXISTS players(
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     save TEXT NOT NULL,
     made_by TEXT UNIQUE,                      -- the message that created the player
-    token_version INTEGER NOT NULL DEFAULT 1, -- older tokens are worth nothing
+    token_version INTEGER NOT NULL DEFAULT 1, -- tokens of another one are worth nothing
     email TEXT UNIQUE);
 INSERT INTO sqlite_sequence(name, seq) SELECT 'players', 10000000
     WHERE NOT EXISTS (SELECT * FROM sqlite_sequence WHERE name = 'players');

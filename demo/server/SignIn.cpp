@@ -70,13 +70,14 @@ void LinkAccount(Call& call) {
 }
 
 void MigrateAccount(Call& call) {
-    auto rows = call.database.Run("SELECT id, token_version FROM players WHERE email = ?", RedeemSignIn(call));
+    // The device that had the player until now is logged out for good, also when a backup is put back later.
+    auto rows = call.database.Run(
+        "UPDATE players SET token_version = random() >> 32 WHERE email = ? RETURNING id, token_version",
+        RedeemSignIn(call));
     if (rows.empty()) throw Refusal{"NON_LINKED_KESTA_ID"};
-    // The device that had the player until now is logged out for good.
     auto id = uint64_t(rows[0].Int(0));
-    call.database.Run("UPDATE players SET token_version = token_version + 1 WHERE id = ?", id);
     call.database.Run("DELETE FROM sessions WHERE player = ?", id);
-    call.answer.Add("playerId", id).Add("token", call.keys.PlayerToken(id, rows[0].Int(1) + 1));
+    call.answer.Add("playerId", id).Add("token", call.keys.PlayerToken(id, rows[0].Int(1)));
 }
 
 }  // namespace demo
