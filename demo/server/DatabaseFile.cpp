@@ -63,15 +63,19 @@ bool DatabaseFile::IsPutBack() const {
 }
 
 // Only a full disk leaves one when the database is closed: then the file alone isn't all.
-bool DatabaseFile::HasJournal() const { return std::filesystem::exists(Path().string() + "-wal"); }
+bool DatabaseFile::HasJournal() const {
+    const std::filesystem::path journal = Path().string() + "-wal";
+    return std::filesystem::exists(journal) && std::filesystem::file_size(journal) > 0;
+}
 
 // A game that is killed never gets to its end: what was sound at its start is kept now.
 void DatabaseFile::Mark() const {
     auto bytes = engine::ReadFile(Path());
-    if (!bytes || bytes->size() < markPlace + markSize || HasJournal()) return;
+    if (!bytes || bytes->size() < markPlace + markSize) return;
     std::string mark = engine::RandomBytes(markSize);
     bytes->replace(markPlace, markSize, mark);
-    if (!engine::WriteFile(_file.Copy(), *bytes, engine::FileAccess::Owner)) mark = MarkOf(_file.Copy()).value_or(mark);
+    const bool isKept = !HasJournal() && engine::WriteFile(_file.Copy(), *bytes, engine::FileAccess::Owner);
+    if (!isKept) mark = MarkOf(_file.Copy()).value_or(mark);
     SetMark(Path(), mark);
 }
 

@@ -172,6 +172,13 @@ TEST_F(ServerTest, AGameThatNeverEndsWellKeepsACopyOfItsLastStart) {
         engine::WriteFile(_folder / "server.db", damaged);
         Restart();
         EXPECT_EQ(Again(player).Login().status, 200) << damaged;
+
+        // Damage to the copy costs nobody what is newer.
+        const Client newest = Player();
+        Kill();
+        engine::WriteFile(_folder / "server.db.copy", damaged);
+        Restart();
+        EXPECT_EQ(Again(newest).Login().status, 200) << damaged;
     }
 }
 
