@@ -128,10 +128,10 @@ void Concert::DrawFloor(Painter& painter, const Mood& mood) {
     AddFade(painter.Plain(), {{-wide, -6}, {wide, 5}}, night, Blend(night, _look.colors[1], 0.05f));
     AddFade(painter.Plain(), {{-wide, 5}, {wide, Road::Length}}, Blend(night, _look.colors[1], 0.05f),
             Blend(night, _look.colors[0], 0.34f + 0.1f * mood.flash));
-    // The lamps' light on the ground wanders with them.
+    // The lamps' light on the ground wanders with them. It stays behind the first rows, whose feet nobody drew.
     for (size_t i = 0; i < 6; ++i) {
         const float side = i % 2 ? 1 : -1;
-        const Vec2 middle(2 + side * (5.2f + std::sin(mood.beat * 0.7854f + float(i)) * 1.6f), 3 + float(i) * 2.8f);
+        const Vec2 middle(2 + side * (5.2f + std::sin(mood.beat * 0.7854f + float(i)) * 1.6f), 7 + float(i) * 2.2f);
         constexpr Vec2 half(2.4f, 2.6f);
         painter.Sprite(_pool, {middle - half, middle + half},
                        LampColor(i, mood).WithAlpha(0.12f + 0.2f * mood.energy + 0.15f * mood.flash), 1);
