@@ -62,7 +62,7 @@ bool DatabaseFile::IsPutBack() const {
     return bytes && bytes->replace(markPlace, markSize, *copy) != engine::ReadFile(_file.Copy());
 }
 
-// Only a full disk leaves one when the database is closed: then the file alone isn't all.
+// A killed server leaves one, and a full disk: then the file alone isn't all.
 bool DatabaseFile::HasJournal() const {
     const std::filesystem::path journal = Path().string() + "-wal";
     return std::filesystem::exists(journal) && std::filesystem::file_size(journal) > 0;
