@@ -68,7 +68,8 @@ TEST_F(EffectTest, FilmsEndOrLetTheReaderGoOn) {
 
 TEST_F(EffectTest, AFilmThatNobodyWaitsForOutlastsItsThreadButNotTheStory) {
     trial.chapters[0].dataList = {{"Start",
-                                   "Command\tArg1\tArg3\tArg6\n*Start\nThread\t*Side\nWait\t\t\t60\n"
+                                   "Command\tArg1\tArg3\tArg6\n*Start\nThread\t*Side\nWaitThread\t*Side\n"
+                                   "Thread\t*Side\nWaitThread\t*Side\nWait\t\t\t60\n"
                                    "*Side\nMovie\thow_to_tap\tfalse\t1\nEndThread\n"}};
     for (const bool isLeft : {false, true}) {
         Performance show(trial);
@@ -76,9 +77,10 @@ TEST_F(EffectTest, AFilmThatNobodyWaitsForOutlastsItsThreadButNotTheStory) {
         const auto hasFilm = [&] { return world.FindFirst<StoryFilm>() != nullptr; };
         EXPECT_TRUE(world.StepUntil(hasFilm));
         const AdvScenarioThread& thread = show.engine.ScenarioPlayer().MainThread();
-        EXPECT_TRUE(world.StepUntil([&] { return !thread.IsPlayingSubThread("Side"); }, 90));
+        const auto isBehind = [&] { return thread.CurrentCommand() && thread.CurrentCommand()->Is("Wait"); };
+        EXPECT_TRUE(world.StepUntil(isBehind, 180));
         world.Step(1 / 60.f);
-        EXPECT_TRUE(hasFilm());
+        EXPECT_EQ(world.FindAll<StoryFilm>().size(), 1u) << "the second one took the place of the first";
         if (isLeft) show.engine.ClearOnEnd(), world.Step(1 / 60.f);
         else world.StepUntil([&] { return !hasFilm(); }, 2'400);
         EXPECT_FALSE(hasFilm());

@@ -8,6 +8,8 @@ namespace game {
 
 StoryFilm& StoryFilm::Over(CameraRoot& camera, const std::string& address, bool isLoop) {
     LetterBoxCamera& eye = camera.GetLetterBoxCamera();
+    // Nobody sees the one that is there any more, but would hear it.
+    for (StoryFilm* covered : eye.GetObject().GetInChildren<StoryFilm>()) covered->Close();
     Object& screen = BuildObject("<StoryFilmScreen/>", eye.GetObject());
     screen.layer = eye.GetObject().layer;
     screen.transform.SetSize(eye.CurrentSize());

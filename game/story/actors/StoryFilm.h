@@ -1,6 +1,6 @@
 // A film in a story, beside the MoviePlayer that shows it. Its sound is as loud as the story's music.
 //
-//   _film = StoryFilm::Over(*camera, _address, _isLoop);  // over all that this camera sees
+//   _film = StoryFilm::Over(*camera, _address, _isLoop);  // over all that this camera sees, also another film
 //   _film->Close();
 #pragma once
 
