@@ -19,8 +19,8 @@ constexpr const char* help = R"(The game server of Vantrel's demo world, for pla
   --fault FAULT      lets something go wrong (may be repeated)
   --help             this text
 
-A backup of DIR/server.db may take its place while no server runs; the newer state stays beside it. If it was copied
-while one ran, as server.db.copy was, move server.db-wal and server.db-shm away first.
+DIR/server.db is all that players have, with server.db-journal where a killed server has left one. While no server runs
+both may be copied, and a copy may take their place.
 
 A fault is written what[@path][*times], for example drop@api/gachas*1:
 

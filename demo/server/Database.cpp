@@ -9,9 +9,9 @@ namespace demo {
 namespace {
 
 constexpr const char* schema = R"(
-PRAGMA journal_mode = WAL;
-PRAGMA synchronous = NORMAL;
+PRAGMA journal_mode = DELETE;  -- between two writes the file alone is all there is: anybody may copy it and put it back
 PRAGMA busy_timeout = 5000;
+BEGIN;
 CREATE TABLE IF NOT EXISTS players(
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     save TEXT NOT NULL,
@@ -39,6 +39,7 @@ CREATE TABLE IF NOT EXISTS identities(        -- accounts of the sign-in page
     email TEXT PRIMARY KEY, salt TEXT NOT NULL, hash TEXT NOT NULL);
 CREATE TABLE IF NOT EXISTS sign_ins(
     id TEXT PRIMARY KEY, state TEXT NOT NULL, code TEXT, email TEXT, made_at TEXT NOT NULL, used_by TEXT);
+COMMIT;
 )";
 
 }  // namespace

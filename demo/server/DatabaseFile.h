@@ -9,16 +9,13 @@ class DatabaseFile {
   public:
     // When the copy is damaged, too, the database begins anew.
     explicit DatabaseFile(std::filesystem::path file);
-    ~DatabaseFile();
+    ~DatabaseFile() { _file.Keep(); }
     DatabaseFile(const DatabaseFile&) = delete;
 
     const std::filesystem::path& Path() const { return _file.Path(); }
 
   private:
     bool IsDamaged() const;
-    bool IsPutBack() const;
-    bool HasJournal() const;
-    void Mark() const;
 
     TwinFile _file;
 };

@@ -59,20 +59,14 @@ void TwinFile::Keep() const {
     if (bytes && KeepFile(_copy, *bytes, FileAccess::Owner)) KeepFile(_sum, ToHex(Sha256(*bytes)), FileAccess::Owner);
 }
 
-bool TwinFile::IsKept() const { return ReadFile(_sum) == SumOf(_file); }
-
 void TwinFile::Open() const {
     std::error_code ignored;  // there may be none
     fs::remove(_sum, ignored);
 }
 
-void TwinFile::SetJournalAside() const {
-    for (const char* ending : {"-wal", "-shm"}) SetAside(With(_file, ending));
-}
-
 void TwinFile::Replace() const {
-    SetJournalAside();
     std::error_code ignored;
+    fs::remove(With(_file, "-journal"), ignored);  // of a database that was being written: it would destroy another one
     if (fs::exists(_copy, ignored)) {
         SetAside(_file);
         fs::rename(_copy, _file, ignored);

@@ -18,14 +18,10 @@ class TwinFile {
     const std::filesystem::path& Copy() const { return _copy; }
     // It is complete, and nobody writes to it any more.
     void Keep() const;
-    // Whether it still is what was kept last.
-    bool IsKept() const;
     // It is about to change: until it is kept again, only whoever reads it can tell whether it is sound.
     void Open() const;
     // Whoever reads it has found it damaged: it is set aside, and the copy takes its place, if there still is one.
     void Replace() const;
-    // What a database that was in use has left beside it is of no use to another one, and would destroy it.
-    void SetJournalAside() const;
 
     // Whether a file in that folder was damaged beyond repair.
     static bool HasLost(const std::filesystem::path& folder);

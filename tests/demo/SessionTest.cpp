@@ -150,6 +150,25 @@ TEST_F(ServerTest, ABackupFromElsewhereStaysWhatItWas) {
     fs::remove_all(backup);
 }
 
+TEST_F(ServerTest, TheDatabaseAloneIsAllThatPlayersHave) {
+    namespace fs = std::filesystem;
+    const fs::path database = _folder / "server.db", backup = _folder / "backup";
+    const Client player = Player();
+    fs::copy(database, backup);  // while the server runs, on its first day
+    const Client later = Player();
+    Kill();
+    for (const char* beside : {".copy", ".sum"}) fs::remove(database.string() + beside);
+    Restart();
+    EXPECT_EQ(Again(later).Login().status, 200);
+
+    Kill();
+    fs::rename(backup, database);
+    fs::permissions(database, fs::perms::owner_read);
+    Restart();
+    EXPECT_EQ(Again(player).Post("api/initname", "{'name': 'Hana'}").status, 200);
+    EXPECT_EQ(Again(later).Login().Error(), "UNKNOWN_PLAYER");
+}
+
 TEST_F(ServerTest, TwoServersNoticeEachOther) {
     const int port = std::stoi(_server->Address().substr(_server->Address().rfind(':') + 1));
     demo::Server::Options options{.data = _folder, .content = BUILD_DIR "/content", .port = port};
@@ -164,9 +183,6 @@ TEST_F(ServerTest, AGameThatNeverEndsWellKeepsACopyOfItsLastStart) {
     Kill();
     Restart();
     for (const std::string damaged : {"no database", ""}) {
-        // So much that the journal begins anew: it is worth nothing without the database.
-        demo::Database(_folder / "server.db")
-            .Run("INSERT INTO answers VALUES(0, ?, ?, '2999')", damaged, std::string(5 << 20, ' '));
         Player();
         Kill();
         engine::WriteFile(_folder / "server.db", damaged);
