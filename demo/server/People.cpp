@@ -104,8 +104,9 @@ std::vector<uint64_t> FindSupporters(Call& call) {
 void SetRelation(Call& call, uint64_t player, uint64_t other, std::string_view relation) {
     if (relation.empty()) call.database.Run("DELETE FROM friendships WHERE player = ? AND other = ?", player, other);
     else
-        call.database.Run("INSERT OR REPLACE INTO friendships(player, other, relation, since) VALUES(?, ?, ?, ?)",
-                          player, other, relation, call.now.ToIso());
+        call.database.Run(
+            "INSERT OR REPLACE INTO friendships(player, other, relation, since, is_new) VALUES(?, ?, ?, ?, ?)", player,
+            other, relation, call.now.ToIso(), relation != "request");
 }
 
 int CountRelations(Call& call, uint64_t player, std::string_view relation) {

@@ -95,14 +95,17 @@ Server::~Server() { Stop(); }
 int Server::Start() {
     auto& state = *_state;
     // Two servers on one port would share its players' requests; the library allows that unless told otherwise.
-    state.http.set_socket_options([](socket_t socket) {
+    socket_t opened = INVALID_SOCKET;
+    state.http.set_socket_options([&opened](socket_t socket) {
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);  // a port that has just been left is free
+        opened = socket;
     });
     int port = state.options.port ? state.options.port : state.http.bind_to_any_port("127.0.0.1");
     if (port <= 0 || (state.options.port && !state.http.bind_to_port("127.0.0.1", port)))
         throw std::runtime_error("the demo server can't use port " + std::to_string(port) + ": " +
                                  std::strerror(errno));
+    listen(opened, SOMAXCONN);  // the library lets five wait, and turns others away
     state.address = "http://127.0.0.1:" + std::to_string(port);
     state.keys.WriteDeployment(DeploymentFile(), state.address + "/entrypoint.json");
     auto catalog = ReadFile(state.options.content / "host/Android/catalog_latest.json");

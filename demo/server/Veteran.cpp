@@ -138,8 +138,11 @@ void MakeVeteran(Call& call) {
     auto& player = call.Player();
     GiveCards(player);
     GiveThings(player);
+    const std::vector<Item> items = player.items;
+    const Properties properties = player.properties;
     GiveRecords(player);
     MeetArtists(player);
+    player.items = items, player.properties = properties;  // the table counts what both have paid
     DoMissions(player);
     PlayEvents(call, row);
     MeetComputerPlayers(call, &ComputerPlayerRow::veteran);
