@@ -11,8 +11,10 @@
 #include "engine/data/Crypto.h"
 #include "engine/data/Files.h"
 #include "engine/device/Adverts.h"
+#include "engine/device/Device.h"
 #include "engine/net/Http.h"
 #include "engine/scene/SceneBuilder.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 #include "engine/web/BrowserPage.h"
 #include "game/GameUtility.h"
@@ -85,6 +87,7 @@ Program::Program(const Options& options)
     game::PlayerPrefsKeys::Open();
     _world.buildScene = BuildScene;
     BrowserPage::Install();
+    InputField::readClipboard = Device::Clipboard;
     BindServices();
     Begin();
 }

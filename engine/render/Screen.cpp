@@ -22,7 +22,12 @@ namespace {
 constexpr int designWidth = 1080, designHeight = 1920;
 constexpr float usualDpi = 96;
 
-Key KeyOf(SDL_Keycode code) {
+Key KeyOf(const SDL_Keysym& key) {
+    // Russian, Greek and other layouts have no Latin letters: there the key counts by its place.
+    const bool isLatin = key.sym < 128 || (key.sym & SDLK_SCANCODE_MASK);
+    if (!isLatin && key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z)
+        return Key(int(Key::A) + key.scancode - SDL_SCANCODE_A);
+    const SDL_Keycode code = key.sym;
     if (code >= SDLK_a && code <= SDLK_z) return Key(int(Key::A) + code - SDLK_a);
     if (code >= SDLK_0 && code <= SDLK_9) return Key(int(Key::Digit0) + code - SDLK_0);
     if (code >= SDLK_F1 && code <= SDLK_F12) return Key(int(Key::F1) + code - SDLK_F1);
@@ -126,6 +131,7 @@ struct Screen::State {
     struct Finger {
         SDL_TouchID device;
         SDL_FingerID id;
+        Vec2 position;
     };
     std::array<std::optional<Finger>, 10> fingers;
     static constexpr Finger mouse{SDL_TouchID(-2), 0};
@@ -137,6 +143,7 @@ struct Screen::State {
     int FingerIndex(Finger finger, bool isNew);
     void Read(const SDL_Event& event);
     void ReadFinger(InputEvent::Kind kind, Finger finger, Vec2 position, double time);
+    void TakeFingers(double time);
     Vec2 FromWindow(float x, float y) const;
     void AwaitNextFrame();
     void Write(const std::filesystem::path& file);
@@ -258,7 +265,21 @@ void Screen::State::ReadFinger(InputEvent::Kind kind, Finger finger, Vec2 positi
     int index = FingerIndex(finger, kind == InputEvent::FingerDown);
     if (index < 0) return;
     input.push_back({.kind = kind, .time = time, .finger = index, .position = position});
+    fingers[size_t(index)]->position = position;
     if (kind == InputEvent::FingerUp) fingers[size_t(index)].reset();
+}
+
+// Another window has the focus, and may be the one that hears when they are lifted.
+void Screen::State::TakeFingers(double time) {
+    for (size_t i = 0; i < fingers.size(); ++i) {
+        if (!fingers[i]) continue;
+        input.push_back({.kind = InputEvent::FingerUp,
+                         .time = time,
+                         .finger = int(i),
+                         .position = fingers[i]->position,
+                         .cancelled = true});
+        fingers[i].reset();
+    }
 }
 
 void Screen::State::Read(const SDL_Event& event) {
@@ -272,7 +293,10 @@ void Screen::State::Read(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_EXPOSED: ++gl::revision; break;
                 case SDL_WINDOWEVENT_SIZE_CHANGED: ReadSize(); break;
                 case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
-                case SDL_WINDOWEVENT_FOCUS_LOST: hasFocus = false; break;
+                case SDL_WINDOWEVENT_FOCUS_LOST:
+                    hasFocus = false;
+                    TakeFingers(time);
+                    break;
                 case SDL_WINDOWEVENT_MINIMIZED:
                 case SDL_WINDOWEVENT_HIDDEN: isPaused = true; break;
                 case SDL_WINDOWEVENT_RESTORED:
@@ -308,7 +332,7 @@ void Screen::State::Read(const SDL_Event& event) {
         case SDL_KEYUP:
             input.push_back({.kind = event.type == SDL_KEYDOWN ? InputEvent::KeyDown : InputEvent::KeyUp,
                              .time = time,
-                             .key = KeyOf(event.key.keysym.sym),
+                             .key = KeyOf(event.key.keysym),
                              .shift = (event.key.keysym.mod & KMOD_SHIFT) != 0,
                              .control = (event.key.keysym.mod & KMOD_CTRL) != 0,
                              .repeated = event.key.repeat != 0});
@@ -390,12 +414,14 @@ void Screen::CloseKeyboard() {
 // ---- The picture
 
 void Screen::Present() {
-    bool isShown = gl::IsShown();
+    const bool isSeen = !_state->isPaused;
+    const bool isShown = gl::IsShown() || !isSeen;
     // Headless, only a shot needs the picture.
     if (_state->window ? !isShown : !_state->shots.empty()) gl::FinishWindow();
     for (auto& file : _state->shots) _state->Write(file);
     _state->shots.clear();
     gl::EndFrame();
+    if (!isSeen) ++gl::revision;  // the window has another picture still
     if (!_state->window) return;
     if (!isShown) SDL_GL_SwapWindow(_state->window);
     if (_state->resetStatus && _state->resetStatus() != GL_NO_ERROR) {

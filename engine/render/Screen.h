@@ -25,7 +25,8 @@ struct InputEvent {
     Vec2 wheel{0};  // notches; up and right are positive
     Key key = Key::Other;
     bool shift = false, control = false, repeated = false;
-    std::string text{};  // Text: typed or pasted by the system; Composition: what is still being composed
+    bool cancelled = false;  // FingerUp: taken away by the system, not lifted by the player
+    std::string text{};      // Text: typed or pasted by the system; Composition: what is still being composed
 };
 
 struct ScreenOptions {

@@ -45,6 +45,7 @@ class Control : public CanvasItem {
     virtual void OnWheel(Vec2 /*notches*/) {}
     virtual void OnKey(const InputEvent&) {}
     virtual void OnKeyTargetChanged(bool /*isTarget*/) {}
+    virtual bool KeepsKeys() const { return false; }  // also when the finger taps elsewhere
     virtual void OnInteractableChanged() {}
 
     bool _interactable = true;

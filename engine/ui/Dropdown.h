@@ -22,6 +22,7 @@ class Dropdown : public Button {
     void Wake() override;
     void OnClick(const Pointer&) override;
     void OnKey(const InputEvent& event) override;
+    bool KeepsKeys() const override { return true; }  // until the list closes
     void OnDisable() override { Close(); }
     METHODS(Dropdown, Button, Close)
 

@@ -64,6 +64,10 @@ void InputField::Select() {
     if (IsInteractable()) Ui::Current().SetKeyTarget(this);
 }
 
+void InputField::SelectForKeys() {
+    if (Screen::Current() && Screen::Current()->HasKeys()) Select();
+}
+
 void InputField::OnClick(const Pointer& pointer) {
     if (!IsInteractable()) return;
     if (IsSelected()) _isUntouched = false;

@@ -14,6 +14,8 @@ class InputField : public Control {
 
     // Opens the keyboard; what is typed comes here until the player taps elsewhere or presses Enter.
     void Select();
+    // The same where keys lie ready. On a phone the keyboard would cover what the page says.
+    void SelectForKeys();
     bool IsSelected() const;
 
     Event<const std::string&> Changed;

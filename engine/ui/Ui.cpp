@@ -199,11 +199,11 @@ void Ui::LiftUp(const InputEvent& event) {
     _press.pointer.time = event.time;
     const Press press = std::exchange(_press, {});
     const Ref<Control> writing = _keyTarget;
-    const bool isElsewhere = FindClickTarget(press.pointer.start) != writing.Get();
+    const bool isElsewhere = writing && !writing->KeepsKeys() && FindClickTarget(press.pointer.start) != writing.Get();
     const unsigned choices = _keyChoices;
     if (press.drag) press.drag->OnDragEnd(press.pointer);
     if (press.control) {
-        const bool clicks = !press.pointer.wasDragged && press.control->IsActiveAndEnabled() &&
+        const bool clicks = !event.cancelled && !press.pointer.wasDragged && press.control->IsActiveAndEnabled() &&
                             FindClickTarget(event.position) == press.control.Get();
         press.control->OnPointerUp(press.pointer);
         if (press.control) press.control->PointerUp.Raise(press.pointer);
@@ -211,7 +211,7 @@ void Ui::LiftUp(const InputEvent& event) {
     }
     // Who taps elsewhere has finished writing, unless the tap asks for the same field again. The tap comes first: what
     // is done with the text may block others.
-    if (writing && isElsewhere && _keyTarget == writing && _keyChoices == choices) SetKeyTarget(nullptr);
+    if (isElsewhere && _keyTarget == writing && _keyChoices == choices) SetKeyTarget(nullptr);
 }
 
 void Ui::Wheel(const InputEvent& event) {

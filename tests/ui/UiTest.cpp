@@ -78,6 +78,12 @@ TEST_F(UiTest, AClickNeedsPressAndReleaseOnTheSameFrontMostButton) {
     EXPECT_EQ(Said(), Words{});
     Down(middle), Move(outside), Move(middle), Up(middle);  // strayed and came back
     EXPECT_EQ(Said(), Words{"front"});
+    Down(middle);
+    ui.Simulate({.kind = InputEvent::FingerUp, .position = middle, .cancelled = true});
+    world.Step(0.016f);
+    EXPECT_EQ(Said(), Words{});
+    Tap(middle);
+    EXPECT_EQ(Said(), Words{"front"});
 
     // Something that appears over the button swallows the click that is under way.
     Down(middle);
@@ -696,6 +702,11 @@ TEST_F(UiTest, ADropdownOffersItsOptions) {
     const Box list = world.FindByName("choices")->Get<CanvasItem>()->WindowArea();
     EXPECT_TRUE(window.Contains(list.min) && window.Contains(list.max));
     EXPECT_TRUE(list.Contains(findOptions().at(30)->WindowArea().Center()));
+    Down(list.Center()), Move(list.Center() + Vec2(0, 100)), Up(list.Center() + Vec2(0, 100));
+    EXPECT_TRUE(choice.IsOpen());
+    Press(Key::Escape);
+    EXPECT_FALSE(choice.IsOpen());
+    choice.Open();
     choice.GetObject().SetActive(false);  // another page is shown
     EXPECT_FALSE(choice.IsOpen());
 }
