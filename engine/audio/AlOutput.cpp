@@ -125,22 +125,33 @@ namespace {
 
 void Ignore(const char*, int, const char*, int, const char*, ...) {}
 
+// nullptr where there is no ALSA.
+template <class Function>
+Function* FindInAlsa(const char* name) {
+    void* alsa = dlopen("libasound.so.2", RTLD_LAZY);
+    return alsa ? reinterpret_cast<Function*>(dlsym(alsa, name)) : nullptr;
+}
+
+// OpenAL looks for sound servers once. ALSA leads to one that starts later, but only after reading its settings anew.
+void ForgetAlsaSettings() {
+    if (auto forget = FindInAlsa<int()>("snd_config_update_free_global")) forget();
+}
+
 }  // namespace
 
 void AlOutput::SetUpLibraries() {
     setenv("ALSOFT_CONF", (RootFolder() / "assets/sound/openal.conf").c_str(), 0);
     setenv("ALSOFT_LOGLEVEL", "0", 0);
-    if (void* alsa = dlopen("libasound.so.2", RTLD_LAZY)) {
-        using SetHandler = int (*)(decltype(&Ignore));
-        if (auto setHandler = reinterpret_cast<SetHandler>(dlsym(alsa, "snd_lib_error_set_handler")))
-            setHandler(Ignore);
-    }
+    if (auto setHandler = FindInAlsa<int(decltype(&Ignore))>("snd_lib_error_set_handler")) setHandler(Ignore);
 }
 
 std::unique_ptr<AlOutput> AlOutput::Open(const SoundClock& clock, Listener listener) {
     const bool stepped = clock.IsStepped();
     ALCdevice* device = stepped ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
-    if (!device) return nullptr;
+    if (!device) {
+        ForgetAlsaSettings();
+        return nullptr;
+    }
 
     // Music, a voice and an effect may peak in the same moment: the limiter keeps them from clipping.
     std::vector<ALCint> attributes{ALC_HRTF_SOFT, ALC_FALSE,     ALC_OUTPUT_LIMITER_SOFT,

@@ -70,8 +70,9 @@ void SoundThread::Run() {
 void SoundThread::OpenOutput() {
     _output = _open();
     if (!_output) {
-        LogWarning("No sound device: the game runs silently");
+        LogWarning("No sound device: the game runs silently until there is one");
         _output = std::make_unique<SilentOutput>(_clock);
+        _nextOpening = _clock.Now() + reopenSeconds;
     }
     _lastTurn = _clock.Now();
     _ready = true;
@@ -212,7 +213,7 @@ void SoundThread::ReplaceLostOutput() {
     _nextOpening = device ? 0 : now + reopenSeconds;
     if (!device && !isLost) return;
 
-    LogWarning(!isLost  ? "There is a sound device again: sounds go on with it"
+    LogWarning(!isLost  ? "There is a sound device now: sounds go on with it"
                : device ? "The sound device was lost: sounds go on with the next one"
                         : "The sound device was lost: the game goes on silently until there is one");
     _output = device ? std::move(device) : std::make_unique<SilentOutput>(_clock);

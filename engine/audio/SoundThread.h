@@ -77,7 +77,7 @@ class SoundThread {
     SoundClock& _clock;
     Open _open;
     std::unique_ptr<SoundOutput> _output;
-    double _nextOpening = 0;  // when a lost device is looked for again
+    double _nextOpening = 0;  // when a missing device is looked for again
     double _lastTurn = 0;
     std::vector<Playing> _playing;
     std::vector<SoundOrder> _orders;  // being carried out

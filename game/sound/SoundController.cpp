@@ -155,11 +155,9 @@ Task<> SoundController::ChangeBgm(std::string cue, std::string sheet, float cont
     _musicSheet = std::move(sheet);
     _music->SetCue(std::move(found));
     _music->SetLoop(true);
-    // New music is there with its first beat; a version of what sounds already takes its place.
-    const float volume = _musicVolume * VolumeBesideVoices(_sounds);
-    _music->SetVolume(goesOn ? 0 : volume);
+    _music->SetVolume(0);
     _music->Play(start);
-    if (goesOn) _music->SetVolume(volume, musicFadeSeconds);
+    _music->SetVolume(_musicVolume * VolumeBesideVoices(_sounds), musicFadeSeconds);
 }
 
 Task<> SoundController::StopBgm() {

@@ -240,7 +240,7 @@ TEST_F(SoundThreadTest, GoesOnWithoutItsDevice) {
         bool isConnected = true;
     };
     Device* device = nullptr;
-    bool isPlugged = true;
+    bool isPlugged = false;
     SoundThread thread(clock, [&]() -> std::unique_ptr<SoundOutput> {
         if (!isPlugged) return nullptr;
         auto opened = std::make_unique<Device>(clock);
@@ -249,16 +249,18 @@ TEST_F(SoundThreadTest, GoesOnWithoutItsDevice) {
     });
 
     thread.Give(PlayFrom(2));
-    thread.Step(1);
+    isPlugged = true;
+    thread.Step(4);
+    ASSERT_TRUE(device);
     isPlugged = device->isConnected = false;
     thread.Step(5);
     EXPECT_EQ(report->status, SoundStatus::Playing);
-    EXPECT_NEAR(clock.Now() - report->heardSince, 8, 0.001);
+    EXPECT_NEAR(clock.Now() - report->heardSince, 11, 0.001);
     isPlugged = true;
     device = nullptr;
     thread.Step(5);
     EXPECT_TRUE(device);
-    EXPECT_NEAR(clock.Now() - report->heardSince, 13, 0.001);
+    EXPECT_NEAR(clock.Now() - report->heardSince, 16, 0.001);
     thread.Step(8);
     EXPECT_EQ(report->status, SoundStatus::PlayEnd);
 }

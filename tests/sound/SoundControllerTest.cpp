@@ -108,7 +108,8 @@ TEST_F(SoundControllerTest, OnlyTheNewestMusicPlays) {
     EXPECT_FLOAT_EQ(After(1), 0.1f);
     sound->PlayBgm("long", "test", 1);
     sound->PlayBgm("short", "test", 1);
-    EXPECT_FLOAT_EQ(After(1), 0.2f);
+    EXPECT_NEAR(After(0.25f), 0.15f, 0.03f);  // each fades
+    EXPECT_FLOAT_EQ(After(0.75f), 0.2f);
     sound->PlayBgm("absent", "test", 1);
     EXPECT_FLOAT_EQ(After(1), 0.2f);
 
@@ -142,7 +143,7 @@ TEST_F(SoundControllerTest, MusicGoesOnInItsCalmVersion) {
 
 TEST_F(SoundControllerTest, MusicStepsBackWhileAnybodySpeaks) {
     sound->PlayBgm("long", "test", 1);
-    EXPECT_FLOAT_EQ(After(0.2f), 0.1f);
+    EXPECT_FLOAT_EQ(After(0.7f), 0.1f);
     sound->PlayVoice("short");
     EXPECT_FLOAT_EQ(After(0.3f), 0.25f);
     sound->SetBgmSourceVolume(0);
