@@ -46,6 +46,10 @@ struct BrowserPageTest : testing::Test {
         server.Get("/sign", [](const httplib::Request&, httplib::Response& answer) {
             answer.set_redirect("vantrel://signed?code=8");
         });
+        server.Get("/broken", [](const httplib::Request&, httplib::Response& answer) {
+            answer.set_header("Connection", "close");
+            answer.set_content_provider(1000, "text/html", [](size_t, size_t, httplib::DataSink&) { return false; });
+        });
         server.set_pre_routing_handler([this](const httplib::Request& request, httplib::Response&) {
             const std::lock_guard lock(mutex);
             asked.push_back(request.target);
@@ -178,7 +182,8 @@ TEST_F(BrowserPageTest, TakesWhatIsTyped) {
 TEST_F(BrowserPageTest, TellsWhatWentWrong) {
     page->Load(host + "/missing");
     EXPECT_TRUE(WaitSaid("404 /missing"));
-    for (const char* address : {"http://127.0.0.1:2/" /* nobody is there */, "http://127.0.0.1:1/" /* forbidden */}) {
+    const std::string nobodyIsThere = "http://127.0.0.1:2/", forbidden = "http://127.0.0.1:1/";
+    for (const std::string& address : {nobodyIsThere, forbidden, host + "/broken"}) {
         said.clear();
         page->Load(address);
         EXPECT_TRUE(WaitSaid("failed")) << address;

@@ -71,7 +71,7 @@ class Browser {
     bool Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     void Answer(int question, bool opens);
     void Tell(WebKitLoadEvent event);
-    void TellFinished();
+    void TellFinished(bool isEmpty);
     void TellFailure(const GError& error);
 
     // ---- Input
@@ -268,15 +268,28 @@ void Browser::Tell(WebKitLoadEvent event) {
     _isArriving = true;
     // It has come, but nobody has seen it yet: the second call belongs to the frame after the first one with it.
     webkit_web_view_run_async_javascript_function_in_world(
-        _view, "await new Promise(seen => requestAnimationFrame(() => requestAnimationFrame(seen)))", nullptr, "game",
-        nullptr, [](GObject*, GAsyncResult*, void* self) { static_cast<Browser*>(self)->TellFinished(); }, this);
+        _view,
+        "await new Promise(seen => requestAnimationFrame(() => requestAnimationFrame(seen)));"
+        "return document.documentElement.innerHTML == '<head></head><body></body>'",
+        nullptr, "game", nullptr,
+        [](GObject*, GAsyncResult* answer, void* self) {
+            auto& browser = *static_cast<Browser*>(self);
+            WebKitJavascriptResult* isEmpty =
+                webkit_web_view_run_javascript_in_world_finish(browser._view, answer, nullptr);
+            browser.TellFinished(isEmpty && jsc_value_to_boolean(webkit_javascript_result_get_js_value(isEmpty)));
+            if (isEmpty) webkit_javascript_result_unref(isEmpty);
+        },
+        this);
 }
 
-void Browser::TellFinished() {
+void Browser::TellFinished(bool isEmpty) {
     if (!std::exchange(_isArriving, false)) return;  // another page follows already
     const std::string address = TextOf(webkit_web_view_get_uri(_view));
     WebKitWebResource* resource = webkit_web_view_get_main_resource(_view);
     WebKitURIResponse* response = resource ? webkit_web_resource_get_response(resource) : nullptr;
+    // Of a server that closes every connection, WebKit takes a broken one for the end of the page.
+    if (isEmpty && response && webkit_uri_response_get_content_length(response) > 0)
+        return Say({.kind = Packet::Failed, .numbers = {-1}, .text = "nothing of the page has come"});
     const double status = response ? webkit_uri_response_get_status_code(response) : 0;
     Say({.kind = Packet::Finished, .numbers = {status}, .text = address});
 }
