@@ -263,6 +263,7 @@ Tour::Tour(std::string_view text, std::string name, std::filesystem::path shots)
         parts.erase(parts.begin());
         _steps.push_back({line, std::string(words), verb, std::move(parts)});
     }
+    if (_steps.empty()) throw std::runtime_error(_name + ": a tour without steps holds nothing");
 }
 
 Task<> Tour::Run() {

@@ -31,7 +31,7 @@ class Tour {
   public:
     using Words = std::vector<std::string>;  // without the verb; quotes are taken off
 
-    // `shots` is where pictures go. Throws when the text has an unknown verb.
+    // `shots` is where pictures go. Throws when the text has an unknown verb, or no step at all.
     Tour(std::string_view text, std::string name, std::filesystem::path shots);
 
     // Throws at the first step that doesn't hold: which one, and what was on the screen instead.

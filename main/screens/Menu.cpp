@@ -1,6 +1,5 @@
 // Stories, other players, draws, shops, the player's own pages, and what opens above any page.
 #include "game/app/ExternalLinkHelper.h"
-#include "game/app/M00_01View.h"
 #include "game/app/ShownNews.h"
 #include "game/app/SpotTutorialService.h"
 #include "game/menu/exchange/ExchangeConfirmModel.h"
@@ -13,7 +12,6 @@
 #include "game/menu/parts/SelectedArtist.h"
 #include "game/menu/profile/TitleListModel.h"
 #include "game/menu/stories/StoryLaunch.h"
-#include "game/player/EventRankingApiService.h"
 #include "game/player/FriendApiService.h"
 #include "game/player/HomeApiService.h"
 #include "game/player/LoginBonusApiService.h"
@@ -68,21 +66,19 @@ Task<> ReadNews(Container& services) {
     for (const auto& news : home.Announcements) shared.Of<ShownNews>().ids.push_back(news->id);
 }
 
-// Else the game that it starts would begin with this screen again, and so on.
-void BeginWithTitle(SharedValues&) { M00_01View::firstScreen = "M01_03"; }
-
 const ScreenSetup setups[] = {
-    {"M00_02", {.set = BeginWithTitle, .login = false}},
+    {"M00_02", {.login = false}},
     {"M02_01", {.prepare = ReadNews}},
     {"M04_01", {.set = [](SharedValues& shared) { shared.Of<ChosenStory>().id = "story_01"; }}},
     {"M90_01", {.set = ReadStory}},
     {"M91_01", {.login = false}},
     {"M93_01", {.login = false}},
     {"G90_01", {.login = false}},
+    {"M05_02", {.above = "M05_01"}},
     {"M06_03", {.above = "M06_01"}},
-    {"M06_04", {.prepare = LookAtPlayer}},
+    {"M06_04", {.above = "M06_01", .prepare = LookAtPlayer}},
     {"M06_05", {.above = "M06_01", .prepare = LookAtPlayer}},
-    {"M06_13", {.prepare = LookAtPlayer}},
+    {"M06_13", {.above = "M06_01", .prepare = LookAtPlayer}},
     {"M09_03", {.above = "M02_01", .set = [](SharedValues& shared) { shared.Of<ShownNews>().ids.clear(); }}},
     {"M12_06", {.above = "M12_01", .set = [](SharedValues& shared) { shared.Of<ChosenDraw>().gachaId = "GACHA_001"; }}},
     {"M12_07", {.above = "M12_01", .set = [](SharedValues& shared) { shared.Of<ChosenDraw>().gachaId = "GACHA_001"; }}},
@@ -120,10 +116,10 @@ const ScreenSetup setups[] = {
     {"M21_01", {.above = "M02_01"}},
     {"M21_03", {.above = "M02_01"}},
     {"M50_07", {.above = "M50_12"}},
-    {"M50_08", {.prepare = [](Container& all) -> Task<> {
-         co_await all.Get<EventRankingApiService>().GetMyRankingAsync("EVENT_FESTIVAL");
-     }}},
-    {"M50_12", {.set = [](SharedValues& shared) { shared.Of<ChosenEvent>().id = "EVENT_FESTIVAL"; }}},
+    {"M50_08", {.above = "M50_03"}},
+    {"M50_11", {.above = "M50_04"}},
+    {"M50_12",
+     {.above = "M50_03", .set = [](SharedValues& shared) { shared.Of<ChosenEvent>().id = "EVENT_FESTIVAL"; }}},
     {"M60_03", {.above = "M10_02", .prepare = [](Container& all) { return Receive(all, {card}); }}},
     {"M60_04",
      {.above = "M10_02",

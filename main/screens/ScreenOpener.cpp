@@ -55,13 +55,17 @@ Task<> ScreenOpener::Open(SceneId scene) {
     if (!_hasPlayer && ScreenSetup::Of(scene).login) co_await LogIn();
 
     std::vector<SceneId> way{scene};  // from the front down to the page
-    while (_sceneGroups->Find(way.back())->Layer > 0) way.push_back(ScreenSetup::Of(way.back()).above);
+    for (;;) {
+        const SceneId& above = ScreenSetup::Of(way.back()).above;
+        if (above.IsNone() && _sceneGroups->Find(way.back())->Layer == 0) break;
+        way.push_back(above.IsNone() ? "M03_01" : above);
+    }
     for (; !way.empty(); way.pop_back()) {
         const ScreenSetup::Needs& needs = ScreenSetup::Of(way.back());
         if (needs.set) needs.set(*_shared);
         if (needs.prepare) co_await needs.prepare(World::Current().services);
         co_await WaitUntilInputUnblockedAsync();
-        co_await NavigateAsync(way.back(), false);
+        co_await NavigateAsync(way.back());
     }
 }
 

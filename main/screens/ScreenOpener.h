@@ -23,7 +23,7 @@ namespace game {
 class ScreenSetup {
   public:
     struct Needs {
-        SceneId above = "M03_01";  // for a screen that isn't a page itself
+        SceneId above;  // opens first: where Back leads from a page, else what lies below (M03_01 if it isn't said)
         std::function<void(SharedValues& shared)> set;
         std::function<Task<>(Container& services)> prepare;  // what a word to the screen can't do
         bool login = true;                                   // false: opens although the server doesn't answer

@@ -120,6 +120,8 @@ TEST_F(UiTest, ATourSaysWhatKeepsItFromATap) {
     }
 }
 
+TEST_F(UiTest, ATourWithoutStepsIsNone) { EXPECT_THROW(Tour("# later\n\n", "a.tour", {}), std::runtime_error); }
+
 TEST_F(UiTest, ASecondTapTooSoonIsNone) {
     Build(R"(<Button name="next" size="200 200" clickPause="0.4"/>)");
     Listen("next");
