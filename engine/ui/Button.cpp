@@ -24,13 +24,13 @@ void Button::OnClick(const Pointer&) {
     const double now = World::Current().time.unscaledNow;
     if (!IsInteractable() || _isBusy || !IsActiveAndEnabled() || now < _nextClick) return;
     _nextClick = now + _clickPause;
-    if (Ui::Exists()) Ui::Current().PlaySound(_sound.cue);
     const Ref<Button> self = this;  // a click may close the screen
     Tell(_click);
     if (self) Clicked.Raise();
 }
 
 void Button::Tell(const MethodRef& method) {
+    if (Ui::Exists()) Ui::Current().PlaySound(_sound.cue);
     if (!method.IsSet()) return;
     const auto* around = GetInParent<ButtonSubject>();
     if (!method.target->Call(method.method, around ? around->Subject() : std::any()))

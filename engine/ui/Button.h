@@ -45,7 +45,7 @@ class Button : public Control {
     void OnEnable() override;
     void Author() override;
 
-    void Tell(const MethodRef& method);
+    void Tell(const MethodRef& method);  // with the button's sound
 
     MethodRef _click;
     float _clickPause = 0;  // seconds after a click in which no other one counts

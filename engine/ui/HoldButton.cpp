@@ -22,12 +22,14 @@ void HoldButton::OnPointerExit(const Pointer& pointer) {
     Button::OnPointerExit(pointer);
 }
 
+void HoldButton::OnClick(const Pointer& pointer) {
+    if (_click.IsSet() || !_hold.IsSet()) Button::OnClick(pointer);
+}
+
 Routine HoldButton::Hold() {
     co_await Seconds(_holdSeconds);
-    if (!IsInteractable() || IsBusy()) co_return;
-    const Ref<HoldButton> self = this;  // a listener may close the screen
-    OnHold.Raise();
-    if (self) Tell(_hold);
+    if (!_hold.IsSet() || !IsInteractable() || IsBusy()) co_return;
+    Tell(_hold);
 }
 
 }  // namespace engine

@@ -1,4 +1,5 @@
-// A button that also notices when a finger stays on it. It clicks all the same when the finger is lifted.
+// A button that also notices when a finger stays on it, and sounds then, too. It clicks all the same when the finger is
+// lifted, unless it is only there to be held.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -6,15 +7,13 @@
 namespace engine {
 
 class HoldButton : public Button {
-  public:
-    Event<> OnHold;  // once for each press
-
   protected:
     void OnPointerDown(const Pointer& pointer) override;
     void OnPointerUp(const Pointer& pointer) override;
     void OnPointerExit(const Pointer& pointer) override;
+    void OnClick(const Pointer& pointer) override;
 
-    MethodRef _hold;
+    MethodRef _hold;  // called once for each press
     float _holdSeconds = 0.5f;
     FIELDS(HoldButton, (Button), _hold, _holdSeconds)
 

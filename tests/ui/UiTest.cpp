@@ -403,23 +403,39 @@ TEST_F(UiTest, AScaledButtonKeepsItsScaleUnderAFinger) {
     EXPECT_FLOAT_EQ(small.LocalScale().x, 0.5f);
 }
 
+// Hears what happens to the buttons in it.
+struct Shelf : Component {
+    std::vector<std::string> heard;
+    FIELDS(Shelf, ())
+    METHODS(Shelf, Component, Tap, Hold)
+    void Tap() { heard.push_back("tap"); }
+    void Hold() { heard.push_back("hold"); }
+};
+
 TEST_F(UiTest, AButtonNoticesAFingerThatStays) {
-    Build(R"(<HoldButton name="card" size="400 400"/>)");
-    HoldButton& card = Get<HoldButton>("card");
-    card.OnHold.Subscribe([this] { said.push_back("hold"); });
-    Listen("card");
+    Build(R"(<Object name="shelf" add="Shelf">
+        <HoldButton name="card" at="top" size="400 400" click="Tap" hold="Hold" sound="sheet/cue"/>
+        <HoldButton name="reward" at="bottom" size="400 400" hold="Hold" sound="sheet/cue"/>
+    </Object>)");
+    Shelf& shelf = Get<Shelf>("shelf");
+    int sounds = 0;
+    ui.playSound = [&sounds](const std::string&) { ++sounds; };
     const auto wait = [this](double seconds) {
         for (const double end = world.time.now + seconds; world.time.now < end;) world.Step(0.016f);
     };
-    const Vec2 on = Center("card"), beside = on + Vec2(200, 0);
-    Down(on), wait(0.4), Up(on), wait(0.4);
-    EXPECT_EQ(Said(), Words{"card"});
-    Down(on), wait(1.5), Up(on);
-    EXPECT_EQ(Said(), (Words{"hold", "card"}));
-    Down(on), wait(0.2), Move(beside), wait(0.6), Up(beside);
-    EXPECT_EQ(Said(), Words{});
-    Down(on), card.GetObject().SetActive(false), card.GetObject().SetActive(true), wait(1), Up(on);
-    EXPECT_THAT(Said(), testing::Not(testing::Contains("hold")));
+    const auto expect = [&](const Words& words) {
+        EXPECT_EQ(std::exchange(shelf.heard, {}), words);
+        EXPECT_EQ(std::exchange(sounds, 0), int(words.size()));
+    };
+    const Vec2 on = Center("card"), beside = on + Vec2(200, 0), reward = Center("reward");
+    Down(on), wait(0.4), Up(on), wait(0.4), expect({"tap"});
+    Down(on), wait(1.5), Up(on), expect({"hold", "tap"});
+    Down(on), wait(0.2), Move(beside), wait(0.6), Up(beside), expect({});
+    Down(reward), Up(reward), expect({});
+    Down(reward), wait(1), Up(reward), expect({"hold"});
+    Object& card = *world.FindByName("card");
+    Down(on), card.SetActive(false), card.SetActive(true), wait(1), Up(on);
+    EXPECT_THAT(shelf.heard, testing::Not(testing::Contains("hold")));
 }
 
 TEST_F(UiTest, SlidersFollowTheFingerInSteps) {

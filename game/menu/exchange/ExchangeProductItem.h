@@ -1,4 +1,5 @@
-// Something to exchange. A tap on its picture tells more about it, one beside it goes on to the exchange.
+// Something to exchange. A tap goes on to the exchange, a long press on its picture tells more about it. The picture
+// takes taps even where nothing is left or the player has too little.
 //
 //   EnhScrollerController<ExchangeProductItem> _products;  // <List field="_products" cell="ProductTile"/>
 //   products = _offers->BuildProducts(_exchange);

@@ -12,7 +12,7 @@ class FriendListView : public ScreenView<FriendListModel> {
     EnhScrollerController<FriendCell> _friends;
     Ref<Object> _empty;
     FIELDS(FriendListView, (SceneView), _pending, _friends, _empty)
-    METHODS(FriendListView, SceneView, OnClickFriend, OnHoldCard, OnClickTitle, OnClickRemove, OnClickCancel,
+    METHODS(FriendListView, SceneView, OnClickFriend, OnHoldCard, OnHoldTitle, OnClickRemove, OnClickCancel,
             OnClickAccept, OnClickDecline, OnClickReturn)
 
     Task<> PlatformOnFocus(bool isLoad) override;
@@ -22,7 +22,7 @@ class FriendListView : public ScreenView<FriendListModel> {
 
     void OnClickFriend(const FriendCellData& other) { RefreshAfter(_model->OpenProfileAsync(other)); }
     void OnHoldCard(const FriendCellData& other) { RefreshAfter(_model->OpenCardAsync(other)); }
-    void OnClickTitle(const TitlePlace& place) { _details->Open("title", place.titleId); }
+    void OnHoldTitle(const TitlePlace& place) { _details->Open("title", place.titleId); }
     void OnClickRemove(const FriendCellData& other) { RefreshAfter(_model->RemoveAsync(other.playerId)); }
     void OnClickCancel(const FriendCellData& other) { RefreshAfter(_model->CancelRequestAsync(other.playerId)); }
     void OnClickAccept(const FriendCellData& other) { RefreshAfter(_model->ApproveAsync(other.playerId)); }

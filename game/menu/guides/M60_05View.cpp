@@ -1,6 +1,15 @@
 #include "game/menu/guides/M60_05View.h"
 
+#include "game/sound/SoundController.h"
+
 namespace game {
+
+void M60_05View::Wake() {
+    _pages.page.SubscribeChanges(this, [this](int) {
+        if (_pages->IsScrolling()) _model->GetSoundController()->PlaySe("se_shift", "se_system");  // not as it opens
+        ShowPage();
+    });
+}
 
 Task<> M60_05View::PlatformOnFocus(bool) {
     _pages.SetCellData(_model->BuildRows());

@@ -19,9 +19,7 @@ class M60_05View : public ScreenView<TutorialPagesModel> {
     FIELDS(M60_05View, (SceneView), _pages, _buttonPrevious, _buttonNext, _buttonOK)
     METHODS(M60_05View, SceneView, OnClickPrevious, OnClickNext, OnClickOK)
 
-    void Wake() override {
-        _pages.page.SubscribeChanges(this, [this](int) { ShowPage(); });
-    }
+    void Wake() override;
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnEnable() override;
 

@@ -29,9 +29,11 @@ Task<> AnnouncementPopupModel::CloseAsync(bool skipToday) {
 
 Task<> AnnouncementPopupModel::JumpAsync(bool skipToday) {
     const RecordPtr<Announcement> news = _current;
+    const bool isOutside = news->linkType == "externalUrl";
+    if (!isOutside) GetSoundController()->PlaySe("se_buttontap01", "se_system");
     co_await CloseAsync(skipToday);
     if (!MenuUiUtility::HasTarget(*news)) co_return;
-    if (news->linkType == "externalUrl") OpenUrl(news->link);
+    if (isOutside) OpenUrl(news->link);
     else co_await NavigateAsync(SceneId(news->link));
 }
 

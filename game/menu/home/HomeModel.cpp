@@ -91,12 +91,12 @@ Records<Banner> HomeModel::Banners() const {
 float HomeModel::BannerInterval() const { return std::max(GetMasterSubSystem().constants.HOME_BANNER_TIME, 1.f); }
 
 Task<> HomeModel::OpenBanner(RecordPtr<Banner> banner) {
-    GetSoundController()->PlaySe("se_buttontap01", "se_system");
     if (banner->linkType == "externalUrl") {
         _analytics->SendEvent(JumpHomeAnalyticsEvent(""));
         OpenUrl(banner->link);
     }
     if (banner->linkType != "inApp") co_return;
+    GetSoundController()->PlaySe("se_buttontap01", "se_system");
     const SceneId scene(banner->link);
     if (!MenuUiUtility::HasTarget(*banner)) co_return;
     if (!CanOpenEventScreen(scene)) {

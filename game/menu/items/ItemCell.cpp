@@ -11,7 +11,9 @@ void ItemCell::UpdateCellView() {
     _name->SetText(item.name);
     _count->SetText(_model->GetMasterUtility().FormatCount(item.count, highestCount));
     _period->SetActive(item.closesAt.has_value());
-    if (item.closesAt) _remaining->SetText(_model->GetRemainingTimeText(*item.closesAt));
+    if (item.closesAt)
+        _until->SetText(
+            _model->GetText("UI_TEXT_END_DATE", TextArguments{GameUtility::FormatDateTime(item.closesAt->ToLocal())}));
     _use->SetActive(!item.use.IsNone());
 }
 

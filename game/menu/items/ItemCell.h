@@ -16,9 +16,9 @@ struct OwnedItem {
 
 class ItemCell : public EnhCellView<OwnedItem> {
     Ref<ItemIcon> _icon;
-    Ref<Text> _name, _count, _remaining;
+    Ref<Text> _name, _count, _until;
     Ref<Object> _period, _use;
-    FIELDS(ItemCell, (ListCell), _icon, _name, _count, _remaining, _period, _use)
+    FIELDS(ItemCell, (ListCell), _icon, _name, _count, _until, _period, _use)
 
     void UpdateCellView() override;
 };

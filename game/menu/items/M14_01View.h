@@ -10,12 +10,12 @@ class M14_01View : public ScreenView<ItemListModel> {
     EnhScrollerController<ItemCell> _items;
     Ref<Object> _empty;
     FIELDS(M14_01View, (SceneView), _items, _empty)
-    METHODS(M14_01View, SceneView, OnClickItem, OnClickUse, OnClickReturn)
+    METHODS(M14_01View, SceneView, OnHoldItem, OnClickUse, OnClickReturn)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void ShowItems(bool fromTheTop);
+    void ShowItems();
 
-    void OnClickItem(const OwnedItem& item) { _model->OpenDetail(item); }
+    void OnHoldItem(const OwnedItem& item) { _model->OpenDetail(item); }
     Task<> OnClickUse(const OwnedItem& item);
     void OnClickReturn() { _model->NavigateAsync("M02_01", false); }
 };

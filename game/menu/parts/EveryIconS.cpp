@@ -4,12 +4,6 @@
 
 namespace game {
 
-void EveryIconS::Wake() {
-    if (!_details) return;
-    _details->Clicked.Subscribe(this, [this] { OpenDetails(); });
-    _details->OnHold.Subscribe(this, [this] { OpenDetails(); });
-}
-
 void EveryIconS::OpenDetails() {
     const bool isCard = !_cardIcon->Id().empty();
     _more->Open(isCard ? "card" : _itemIcon->Kind(), isCard ? _cardIcon->Id() : _itemIcon->Id());

@@ -1,9 +1,8 @@
 // Whatever a player can receive, as a small picture: a card in its frame, anything else as its item.
 //
-//   <EveryIcon field="_icon"/>     with details="true" a tap or a long press opens the screen that tells more about it
+//   <EveryIcon field="_icon"/>     with details="true" a long press opens the screen that tells more about it
 #pragma once
 
-#include "engine/ui/HoldButton.h"
 #include "game/menu/parts/CardIcon.h"
 #include "game/menu/parts/ItemIcon.h"
 #include "game/menu/parts/RewardDetails.h"
@@ -16,13 +15,12 @@ class EveryIconS : public Component {
     void Show(const std::string& kind, const std::string& id);
 
   private:
-    void Wake() override;
-    void OpenDetails();
-
     Ref<CardIcon> _cardIcon;
     Ref<ItemIcon> _itemIcon;
-    Ref<HoldButton> _details;  // not on all of them
-    FIELDS(EveryIconS, (), _cardIcon, _itemIcon, _details)
+    FIELDS(EveryIconS, (), _cardIcon, _itemIcon)
+    METHODS(EveryIconS, Component, OpenDetails)
+
+    void OpenDetails();
 
     Inject<RewardDetails> _more;
 };

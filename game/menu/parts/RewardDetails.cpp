@@ -14,7 +14,8 @@ void RewardDetails::Open(const std::string& kind, const std::string& id) {
         {"item", "M14_02"},  {"freeOrb", "M14_02"},        {"orb", "M14_02"},      {"paidOrb", "M14_02"},
         {"piece", "M14_02"}, {"characterVoice", "M14_02"}, {"skillExp", "M14_02"}, {"title", "M15_05"}};
     const auto screen = screens.find(kind);
-    if (screen == screens.end()) return;
+    const bool isEmptyPlace = kind == "title" && id.empty();
+    if (screen == screens.end() || isEmptyPlace) return;
     _shared->Of<ChosenReward>() = {id, kind};
     NavigateAsync(screen->second);
 }

@@ -2,13 +2,12 @@
 
 namespace game {
 
-void TitleIcon::Show(const std::string& titleId, bool showsEmpty) {
+void TitleIcon::Show(const std::string& titleId) {
     const auto title = _master->titles.GetById(titleId);
     _id = title ? titleId : "";
     _picture->SetAddress(title ? title->icon_id : "");
-    _empty->SetActive(!title && showsEmpty);
+    _empty->SetActive(!title);
     if (_name) _name->SetText(title ? _texts->GetText(title->name) : "");
-    GetObject().SetActive(title || showsEmpty);
 }
 
 }  // namespace game

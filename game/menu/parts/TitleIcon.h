@@ -1,6 +1,6 @@
 // A title that a player has earned, as a medal, or the place for one.
 //
-//   <TitleIcon field="_titles" click="OnClickTitle"/>      void OnClickTitle(const TitlePlace& place);
+//   <TitleIcon field="_titles" hold="OnHoldTitle"/>      void OnHoldTitle(const TitlePlace& place);
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -18,8 +18,8 @@ struct TitlePlace {
 
 class TitleIcon : public Component, public ButtonSubject {
   public:
-    // Without a title the empty place is shown, or nothing.
-    void Show(const std::string& titleId, bool showsEmpty = true);
+    // Without a title the empty place is shown.
+    void Show(const std::string& titleId);
 
   private:
     std::any Subject() const override { return TitlePlace{_id, _slot}; }

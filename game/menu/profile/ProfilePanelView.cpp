@@ -10,8 +10,6 @@ void ProfilePanelView::Show(const Profile& profile) {
     for (size_t i = 0; i < _titleIcons.size(); ++i) _titleIcons[i]->Show(profile.titleIds[i]);
 }
 
-void ProfilePanelView::OpenTitle(const TitlePlace& place) {
-    if (!place.titleId.empty()) _details->Open("title", place.titleId);
-}
+void ProfilePanelView::OpenTitle(const TitlePlace& place) { _details->Open("title", place.titleId); }
 
 }  // namespace game
