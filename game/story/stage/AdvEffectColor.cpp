@@ -5,27 +5,27 @@
 namespace game {
 
 Color AdvEffectColor::MulColor() const {
-    const Color color = animationColor * tweenColor * scriptColor * customColor;
-    return color.WithAlpha(color.a * fadeAlpha);
+    const Color color = _animationColor * _tweenColor * _scriptColor * _customColor;
+    return color.WithAlpha(color.a * _fadeAlpha);
 }
 
 void AdvEffectColor::CopyFrom(const AdvEffectColor& other) {
-    animationColor = other.animationColor, tweenColor = other.tweenColor;
-    scriptColor = other.scriptColor, customColor = other.customColor, fadeAlpha = other.fadeAlpha;
+    _animationColor = other._animationColor, _tweenColor = other._tweenColor;
+    _scriptColor = other._scriptColor, _customColor = other._customColor, _fadeAlpha = other._fadeAlpha;
     OnValueChanged(*this);
 }
 
 void AdvEffectColor::Write(BinaryWriter& writer) const {
     writer.WriteInt(0);
-    for (const Color& color : {animationColor, tweenColor, scriptColor, customColor}) writer.WriteColor(color);
+    for (const Color& color : {_animationColor, _tweenColor, _scriptColor, _customColor}) writer.WriteColor(color);
     writer.WriteFloat(1);  // fades are over when it is read
 }
 
 void AdvEffectColor::Read(BinaryReader& reader) {
     ReadVersion(reader);
-    for (Color* color : {&animationColor, &tweenColor, &scriptColor, &customColor}) *color = reader.ReadColor();
+    for (Color* color : {&_animationColor, &_tweenColor, &_scriptColor, &_customColor}) *color = reader.ReadColor();
     reader.ReadFloat();
-    fadeAlpha = 1;
+    _fadeAlpha = 1;
     OnValueChanged(*this);
 }
 

@@ -10,16 +10,16 @@ namespace game {
 
 class AdvEffectColor : public Component {
   public:
-    const Color& AnimationColor() const { return animationColor; }
-    const Color& TweenColor() const { return tweenColor; }
-    const Color& ScriptColor() const { return scriptColor; }
-    const Color& CustomColor() const { return customColor; }
-    float FadeAlpha() const { return fadeAlpha; }
-    void SetAnimationColor(Color color) { Set(animationColor, color); }
-    void SetTweenColor(Color color) { Set(tweenColor, color); }
-    void SetScriptColor(Color color) { Set(scriptColor, color); }
-    void SetCustomColor(Color color) { Set(customColor, color); }
-    void SetFadeAlpha(float alpha) { Set(fadeAlpha, alpha); }
+    const Color& AnimationColor() const { return _animationColor; }
+    const Color& TweenColor() const { return _tweenColor; }
+    const Color& ScriptColor() const { return _scriptColor; }
+    const Color& CustomColor() const { return _customColor; }
+    float FadeAlpha() const { return _fadeAlpha; }
+    void SetAnimationColor(Color color) { Set(_animationColor, color); }
+    void SetTweenColor(Color color) { Set(_tweenColor, color); }
+    void SetScriptColor(Color color) { Set(_scriptColor, color); }
+    void SetCustomColor(Color color) { Set(_customColor, color); }
+    void SetFadeAlpha(float alpha) { Set(_fadeAlpha, alpha); }
 
     Color MulColor() const;
     void CopyFrom(const AdvEffectColor& other);
@@ -36,8 +36,8 @@ class AdvEffectColor : public Component {
         OnValueChanged(*this);
     }
 
-    Color animationColor, tweenColor, scriptColor, customColor;
-    float fadeAlpha = 1;
+    Color _animationColor, _tweenColor, _scriptColor, _customColor;
+    float _fadeAlpha = 1;
 };
 
 }  // namespace game

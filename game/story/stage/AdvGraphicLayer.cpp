@@ -255,19 +255,19 @@ void AdvGraphicLayerInScene::Init(AdvGraphicManager& manager) {
     _ownSetting->FlipX = flipX, _ownSetting->FlipY = flipY;
     _setting = _ownSetting.get();
     const Transform& transform = GetObject().transform;
-    initialPosition = transform.LocalPosition();
-    initialSize = transform.Size();
-    initialScale = transform.LocalScale();
-    initialRotation = transform.Rotation();
+    _initialPosition = transform.LocalPosition();
+    _initialSize = transform.Size();
+    _initialScale = transform.LocalScale();
+    _initialRotation = transform.Rotation();
 }
 
 void AdvGraphicLayerInScene::ResetCanvasTransform() {
     ClearMovements();
     Transform& transform = GetObject().transform;
-    transform.SetLocalPosition(initialPosition);
-    transform.SetSize(initialSize);
-    transform.SetLocalScale(initialScale);
-    transform.SetRotation(initialRotation);
+    transform.SetLocalPosition(_initialPosition);
+    transform.SetSize(_initialSize);
+    transform.SetLocalScale(_initialScale);
+    transform.SetRotation(_initialRotation);
 }
 
 }  // namespace game

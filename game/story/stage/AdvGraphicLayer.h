@@ -121,9 +121,9 @@ class AdvGraphicLayerInScene : public AdvGraphicLayer {
 
     Inject<AdvGraphicManager> _graphics;
     std::unique_ptr<AdvLayerSettingData> _ownSetting;
-    Vec3 initialPosition{0}, initialScale{1};
-    Vec2 initialSize{0};
-    Quat initialRotation{1, 0, 0, 0};
+    Vec3 _initialPosition{0}, _initialScale{1};
+    Vec2 _initialSize{0};
+    Quat _initialRotation{1, 0, 0, 0};
 };
 
 }  // namespace game

@@ -3,7 +3,7 @@
 namespace game {
 
 void AdvGraphicObjectParticle::ChangeResourceOnDrawSub(const AdvGraphicInfo&) {
-    for (Particles* system : Instance()->GetInChildren<Particles>(true)) ParticleSystems.push_back(system);
+    for (Particles* system : Instance()->GetInChildren<Particles>(true)) _particleSystems.push_back(system);
 }
 
 const AdvGraphicObjectParticleController* AdvGraphicObjectParticle::Controller() const {
@@ -13,20 +13,21 @@ const AdvGraphicObjectParticleController* AdvGraphicObjectParticle::Controller()
 
 // What ends by itself would begin once more after a load.
 bool AdvGraphicObjectParticle::EnableSave() const {
-    const bool isEndless = std::ranges::any_of(ParticleSystems, [](const auto& one) { return one && one->IsEndless(); });
+    const bool isEndless =
+        std::ranges::any_of(_particleSystems, [](const auto& one) { return one && one->IsEndless(); });
     return isEndless && (!Controller() || Controller()->enableSave);
 }
 
 void AdvGraphicObjectParticle::StopParticle(ParticleStopMode mode) {
-    wasPlaying = true;  // it goes, also when nothing has begun to fly yet
+    _wasPlaying = true;  // it goes, also when nothing has begun to fly yet
     const AdvGraphicObjectParticleController* controller = Controller();
     if (!controller && mode != ParticleStopMode::StopEmitting) return ParentObject().Clear();
     const bool clears =
         mode == ParticleStopMode::Clear || (mode == ParticleStopMode::Default && controller->clearsOnStop);
-    const size_t count = !controller || controller->stopWithChildren ? ParticleSystems.size() : 1;
-    for (size_t i = 0; i < std::min(count, ParticleSystems.size()); ++i) {
-        if (clears) ParticleSystems[i]->Clear();
-        else ParticleSystems[i]->Stop();
+    const size_t count = !controller || controller->stopWithChildren ? _particleSystems.size() : 1;
+    for (size_t i = 0; i < std::min(count, _particleSystems.size()); ++i) {
+        if (clears) _particleSystems[i]->Clear();
+        else _particleSystems[i]->Stop();
     }
 }
 
@@ -52,8 +53,8 @@ void AdvGraphicObjectParticle::Read(BinaryReader& reader) {
 
 void AdvGraphicObjectParticle::Update() {
     const auto isPlaying = [](const Ref<Particles>& system) { return system && !system->HasStopped(); };
-    if (std::ranges::any_of(ParticleSystems, isPlaying)) wasPlaying = true;
-    else if (wasPlaying) ParentObject().Clear();
+    if (std::ranges::any_of(_particleSystems, isPlaying)) _wasPlaying = true;
+    else if (_wasPlaying) ParentObject().Clear();
 }
 
 }  // namespace game

@@ -34,8 +34,8 @@ class AdvGraphicObjectParticle : public AdvGraphicObjectPrefabBase {
     const AdvGraphicObjectParticleController* Controller() const;
     FIELDS(AdvGraphicObjectParticle, ())
 
-    std::vector<Ref<Particles>> ParticleSystems;
-    bool wasPlaying = false;
+    std::vector<Ref<Particles>> _particleSystems;
+    bool _wasPlaying = false;
 };
 
 }  // namespace game

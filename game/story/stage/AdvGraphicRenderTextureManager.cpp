@@ -4,10 +4,10 @@ namespace game {
 
 AdvRenderTextureSpace& AdvGraphicRenderTextureManager::CreateSpace() {
     auto& space = GetObject().AddChild("RenderTextureSpace").Add<AdvRenderTextureSpace>();
-    auto free = std::ranges::find_if(spaces, [](const auto& one) { return !one; });
-    if (free == spaces.end()) free = spaces.insert(free, Ref<AdvRenderTextureSpace>());
+    auto free = std::ranges::find_if(_spaces, [](const auto& one) { return !one; });
+    if (free == _spaces.end()) free = _spaces.insert(free, Ref<AdvRenderTextureSpace>());
     *free = space;
-    space.GetObject().transform.SetLocalPosition({0, offset * float(free - spaces.begin() + 1), 0});
+    space.GetObject().transform.SetLocalPosition({0, offset * float(free - _spaces.begin() + 1), 0});
     return space;
 }
 

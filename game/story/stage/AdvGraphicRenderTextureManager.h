@@ -12,7 +12,7 @@ class AdvGraphicRenderTextureManager : public Component {
   private:
     float offset = 10000;  // world units between two of them
     FIELDS(AdvGraphicRenderTextureManager, (), offset)
-    std::vector<Ref<AdvRenderTextureSpace>> spaces;
+    std::vector<Ref<AdvRenderTextureSpace>> _spaces;
 };
 
 }  // namespace game

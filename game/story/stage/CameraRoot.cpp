@@ -10,9 +10,9 @@ namespace game {
 
 void CameraRoot::Wake() {
     const Transform& place = GetObject().transform;
-    startLocalPosition = place.LocalPosition();
-    startLocalScale = place.LocalScale();
-    startLocalEulerAngles = place.LocalAngles();
+    _startLocalPosition = place.LocalPosition();
+    _startLocalScale = place.LocalScale();
+    _startLocalEulerAngles = place.LocalAngles();
     _cameras->_cameras.push_back(this);
 }
 
@@ -27,9 +27,9 @@ void CameraRoot::Clear() {
     EndValues::Finish(GetObject());
     EndValues::Finish(_letterBoxCamera->GetObject());
     Transform& place = GetObject().transform;
-    place.SetLocalPosition(startLocalPosition);
-    place.SetLocalScale(startLocalScale);
-    place.SetLocalAngles(startLocalEulerAngles);
+    place.SetLocalPosition(_startLocalPosition);
+    place.SetLocalScale(_startLocalScale);
+    place.SetLocalAngles(_startLocalEulerAngles);
     _letterBoxCamera->Clear();
     for (ImageEffectBase* effect : Effects()) _letterBoxCamera->GetObject().Remove(*effect);
 }

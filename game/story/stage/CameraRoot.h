@@ -27,7 +27,7 @@ class CameraRoot : public Component {
     FIELDS(CameraRoot, (), _letterBoxCamera)
 
     Inject<CameraManager> _cameras;
-    Vec3 startLocalPosition{0}, startLocalScale{1}, startLocalEulerAngles{0};
+    Vec3 _startLocalPosition{0}, _startLocalScale{1}, _startLocalEulerAngles{0};
 };
 
 }  // namespace game

@@ -17,8 +17,8 @@ Camera& LetterBoxCamera::CachedCamera() const { return GetObject().GetOrAdd<Came
 // ---- Size
 
 Vec2 LetterBoxCamera::CurrentSize() {
-    if (isDirty) Refresh();
-    return currentSize;
+    if (_isDirty) Refresh();
+    return _currentSize;
 }
 
 Box LetterBoxCamera::SeenIn(const Object& object) const {
@@ -36,53 +36,53 @@ Box LetterBoxCamera::SeenIn(const Object& object) const {
 bool LetterBoxCamera::UpdateSize() {
     const Vec2 window = Ui::Exists() ? Ui::Current().WindowSize() : Vec2(width, height);
     if (window.x < 1 || window.y < 1) return false;  // minimised
-    screenAspect = window.x / window.y;
+    _screenAspect = window.x / window.y;
     const float minWidth = float(isFlexible ? std::min(width, maxWidth) : width);
     const float mostWidth = float(isFlexible ? std::max(width, maxWidth) : width);
     const float minHeight = float(isFlexible ? std::min(height, maxHeight) : height);
     const float mostHeight = float(isFlexible ? std::max(height, maxHeight) : height);
     const float maxAspect = mostWidth / minHeight, minAspect = minWidth / mostHeight;
 
-    margin = Vec2(0);
+    _margin = Vec2(0);
     Vec2 size;
-    if (screenAspect > maxAspect) {
-        margin.x = (1 - maxAspect / screenAspect) * 0.5f;
+    if (_screenAspect > maxAspect) {
+        _margin.x = (1 - maxAspect / _screenAspect) * 0.5f;
         size = {mostWidth, minHeight};
-    } else if (screenAspect < minAspect) {
-        margin.y = (1 - screenAspect / minAspect) * 0.5f;
+    } else if (_screenAspect < minAspect) {
+        _margin.y = (1 - _screenAspect / minAspect) * 0.5f;
         size = {minWidth, mostHeight};
-    } else if (IsAbout(float(width) / float(height), screenAspect)) {
+    } else if (IsAbout(float(width) / float(height), _screenAspect)) {
         size = {width, height};
     } else {
-        size = {std::floor(screenAspect * minHeight), minHeight};
-        if (size.x < minWidth) size = {minWidth, std::floor(minWidth / screenAspect)};
+        size = {std::floor(_screenAspect * minHeight), minHeight};
+        if (size.x < minWidth) size = {minWidth, std::floor(minWidth / _screenAspect)};
     }
-    return std::exchange(currentSize, size) != size;
+    return std::exchange(_currentSize, size) != size;
 }
 
 void LetterBoxCamera::Refresh() {
-    isDirty = false;
+    _isDirty = false;
     if (UpdateSize()) OnGameScreenSizeChange(*this);
 
     const Vec2 share = Vec2(int(anchor) % 3, 2 - int(anchor) / 3);  // of its bars: 0 none, 1 half, 2 all lie before it
-    const Vec2 corner = margin * share;
+    const Vec2 corner = _margin * share;
     Camera& camera = CachedCamera();
-    camera.SetPart({corner, corner + 1.0f - 2.0f * margin});
+    camera.SetPart({corner, corner + 1.0f - 2.0f * _margin});
     const float unit = float(pixelsToUnits);
-    camera.SetHeight(currentSize.y / unit / _zoom.factor);
+    camera.SetHeight(_currentSize.y / unit / _zoom.factor);
     camera.GetObject().transform.SetLocalPosition(Vec3(_zoom.center * (1 - 1 / _zoom.factor) / unit, 0));
 }
 
 void LetterBoxCamera::LateUpdate() {
     const Vec2 window = Ui::Exists() ? Ui::Current().WindowSize() : Vec2(width, height);
-    if (isDirty || (window.y >= 1 && window.x / window.y != screenAspect)) Refresh();
+    if (_isDirty || (window.y >= 1 && window.x / window.y != _screenAspect)) Refresh();
 }
 
 // ---- Zoom
 
 void LetterBoxCamera::Show(const Zoom& zoom) {
     _zoom = {std::max(zoom.factor, 0.01f), zoom.center};
-    isDirty = true;
+    _isDirty = true;
 }
 
 void LetterBoxCamera::SetZoom2D(float zoom, Vec2 center) {

@@ -43,7 +43,7 @@ class LetterBoxCamera : public Component {
     void Read(BinaryReader& reader);
 
   private:
-    void OnEnable() override { isDirty = true; }
+    void OnEnable() override { _isDirty = true; }
     void LateUpdate() override;
     bool UpdateSize();
 
@@ -61,11 +61,11 @@ class LetterBoxCamera : public Component {
     void Show(const Zoom& zoom);
 
     Inject<AdvTime> _time;
-    Vec2 margin{0};  // bars on each side, as shares of the window
-    Vec2 currentSize{0};
-    float screenAspect = 0;
+    Vec2 _margin{0};  // bars on each side, as shares of the window
+    Vec2 _currentSize{0};
+    float _screenAspect = 0;
     Zoom _zoom, _zoomGoal;
     Tween _zooming;
-    bool isDirty = true;
+    bool _isDirty = true;
 };
 }  // namespace game
