@@ -1,5 +1,5 @@
 // The story's clock: the game's, or the one that neither stops nor slows down. It stands still while the reader looks at
-// the log or at the menu.
+// the menu, or without auto mode at the log.
 #pragma once
 
 #include "engine/core/World.h"

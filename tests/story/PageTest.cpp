@@ -104,7 +104,7 @@ TEST(PageTest, OneTapDoesOneThing) {
     Check({
         {"it completes a line or goes on", "|Koharu|Hello there.\n||Next one.\n", "0.25 tap tap 0.2 tap tap", "Koharu: Hello / Koharu: Hello there.> / - / Next / Next one.> / END"},
         {"a page may have several lines", "||One|Br\n|Riku|Two|Input\n||Three\n", "0.5 tap 0.5 tap", "Riku: One_Two> / One_Two / One_TwoThree> / END"},
-        {"<skip_text> takes the wait, not the break", "||One<skip_text>|InputBr\n||Two\n", "1 tap", "One_Two> / END"},
+        {"<skip_text> takes the wait and the break", "||One<skip_text>|InputBr\n||Two\n", "1 tap", "OneTwo> / END"},
         {"a rest at a line's end doesn't keep the next one", "||One<interval=2>|Input\n||Two\n", "0.5 tap 0.1", "One> / One / OneTw"},
         {"a rest counts where nobody taps", "||One<interval=0.3>|Next\n||Two\n", "0.2 0.2 0.2", "One / One / OneTw"},
         {"a tap completes all lines up to the next wait", "||One|Next\n||Two|Next\n||Three\n", "0.1 tap tap", "On / OneTwoThree> / END"},
@@ -115,23 +115,27 @@ TEST(PageTest, OneTapDoesOneThing) {
 
 TEST(PageTest, AHiddenInterfaceHidesAndNoMore) {
     Check({
-        {"lines go on underneath, and the window comes back with them", "||One|Br\n||Two\n", "hide 1 show tap", "- / - / One_Two> / END"},
+        {"lines go on underneath, and the window comes back with them", "||One|Br\n||Two\n", "hide 1 show tap",
+         "- / - / One_Two> / END"},
         {"also when it was hidden before the window came", "Wait||||||| 0.1\n||One\n", "hide 1 show", "- / - / One>"},
         {"what the story hides meanwhile stays hidden", "||One|Next\nWait|||||||0.5\nHideMessageWindow\nWait|||||||1\n",
          "0.3 hide 0.5 show", "One / - / - / -"},
-        {"a tap brings it back and does nothing else", "||One\n||Two\n", "0.5 away tap tap 0.2", "One> / - / One> / - / Two>"},
-        {"auto mode doesn't turn pages that can't be seen", "||One\n||Two\n", "auto hide 5 show 2", "- / - / - / One / Two"},
+        {"a tap brings it back and does nothing else", "||One\n||Two\n", "0.5 away tap tap 0.2",
+         "One> / - / One> / - / Two>"},
+        {"auto mode doesn't turn pages that can't be seen", "||One\n||Two\n", "auto hide 5 show 2.75",
+         "- / - / - / One / Two"},
     });
 }
 
 TEST(PageTest, AutoModeWaitsForTheReader) {
     Check({
-        {"as long as the speed says", "||One\n||Two\n", "auto 1 0.6 2", "- / One / Two / END"},
+        {"until a line can be read", "||One\n||Two\n", "auto 2.4 0.4 3", "- / One / Two / END"},
         {"longer, where a tap has brought what isn't read", "||One word is followed by many more\n||Two\n",
          "auto tap 1.3 1.7", "- / One word is followed by many more / One word is followed by many more / Two"},
         {"and where it was there at once", "||<speed=0>One word is followed by many more</speed>\n||Two\n",
          "auto 1.3 2", "One word is followed by many more / One word is followed by many more / Two"},
-        {"and for the log", "||One\n||Two\n", "auto 1 log 5 back 0.6 2", "- / One / - / - / One / Two / END"},
+        {"and goes on behind the log, but for the end", "||One\n||Two\nEndScenario\n", "auto 1 log 9 back",
+         "- / One / - / - / END"},
     });
 }
 
@@ -151,6 +155,15 @@ TEST(PageTest, ChoicesWaitForTheLine) {
          "PageControl\nSelection|*A|Yes||1 == 2\n*A\n||A\n", "0.1 tap tap 0.1", "> / > / - / A>"},
         {"skipping stops at them", "||One\n||Two\nSelection|*A|Yes\n*A\n||A\n", "skip first 1", "[Yes] / - / A>"},
     });
+}
+
+TEST(PageTest, AChoiceStaysTheSameWithOtherValues) {
+    World world;
+    Reader reader("Selection|*Start|Pay <param=Random(1, 1000000)>\n");
+    const AdvSelectionManager& selections = reader.engine.SelectionManager();
+    EXPECT_FALSE(selections.IsSelectedBefore(selections.Selections().at(0)));
+    reader.Read("first 0.1");
+    EXPECT_TRUE(selections.IsSelectedBefore(selections.Selections().at(0)));
 }
 
 // Each record as "name: text {voice, ...}".

@@ -16,6 +16,9 @@ void AdvCanvasBacklogManager::Wake() {
         else if (!isWanted) Close();
     });
     OnOpen.Subscribe(this, [this] { ShowRows(); });
+    _engine->BacklogManager().OnAfterAddData.Subscribe(this, [this](AdvBacklogManager& log) {
+        if (IsOpen() && log.LastLog()) ShowNewLine(log.Backlogs().back());
+    });
     OnClose.Subscribe(this, [this] {
         if (!_playing.empty()) _engine->Sound().StopCharacterVoice(_playing);
         _playing.clear();
@@ -24,21 +27,34 @@ void AdvCanvasBacklogManager::Wake() {
 
 void AdvCanvasBacklogManager::ShowRows() {
     std::vector<AdvBacklogCellData> rows;
-    const float width = _measure->GetObject().transform.Rect().Size().x;
-    for (const auto& record : _engine->BacklogManager().Backlogs()) {
-        if (record->IsEmpty()) continue;
-        AdvBacklogCellData& row = rows.emplace_back();
-        row.backlog = record;
-        row.artistId = FindArtistId(*record);
-        row.voicePaths = record->ExtraVoicePaths();
-        if (std::string main = record->MainVoicePath(); !main.empty())
-            row.voicePaths.insert(row.voicePaths.begin(), std::move(main));
-        _measure->SetText(record->Text());
-        row.cellSize = std::max(_measure->TextMesh().PreferredHeight(width) + aroundText, lowest);
-    }
-    _measure->Clear();
+    for (const auto& record : _engine->BacklogManager().Backlogs())
+        if (!record->IsEmpty()) rows.push_back(MakeRow(record));
     _scroller.SetCellData(std::move(rows), false);
     _scroller->SetScrollPosition(std::numeric_limits<float>::max());
+}
+
+// In auto mode the story goes on. Who reads further up stays there.
+void AdvCanvasBacklogManager::ShowNewLine(const std::shared_ptr<AdvBacklogData>& record) {
+    const auto shown = _scroller.GetData();
+    std::vector<AdvBacklogCellData> rows(shown.begin(), shown.end());
+    if (!rows.empty() && rows.back().backlog == record) rows.pop_back();
+    rows.push_back(MakeRow(record));
+    const float position = _scroller->ScrollPosition();
+    _scroller.SetCellData(std::move(rows), false);
+    _scroller->SetScrollPosition(position);
+}
+
+AdvBacklogCellData AdvCanvasBacklogManager::MakeRow(const std::shared_ptr<AdvBacklogData>& record) {
+    AdvBacklogCellData row{
+        .backlog = record, .artistId = FindArtistId(*record), .voicePaths = record->ExtraVoicePaths()};
+    if (std::string main = record->MainVoicePath(); !main.empty())
+        row.voicePaths.insert(row.voicePaths.begin(), std::move(main));
+    row.isPlaying = IsPlaying(row);
+    _measure->SetText(record->Text());
+    const float width = _measure->GetObject().transform.Rect().Size().x;
+    row.cellSize = std::max(_measure->TextMesh().PreferredHeight(width) + aroundText, lowest);
+    _measure->Clear();
+    return row;
 }
 
 // Saves keep who spoke, not the face: the sheet of the characters knows it.
@@ -70,9 +86,12 @@ void AdvCanvasBacklogManager::Play(const std::vector<std::string>& paths) {
 
 void AdvCanvasBacklogManager::ShowPlaying(std::string label) {
     _playing = std::move(label);
-    for (AdvBacklogCellData& row : _scroller.GetData())
-        row.isPlaying = !_playing.empty() && !row.voicePaths.empty() && row.voicePaths.front() == _playing;
+    for (AdvBacklogCellData& row : _scroller.GetData()) row.isPlaying = IsPlaying(row);
     _scroller.UpdateCellView();
+}
+
+bool AdvCanvasBacklogManager::IsPlaying(const AdvBacklogCellData& row) const {
+    return !_playing.empty() && !row.voicePaths.empty() && row.voicePaths.front() == _playing;
 }
 
 void AdvCanvasBacklogManager::Update() {

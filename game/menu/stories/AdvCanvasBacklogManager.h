@@ -1,5 +1,5 @@
-// The log: every line so far, the newest at the foot, each with its voice. It opens and closes with the story's interface;
-// the story waits meanwhile.
+// The log: every line so far, the newest at the foot, each with its voice. It opens and closes with the story's interface.
+// The story waits meanwhile; lines that come all the same, as in auto mode, appear at the foot.
 #pragma once
 
 #include "game/menu/stories/AdvBacklogCellView.h"
@@ -17,11 +17,14 @@ class AdvCanvasBacklogManager : public CanvasView {
     void Wake() override;
     void Update() override;
     void ShowRows();
+    void ShowNewLine(const std::shared_ptr<AdvBacklogData>& record);
+    AdvBacklogCellData MakeRow(const std::shared_ptr<AdvBacklogData>& record);
     std::string FindArtistId(const AdvBacklogData& record) const;
     void OnClickVoice(const AdvBacklogCellData& row);
     void OnTapBack();
     void Play(const std::vector<std::string>& paths);
     void ShowPlaying(std::string label);
+    bool IsPlaying(const AdvBacklogCellData& row) const;
 
     Inject<AdvEngine> _engine;
     std::string _playing;  // the label of the voices that sound

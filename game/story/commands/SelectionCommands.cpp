@@ -5,7 +5,6 @@
 #include "game/story/commands/CellExpression.h"
 #include "game/story/script/AdvEngine.h"
 #include "game/story/sheets/AdvColumnReader.h"
-#include "game/story/text/NovelTextData.h"
 
 namespace game {
 
@@ -47,7 +46,7 @@ class AdvCommandSelection : public AdvCommandSelectionBase {
           _x(row.TryParseCell<float>(Arg5)),
           _y(row.TryParseCell<float>(Arg6)) {}
     void Add(AdvEngine& engine, AdvSelectionItem item) override {
-        item.text = NovelTextData::ToNoTagText(AdvColumnReader::GetLocalizedText(RowData(), Text));
+        item.text = AdvColumnReader::GetLocalizedText(RowData(), Text);
         item.templateName = RowData().Cell(Arg4);
         item.x = _x;
         item.y = _y;

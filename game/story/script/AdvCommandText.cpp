@@ -21,6 +21,7 @@ void AdvCommandText::LoadVoiceFiles(AdvSettingDataManager& settings) {
     _extraVoices.clear();
     const auto labels = row.ParseCellOptionalArray<std::string>(AdvColumnName::LipSyncCharacters);
     const auto voices = row.ParseCellOptionalArray<std::string>(AdvColumnName::LipSyncVoices);
+    if (labels.empty() || voices.empty()) return;
     if (labels.size() != voices.size()) return LogError("LipSyncCharacters and LipSyncVoices are not equally many");
     for (size_t i = 0; i < labels.size(); ++i)
         if (IAssetFile* file = AddVoiceFileToLoad(settings, voices[i])) _extraVoices.push_back({labels[i], file});
@@ -50,6 +51,18 @@ void AdvCommandText::OnLanguageChanged(AdvEngine& engine) {
     if (LanguageManager::Instance().Setting().ignoreLocalizeVoice) return;
     ClearFilesToLoad();
     LoadVoiceFiles(engine.DataManager().Settings());
+}
+
+AdvPageControllerType AdvCommandText::PageCtrlType() const {
+    if (!_isWithoutWait) return _pageCtrlType;
+    return EndsPage() ? AdvPageControllerType::BrPage : AdvPageControllerType::Next;
+}
+
+void AdvCommandText::ApplySkipTextTag(std::string_view line) {
+    _isWithoutWait = false;
+    if (line.find("<skip_text") == line.npos) return;
+    const NovelTextData data(line);
+    _isWithoutWait = data.hasSkipTextTag && !data.skipTextValue;
 }
 
 bool AdvCommandText::UpdateWait(AdvEngine& engine) {

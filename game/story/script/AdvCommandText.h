@@ -4,7 +4,7 @@
 //   InputBrPage (or empty)  waits for a tap, then turns the page      BrPage  turns it without waiting
 //   Input, InputBr          waits for a tap; the page goes on, perhaps on a new line
 //   KeepText, Next, Br      goes on at once, perhaps on a new line
-// The tag <skip_text> in the line takes the wait away, not the break.
+// The tag <skip_text> in the line takes the wait away: a page's end stays one, everything else is as Next.
 //
 // Voice is heard with it. ExText has more: LipSyncCharacters "Riku, Nagi" and LipSyncVoices "01_01_013, 01_01_014" speak at
 // the same time. WindowType names the window for the page.
@@ -39,7 +39,8 @@ class AdvCommandText : public AdvCommand {
     void InitWithPage(AdvScenarioPageData& page) override;
     void OnLanguageChanged(AdvEngine& engine) override;
 
-    AdvPageControllerType PageCtrlType() const { return _pageCtrlType; }
+    AdvPageControllerType PageCtrlType() const;
+    void ApplySkipTextTag(std::string_view line);
     IAssetFile* VoiceFile() const { return _voice; }  // perhaps none
     struct ExtraVoice {
         std::string label;  // who speaks
@@ -55,6 +56,7 @@ class AdvCommandText : public AdvCommand {
     void PlayVoices(AdvEngine& engine) const;
 
     AdvPageControllerType _pageCtrlType;
+    bool _isWithoutWait = false;
     IAssetFile* _voice = nullptr;
     std::vector<ExtraVoice> _extraVoices;
 };

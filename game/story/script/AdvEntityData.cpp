@@ -2,6 +2,15 @@
 
 namespace game {
 
+namespace {
+// Of the name that begins there, whatever its first character is. Japanese and French texts have spaces of their own.
+size_t EndOfName(std::string_view cell, size_t begin) {
+    size_t end = std::min(cell.find_first_of(".[] \t\r\n!%&()*+,-/|<=>", begin + 1), cell.size());
+    for (const char* space : {"\u3000", "\u00A0", "\u202F"}) end = std::min(end, cell.find(space, begin + 1));
+    return end;
+}
+}  // namespace
+
 bool AdvEntityData::ContainsEntity(const StringGridRow& row) {
     for (int i = 0; i < row.Length(); ++i) {
         const std::string_view cell = row.CellAt(i);
@@ -12,7 +21,6 @@ bool AdvEntityData::ContainsEntity(const StringGridRow& row) {
 }
 
 std::vector<std::string> AdvEntityData::CreateEntityStrings(const AdvParamManager& params) const {
-    constexpr std::string_view nameEnds = ".[] \t\r\n!%&()*+,-/|<=>";
     std::vector<std::string> cells;
     for (const std::string& cell : _originalStrings) {
         std::string& text = cells.emplace_back();
@@ -21,7 +29,7 @@ std::vector<std::string> AdvEntityData::CreateEntityStrings(const AdvParamManage
                 text += cell[i++];
                 continue;
             }
-            const size_t end = std::min(cell.find_first_of(nameEnds, i + 2), cell.size());
+            const size_t end = EndOfName(cell, i + 1);
             const ExpressionValue value = params.GetParameter(std::string_view(cell).substr(i + 1, end - i - 1));
             if (IsNone(value)) text += cell[i++];
             else text += ToText(value), i = end;

@@ -11,20 +11,6 @@ namespace {
 
 constexpr float readingTime = 0.05f;  // seconds for each character
 
-// The same without a tap; a break stays.
-AdvPageControllerType WithoutWait(AdvPageControllerType type) {
-    using enum AdvPageControllerType;
-    if (type == InputBrPage) return BrPage;
-    if (type == Input) return Next;
-    return type == InputBr ? Br : type;
-}
-
-bool HasSkipTag(std::string_view line) {
-    if (line.find("<skip_text") == line.npos) return false;
-    const NovelTextData data(line);
-    return data.hasSkipTextTag && !data.skipTextValue;
-}
-
 }  // namespace
 
 // ---- Pages
@@ -101,13 +87,14 @@ void AdvPage::UpdatePageTextData(AdvCommandText& text) {
     Line line{std::static_pointer_cast<const AdvCommandText>(text.shared_from_this()),
               NovelTextData::ToNoTagText(text.Text(), &errors)};
     if (!errors.empty()) text.LogError(errors, AdvColumnName::Text);
+    text.ApplySkipTextTag(line.text);
     _lines.push_back(line);
     ++_now->texts;
     RemakeTextData();
     NameSave();
     _engine->BacklogManager().AddData(text, _character ? &*_character : nullptr, std::move(line.text));
 
-    Begin(HasSkipTag(_lines.back().text) ? WithoutWait(text.PageCtrlType()) : text.PageCtrlType());
+    Begin(text.PageCtrlType());
 }
 
 void AdvPage::UpdatePageTextData(AdvPageControllerType type) {

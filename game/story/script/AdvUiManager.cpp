@@ -39,7 +39,7 @@ void AdvUiManager::OnPointerDown() {
 }
 
 void AdvUiManager::Update() {
-    if (_status == AdvUiStatus::Default) _page->UpdateText();
+    if (_status != AdvUiStatus::HideMessageWindow) _page->UpdateText();
 }
 
 void AdvUiManager::Clear() {

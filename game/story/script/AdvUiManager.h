@@ -52,8 +52,10 @@ class AdvUiManager : public IAdvSaveParticipant {
     // A question of the story engine's own: it takes all taps.
     void SetDialogOpen(bool isOpen) { Change(_isDialogOpen, isOpen); }
 
-    // The story waits while the reader looks elsewhere.
-    bool IsStill() const { return _isMenuOpen || _isDialogOpen || IsOpen(AdvUiStatus::Backlog); }
+    // The story waits while the reader looks elsewhere. In auto mode it goes on behind the log.
+    bool IsStill() const {
+        return _isMenuOpen || _isDialogOpen || (IsOpen(AdvUiStatus::Backlog) && !_config->IsAutoBrPage());
+    }
 
     // The reader looks at the picture alone. The text goes on underneath, and the window comes back as it should be then.
     void MightHideMessageWindow() { Change(_isHidden, true); }

@@ -44,7 +44,7 @@ class AdvConfig : public IAdvSaveParticipant {
     float sendCharWaitSecMax = 0.1f;     // seconds for each character at speed 0
     float autoPageWaitSecMax = 2.5f, autoPageWaitSecMin = 0;  // in auto mode behind a line, at speeds 0 and 1
     float autoPageVoiceWaitSec = 0.25f;                       // behind its voice
-    float autoPageDisplaySecMin = 0.25f;                      // a line that is there stays at least so long
+    float autoPageDisplaySecMin = 2.5f;                       // a line that is there stays at least so long
     bool useMessageSpeedRead = false;                         // pages that were read have a speed of their own
     float skipSpeed = 20;  // waits and effects are so much shorter while a page is skipped
     bool skipVoiceAndSe = false, dontSkipLoopVoiceAndSe = false;

@@ -49,12 +49,14 @@ void AdvCanvasMessageWindow::OnTextChanged(const AdvMessageWindow& window) {
     ShowReadColors();
 }
 
-// It has room for a few words; whatever else nobody says is read like a line.
+// It has room for a few words with the mark behind them; whatever else nobody says is read like a line.
 bool AdvCanvasMessageWindow::FitsScreen() {
-    constexpr float frame = 40;
+    constexpr float frame = 24;
+    const Transform& mark = _waitBrMark->transform;
+    const float side = frame + mark.Size().x * (1 - mark.Pivot().x);
     const TextLayout& text = _meshText->TextMesh().Layout();
     return text.Lines().size() == 1 && std::ranges::all_of(_screenGround, [&](const Ref<Object>& screen) {
-               return text.Size().x <= screen->transform.Size().x - 2 * frame;
+               return text.Size().x <= screen->transform.Size().x - 2 * side;
            });
 }
 
@@ -102,7 +104,7 @@ void AdvCanvasMessageWindow::LateUpdate() {
     const AdvPage& page = _engine->Page();
     const bool isRead = isShowing && _isCurrent;
     if (isRead) _meshText->SetMaxVisibleCharacters(page.CurrentTextLength());
-    _waitBrMark->SetActive(isRead && page.IsWaitingForTap());
+    _waitBrMark->SetActive(isRead && page.IsWaitBrPage() && page.IsWaitingForTap());
 }
 
 void AdvCanvasMessageWindow::Fade(bool isShowing) {

@@ -1,6 +1,6 @@
-// A message window: who speaks, the line as it appears, and the mark that waits for a tap. It comes with a line and leaves
-// when a page ends without another one; its looks are <MessageWindow/> in assets/templates/StoryWindows.xml. A few
-// words that nobody says stand on a screen in the story and look like one.
+// A message window: who speaks, the line as it appears, and the mark that waits for a tap at the end of a page. It comes
+// with a line and leaves when a page ends without another one; its looks are <MessageWindow/> in
+// assets/templates/StoryWindows.xml. A few words that nobody says stand on a screen in the story and look like one.
 #pragma once
 
 #include "engine/ui/CanvasGroup.h"
