@@ -48,6 +48,7 @@ void EyeBlink2::Blink() {
     const bool wereShut = expression && IsShut(expression->EyesBefore()) && !IsShut(expression->Eyes());
     _remaining = wereShut ? opening : closing + closed + opening;
     _untilChance = interval + Draw(longerBy);
+    _phase.reset();
 }
 
 void EyeBlink2::BlinkByChance(float seconds) {
@@ -78,7 +79,7 @@ void EyeBlink2::LateUpdate() {
     const bool isIgnored = IsShut(eyes) || std::ranges::any_of(_BlendIgnore, [&](int shape) {
                                return _faceMeshRenderer->Weight(shape) != 0;
                            });
-    _faceMeshRenderer->SetWeight(_BlendShapeIndex, isIgnored ? 0 : WeightOf(_phase));
+    _faceMeshRenderer->SetWeight(_BlendShapeIndex, isIgnored ? 0 : WeightOf(*_phase));
 }
 
 }  // namespace game

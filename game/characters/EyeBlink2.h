@@ -29,7 +29,7 @@ class EyeBlink2 : public Component {
     FIELDS(EyeBlink2, (), _faceMeshRenderer, _BlendShapeIndex, _BlendIgnore)
 
     float _remaining = 0, _untilChance = 0;  // seconds
-    BlinkPhase _phase = BlinkPhase::Closing;
+    std::optional<BlinkPhase> _phase;        // that is shown; none: not yet with this face
 };
 
 }  // namespace game

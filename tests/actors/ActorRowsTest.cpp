@@ -82,6 +82,10 @@ TEST_F(ActorRowsTest, ArtistsDoWhatTheirRowsSayAndComeBackWithASave) {
 
     ASSERT_TRUE(ReadTo(show, "Alone"));
     EXPECT_FALSE(Artist(show, "Towa"));
+    ASSERT_TRUE(ReadTo(show, "Is that still her"));
+    BinaryWriter writer;
+    show.engine.GraphicManager().FindObject("Koharu")->TargetObject()->Write(writer);
+    EXPECT_THAT(writer.Take(), testing::HasSubstr("\4hips")) << "she stands otherwise behind another name, too";
     ASSERT_TRUE(ReadTo(show, "A film"));
     for (const char* other : {"Mouse", "Cat", "Film"})
         EXPECT_TRUE(show.engine.GraphicManager().FindObject(other)) << other;
@@ -169,6 +173,26 @@ TEST_F(ActorRowsTest, ADrawnArtistMovesAsTheSheetSaysOfThePattern) {
     EXPECT_FALSE(isMoving());
     ASSERT_TRUE(ReadTo(show, "It is surprised"));
     EXPECT_TRUE(isMoving());
+}
+
+// The mouth alone differs: the rest of both patterns is the same place in the atlas.
+TEST_F(ActorRowsTest, PatternsDissolveSquareBySquare) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {{"Start", "Command\tArg1\tArg2\tArg6\tText\n*Start\nCharacter\tMouse\n\t\t\t\tCalm\n"
+                                             "Character\tMouse\tsurprised\t9\n\t\t\t\tSurprised\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    ASSERT_TRUE(ReadTo(show, "Surprised"));
+    AdvGraphicObject& graphic = *show.engine.GraphicManager().FindObject("Mouse");
+    const Object& mouse = graphic.TargetObject()->GetObject();
+    Mesh mesh;
+    mesh.AddQuad({}, {}, {});
+    ASSERT_TRUE(mouse.Get<MeshModifier>());
+    mouse.Get<MeshModifier>()->ModifyMesh(mesh, *mouse.Get<Graphic>());
+    EXPECT_EQ(mesh.vertices.size(), 36u * 4);
+    EXPECT_EQ(std::ranges::count_if(mesh.vertices, [](const Vertex& at) { return at.uv != at.uv2; }), 4 * 4);
+    graphic.SkipFade();
+    EXPECT_FALSE(graphic.IsFading() || mouse.Get<MeshModifier>());
 }
 
 // Whatever draws the face.

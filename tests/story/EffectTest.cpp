@@ -236,19 +236,69 @@ TEST_F(EffectTest, ARowTakesOverFromOneThatStillRuns) {
     }
 }
 
+TEST_F(EffectTest, WhatIsSentAwayTakesNothingElseAlong) {
+    const char* rows =
+        "Command\tArg1\tArg2\tArg3\tArg6\n*Start\n"
+        "Sprite\tstar\nParticle\train\nSpriteOff\tAllSpriteObjects\n"
+        "FadeOut\tnavy\tSpriteCamera\tclouds\nImageEffectOff\tSpriteCamera\tAll\n"
+        "FadeOut\tnavy\nImageEffect\tSpriteCamera\tSepia\nImageEffectOff\tSpriteCamera\tAll\n"
+        "Wait\t\t\t\t1\n";
+    trial.chapters[0].dataList = {{"Start", rows}};
+    Performance show(trial);
+    show.engine.StartGame();
+    EXPECT_TRUE(world.StepUntil([&] { return show.engine.IsEndScenario(); }));
+    EXPECT_FALSE(show.engine.GraphicManager().FindObject("star"));
+    EXPECT_TRUE(show.engine.GraphicManager().FindObject("rain"));
+    const CameraRoot* camera = show.engine.Cameras().FindCameraRoot("SpriteCamera");
+    const auto effects = camera->GetObject().GetInChildren<ImageEffectBase>(true);
+    ASSERT_EQ(effects.size(), 1u);
+    EXPECT_TRUE(dynamic_cast<ColorFade*>(effects[0])) << "a colour covers all until FadeIn";
+}
+
 TEST_F(EffectTest, WhoIsShakenOnTheWayArrivesAllTheSame) {
     Performance show(trial);
-    const auto move = [](Object& picture) { AdvTweenPlayer::Play(picture, {"MoveAdd", "x=100 time=0.5", "", ""}); };
-    const auto shake = [](Object& picture) { AdvTweenPlayer::Play(picture, {"ShakePosition", "x=30 time=1", "", ""}); };
-    for (const bool isShakenFirst : {true, false}) {
-        Object& picture = BuildObject("<Panel/>", show.scene);
-        isShakenFirst ? shake(picture) : move(picture);
-        for (int i = 0; i < 5; ++i) world.Step(1 / 60.f);
-        isShakenFirst ? move(picture) : shake(picture);
-        for (int i = 0; i < 90; ++i) world.Step(1 / 60.f);
-        EXPECT_FALSE(picture.Get<AdvTweenPlayer>());
-        EXPECT_NEAR(picture.transform.LocalPosition().x * 100, 100, 0.1f);
-    }
+    const auto shake = [](Object& picture, const char* loop = "") {
+        AdvTweenPlayer::Play(picture, {"ShakePosition", "x=30 time=1", "", loop});
+    };
+    for (const AdvTweenData& way : {AdvTweenData("MoveAdd", "x=100 time=0.5", "", ""),
+                                    AdvTweenData("MoveTo", "x=100 time=0.5 islocal=false", "", "")})
+        for (const bool isShakenFirst : {true, false}) {
+            const auto move = [&](Object& picture) { AdvTweenPlayer::Play(picture, way); };
+            Object& picture = BuildObject("<Panel/>", show.scene);
+            const auto place = [&picture] { return picture.transform.LocalPosition().x * 100; };
+            float drawn = 0, widest = 0;
+            world.At(Phase::Draw, &picture, [&] { drawn = place(); });
+            const auto step = [&](int frames) {
+                for (; frames > 0; --frames) world.Step(1 / 60.f), widest = std::max(widest, std::abs(drawn - place()));
+            };
+            isShakenFirst ? shake(picture) : move(picture);
+            step(5);
+            widest = 0;
+            isShakenFirst ? move(picture) : shake(picture);
+            step(20);
+            EXPECT_GT(widest, 5) << "seen on the way";
+            step(70);
+            EXPECT_FALSE(picture.Get<AdvTweenPlayer>());
+            EXPECT_NEAR(place(), 100, 0.1f);
+            picture.DestroyNow();
+        }
+
+    // Who is placed elsewhere meanwhile stays there.
+    Object& placed = BuildObject("<Panel/>", show.scene);
+    shake(placed);
+    world.Step(1 / 60.f);
+    placed.transform.SetLocalPosition({3, 0, 0});
+    for (int i = 0; i < 90; ++i) world.Step(1 / 60.f);
+    EXPECT_FLOAT_EQ(placed.transform.LocalPosition().x, 3);
+
+    // A save keeps where the way ends, also one that never does.
+    Object& picture = BuildObject("<Panel/>", show.scene);
+    AdvTweenPlayer::Play(picture, {"MoveTo", "x=100", "", "pingPong=0"});
+    for (int i = 0; i < 20; ++i) world.Step(1 / 60.f);
+    shake(picture, "loop=0");
+    world.Step(1 / 60.f);
+    const EndValues end(picture);
+    EXPECT_EQ(picture.transform.LocalPosition().x, 0);
 }
 
 // Whoever waits for an effect goes on when it is skipped, replaced by another one, or when its picture leaves.

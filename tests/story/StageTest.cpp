@@ -189,8 +189,7 @@ TEST_F(StageTest, FadesEndAndTellIt) {
     EXPECT_FALSE(graphics.FindObject("star"));
 }
 
-// Each row is announced and told at its time. What an older one still wanted comes before the newer one.
-TEST_F(StageTest, RowsWithADelayAreToldInTheirOrder) {
+TEST_F(StageTest, RowsWithADelayAreAnnouncedAndToldEachAtItsTime) {
     AddTemplates("<templates><template name='Noting'><Object add='NotingKind'/></template></templates>");
     Performance show({{{"test", {{"Texture", "Label\tType\tFileType\tFileName\nx\tSprite\tOverridePrefab\tNoting\n"}}, {}}}});
     AdvGraphicManager& graphics = show.engine.GraphicManager();
@@ -204,11 +203,13 @@ TEST_F(StageTest, RowsWithADelayAreToldInTheirOrder) {
     wait(0.4f);
     EXPECT_EQ(told, "soon ");
     wait(0.2f);
-    EXPECT_EQ(told, "soon sad smile ");
+    EXPECT_EQ(told, "soon smile ");
+    wait(0.5f);
+    EXPECT_EQ(told, "soon smile soon sad ");
     object.SetCommandArg(sheet.Rows()[1], 1);
     object.SetCommandArg(sheet.Rows()[3]);  // at once: nothing older comes any more
     wait(1.5f);
-    EXPECT_EQ(told, "soon sad smile shy ");
+    EXPECT_EQ(told, "soon smile soon sad shy ");
     ForgetSceneFiles();  // and the template with them
 }
 

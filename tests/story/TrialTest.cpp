@@ -2,8 +2,10 @@
 // build does:
 //
 //   SEED=1 COUNT=3000 build/test_story --gtest_filter=Trial*
+#include <cstring>
 #include <random>
 
+#include "game/story/stage/EndValues.h"
 #include "tests/story/Performance.h"
 
 using namespace game;
@@ -46,6 +48,17 @@ struct Rows {
 
 using TrialTest = TrialChapter;
 
+// Numbers of a place: how often they were reckoned on the way there changes their last digits.
+std::string Rounded(std::string numbers) {
+    for (size_t at = 0; at < numbers.size(); at += sizeof(float)) {
+        float number;
+        std::memcpy(&number, &numbers[at], sizeof number);
+        number = std::round(number * 1000) / 1000 + 0.f;  // and no -0
+        std::memcpy(&numbers[at], &number, sizeof number);
+    }
+    return numbers;
+}
+
 // What is seen, but for the moment at which what never ends is just now.
 std::string Lasting(const Performance& show) {
     std::string seen = show.Seen();
@@ -54,6 +67,17 @@ std::string Lasting(const Performance& show) {
         at += endless.size() + sizeof(float);  // its speed
         seen.replace(at, sizeof(float), sizeof(float), '\0');
     }
+    for (const auto& root : show.scene.Roots())
+        for (const Component* each : root->GetInChildren<Component>(true)) {
+            const EndValues end(each->GetObject());
+            for (const auto write : {&BinaryWriter::WriteRectTransform, &BinaryWriter::WriteLocalTransform}) {
+                BinaryWriter writer;
+                (writer.*write)(each->GetObject().transform);
+                const std::string exact = writer.Take(), rounded = Rounded(exact);
+                for (size_t at = 0; (at = seen.find(exact, at)) != seen.npos; at += exact.size())
+                    seen.replace(at, exact.size(), rounded);
+            }
+        }
     return seen;
 }
 
@@ -83,7 +107,12 @@ TEST_F(TrialTest, RowsInAnyOrderEndAlikeHoweverOneReads) {
     for (int seed = first; seed < last; ++seed) {
         std::minstd_rand random{unsigned(seed)};
         std::string sheet = rows.heading + "\n*Start\n" + rows.stage;
-        for (int i = 0; i < 12; ++i) sheet += rows.rows[random() % rows.rows.size()] + "\n";
+        for (int i = 0; i < 12; ++i) {
+            const std::string& row = rows.rows[random() % rows.rows.size()];
+            // Who swings already may be anywhere when that begins anew.
+            const auto swings = [](const std::string& text) { return text.find("pingPong=0") != text.npos; };
+            if (!swings(row) || !swings(sheet)) sheet += row + "\n";
+        }
         AdvImportScenarios scenarios = trial;
         scenarios.chapters[0].dataList = {{"Start", sheet + "*End\n\tMio\n"}};
         std::string seen;

@@ -815,7 +815,7 @@ STORIES = {
     **{f'roof/{n}': {} for n in ('day', 'sunset', 'night')},
     'cafe/velvet': dict(without=('stand',)),  # an artist stands there
     'piano/velvet': {},
-    **{f'workshop/{n}': {} for n in ('gold', 'snow')},
+    **{f'workshop/{n}': {} for n in ('gold', 'morning', 'snow')},
     'workshop/four': dict(weather=dict(lamps=4, snow=0.9, rest='#8a70a0')),
     # On the warm amp.
     'workshop/dough': dict(

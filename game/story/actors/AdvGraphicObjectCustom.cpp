@@ -103,7 +103,7 @@ void AdvGraphicObjectCustom::SetCommandArgDelayAdvanceNotification(const StringG
 void AdvGraphicObjectCustom::ChangeAnimationState(const std::string& name, float) {
     if (!_character || name.empty()) return;
     _character->SetPose(name);
-    AnimationStateName = name;
+    _animationStateName = name;
 }
 
 void AdvGraphicObjectCustom::OnEffectColorsChange(const AdvEffectColor& color) {

@@ -21,34 +21,42 @@ bool AdvGraphicObjectDicing::CanCrossFade(const AdvGraphicInfo& info) const {
 }
 
 void AdvGraphicObjectDicing::ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) {
-    const bool fades = LastResource() && CanCrossFade(info);
-    if (_old) _crossFade.Complete();
-    if (fades) {
-        Object& before = GetObject().AddChild("before");
-        before.transform.MakeRect();
-        before.transform.Fill();
-        _old = before.Add<DicingImage>();
-        _old->SetDicingData(_image->DicingData());
-        _old->ChangePattern(_image->PatternData()->name);
-    }
+    const bool isDissolving = LastResource() && CanCrossFade(info);
+    const DicingTextureData* before = _image->PatternData();
+    const SpritePtr atlasBefore = _image->Atlas();
+    ReleaseCrossFade();
     _image->SetDicingData(info.File ? DicingTextures::Load(info.File->FileName()) : nullptr);
     _image->ChangePattern(info.SubFileName);
     _image->SetNativeSize();
     SetDrawnFace(*this, info);
-    if (fades) RestartCrossFade(fadeTime, {});
-    else ParentObject().FadeIn(fadeTime);
+    if (!isDissolving) return ParentObject().FadeIn(fadeTime);
+    if (fadeTime <= 0) return;
+    _crossFade = GetObject().Add<PatternCrossFade>();
+    _crossFade->before = before;
+    _crossFade->CrossFade(atlasBefore, _image->Atlas(), fadeTime, ParentObject().Manager().GetClock(),
+                          [this] { ReleaseCrossFade(); });
+}
+
+void AdvGraphicObjectDicing::PatternCrossFade::RebuildVertex(Mesh& mesh) const {
+    if (mesh.IsEmpty()) return;  // the atlases are on their way
+    const DicingImage& image = *Get<DicingImage>();
+    Mesh old;
+    mesh.Clear();
+    image.Draw(mesh, *image.PatternData(), *image.Atlas(), false);
+    image.Draw(old, *before, *Old(), false);
+    for (size_t i = 0; i < std::min(mesh.vertices.size(), old.vertices.size()); ++i)
+        mesh.vertices[i].uv2 = old.vertices[i].uv;
+}
+
+void AdvGraphicObjectDicing::ReleaseCrossFade() {
+    if (const auto crossFade = std::exchange(_crossFade, {})) GetObject().Remove(*crossFade);
 }
 
 void AdvGraphicObjectDicing::RestartCrossFade(float seconds, std::function<void()> end) {
-    const auto show = [this](float alpha) { _old->SetColor(_image->GetColor().WithAlpha(alpha * _image->Alpha())); };
-    _crossFade = TweenTo<float>(this, 1, 0, seconds, show)
-                     .SetEase(Ease::Linear)
-                     .SetClock(ParentObject().Manager().GetClock())
-                     .OnComplete([this, end = std::move(end)] {
-                         _old->GetObject().Destroy();
-                         _old = nullptr;
-                         if (end) end();
-                     });
+    _crossFade->Restart(seconds, [this, end = std::move(end)] {
+        ReleaseCrossFade();
+        if (end) end();
+    });
 }
 
 void AdvGraphicObjectDicing::OnEffectColorsChange(const AdvEffectColor& color) { _image->SetColor(color.MulColor()); }

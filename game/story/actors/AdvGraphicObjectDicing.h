@@ -6,6 +6,7 @@
 #include "game/story/actors/EyeBlinkBase.h"
 #include "game/story/actors/LipSynch2d.h"
 #include "game/story/stage/AdvGraphicObjectCanvasBase.h"
+#include "game/story/stage/CanvasCrossFadeRawImage.h"
 
 namespace game {
 
@@ -17,18 +18,27 @@ class AdvGraphicObjectDicing : public AdvGraphicObjectCanvasBase, public IAdvCro
     bool RequiresSwapFade(const AdvGraphicInfo& info) const override { return !CanCrossFade(info); }
     void OnEffectColorsChange(const AdvEffectColor& color) override;
 
-    bool IsCrossFading() const override { return bool(_old); }
+    bool IsCrossFading() const override { return bool(_crossFade); }
     void RestartCrossFade(float seconds, std::function<void()> end) override;
-    void SkipCrossFade() override { _crossFade.Complete(); }
+    void SkipCrossFade() override { _crossFade->Skip(); }
 
   private:
+    // In the atlas, what two patterns have in the same place lies apart.
+    class PatternCrossFade : public CanvasCrossFadeRawImage {
+      public:
+        const DicingTextureData* before = nullptr;
+
+      private:
+        void RebuildVertex(Mesh& mesh) const override;
+    };
+
     bool CanCrossFade(const AdvGraphicInfo& info) const;
+    void ReleaseCrossFade();
     FIELDS(AdvGraphicObjectDicing, ())
     METHODS(AdvGraphicObjectDicing, AdvGraphicObjectCanvasBase, ChangePattern)  // for clips
 
     Ref<DicingImage> _image;
-    Ref<DicingImage> _old;  // the pattern before, while it fades over the new one
-    Tween _crossFade;
+    Ref<PatternCrossFade> _crossFade;
 };
 
 }  // namespace game

@@ -8,6 +8,9 @@ void DicingImage::SetDicingData(std::shared_ptr<const DicingTextures> data) {
     if (data == _data) return;
     _data = std::move(data);
     _patternData = nullptr, _atlas = nullptr;
+    _atlases.clear();
+    if (_data)
+        for (const auto& atlas : _data->atlases) _atlases.push_back(Pictures::Load(_data->AddressOf(atlas.name)));
     MarkChanged();
 }
 
@@ -52,29 +55,28 @@ void DicingImage::SetNativeSize() {
         GetObject().transform.SetSize(glm::abs(_uvRect.Size()) * Vec2(_patternData->width, _patternData->height));
 }
 
-void DicingImage::ForEachQuad(const DicingTextureData::Visit& visit) const {
-    if (!_patternData) return;
-    _patternData->ForEachQuad(GetObject().transform.Rect(), _uvRect, skipTransParentCell, *_data, visit);
-}
-
-bool DicingImage::HasChangedItself() { return _isWaiting && _atlas && !_atlas->IsLoading(); }
+bool DicingImage::HasChangedItself() { return _isWaiting && !IsLoading(); }
 
 void DicingImage::Build(Mesh& mesh) {
-    _isWaiting = _atlas && _atlas->IsLoading();
-    if (!_atlas || _isWaiting) return;
+    _isWaiting = IsLoading();
+    if (_patternData && !_isWaiting) Draw(mesh, *_patternData, *_atlas, skipTransParentCell);
+}
+
+void DicingImage::Draw(Mesh& mesh, const DicingTextureData& pattern, const Sprite& atlas, bool skipsTransparent) const {
     // Small atlases lie in a texture with others.
-    const Box& sheet = _atlas->uv;
-    ForEachQuad([&](const Box& place, const Box& uv) {
+    const Box& sheet = atlas.uv;
+    const auto add = [&](const Box& place, const Box& uv) {
         mesh.AddQuad(place, {sheet.min + uv.min * sheet.Size(), sheet.min + uv.max * sheet.Size()},
                      {.color = GetColor(), .fill = Fill::Picture});
-    });
+    };
+    pattern.ForEachQuad(GetObject().transform.Rect(), _uvRect, skipsTransparent, *_data, add);
 }
 
 bool DicingImage::HitTest(Vec2 place) const {
     bool isHit = false;
-    ForEachQuad([&](const Box& box, const Box&) {
-        isHit |= place.x >= box.min.x && place.x < box.max.x && place.y >= box.min.y && place.y < box.max.y;
-    });
+    const auto test = [&](const Box& box, const Box&) { isHit |= box.Contains(place); };
+    if (_patternData)
+        _patternData->ForEachQuad(GetObject().transform.Rect(), _uvRect, skipTransParentCell, *_data, test);
     return isHit;
 }
 

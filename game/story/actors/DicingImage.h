@@ -14,6 +14,7 @@ class DicingImage : public Graphic, public FacePatterns {
     const std::shared_ptr<const DicingTextures>& DicingData() const { return _data; }
     void SetDicingData(std::shared_ptr<const DicingTextures> data);
     const DicingTextureData* PatternData() const { return _patternData; }
+    const SpritePtr& Atlas() const { return _atlas; }
     const std::string& MainPattern() const { return _mainPattern; }
 
     void ChangePattern(const std::string& name);  // an unknown one is logged and changes nothing
@@ -28,20 +29,24 @@ class DicingImage : public Graphic, public FacePatterns {
     bool Covers(Vec2 windowPoint) const override;
     bool HitTest(Vec2 place) const;
 
+    // A pattern of the same data in the place of its own.
+    void Draw(Mesh& mesh, const DicingTextureData& pattern, const Sprite& atlas, bool skipsTransparent) const;
+
   private:
     void ShowPattern(const std::string& name);
     void Build(Mesh& mesh) override;
     TexturePtr GetTexture() const override { return _atlas ? _atlas->texture : nullptr; }
     bool HasChangedItself() override;
-    void ForEachQuad(const DicingTextureData::Visit& visit) const;
+    bool IsLoading() const { return std::ranges::any_of(_atlases, &Sprite::IsLoading); }
 
     bool skipTransParentCell = true;  // it draws nothing there, and fingers go through
     FIELDS(DicingImage, (Graphic), skipTransParentCell)
 
     std::shared_ptr<const DicingTextures> _data;
     const DicingTextureData* _patternData = nullptr;
+    std::vector<SpritePtr> _atlases;  // all: the next pattern may lie in another one
     SpritePtr _atlas;
-    bool _isWaiting = false;  // for the atlas
+    bool _isWaiting = false;  // for them
     Box _uvRect{{0, 0}, {1, 1}};
     std::string _mainPattern;
     std::map<std::string, std::string> _optionPatterns;

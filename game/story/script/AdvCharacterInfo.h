@@ -1,7 +1,7 @@
 // Who speaks a line, as its row says it:
 //
 //   Arg1 Koharu                     the name, and the character of that name
-//   Arg2 <Character=Koharu> smile   another character behind this name, with the pattern "smile"
+//   Arg2 <Character=Koharu>smile    another character behind this name, with the pattern "smile"
 //   Arg2 <Off>                      speaks without being seen
 #pragma once
 

@@ -252,31 +252,22 @@ void AdvGraphicObject::SetCommandArg(const StringGridRow& row, float delay) {
         _delayedRows.clear();
         _target->SetCommandArg(row);
     } else {
-        _delayedRows.push_back(row);
-        StartRoutine(TellKindLater(row.RowIndex(), delay));
+        const double time = World::Current().time.Now(Manager().GetClock()) + delay;
+        _delayedRows.emplace(time, row);
+        StartRoutine(TellKindLater(time, delay));
     }
 }
 
-Routine AdvGraphicObject::TellKindLater(int rowIndex, float delay) {
+Routine AdvGraphicObject::TellKindLater(double time, float delay) {
     constexpr float notice = 0.2f;  // seconds
-    const auto isIt = [&](const StringGridRow& row) { return row.RowIndex() == rowIndex; };
-    const auto find = [&] { return std::ranges::find_if(_delayedRows, isIt); };
     if (delay > notice) {
         co_await Seconds(delay - notice, Manager().GetClock());
-        if (const auto row = find(); row != _delayedRows.end()) _target->SetCommandArgDelayAdvanceNotification(*row);
+        if (const auto row = _delayedRows.find(time); row != _delayedRows.end())
+            _target->SetCommandArgDelayAdvanceNotification(row->second);
         delay = notice;
     }
     co_await Seconds(delay, Manager().GetClock());
-    // The newest row is told last, however long the ones before it still wanted to wait.
-    if (const auto row = find(); row != _delayedRows.end()) TellKind(size_t(row - _delayedRows.begin()) + 1);
-}
-
-void AdvGraphicObject::TellKind(size_t rows) {
-    for (; rows > 0 && !_delayedRows.empty(); --rows) {
-        const StringGridRow row = _delayedRows.front();
-        _delayedRows.erase(_delayedRows.begin());
-        _target->SetCommandArg(row);
-    }
+    if (const auto row = _delayedRows.extract(time)) _target->SetCommandArg(row.mapped());
 }
 
 void AdvGraphicObject::SetPivot(Vec2 pivot, Vec2 offset, AdvPositionType type) {
@@ -334,10 +325,11 @@ void AdvGraphicObject::ChangePatternAnimation(const std::string& text) {
 }
 
 bool AdvGraphicObject::CheckType(AdvGraphicType type) const {
-    const bool isBg = Name() == Manager().BgSpriteName;
+    if (Name() == Manager().BgSpriteName) return type == AdvGraphicType::Bg;
     const AdvGraphicInfoPtr& info = _wanted ? _wanted : _shown;
-    const bool isCharacter = !isBg && info && info->DataType() == "Character";
-    return type == (isBg ? AdvGraphicType::Bg : isCharacter ? AdvGraphicType::Character : AdvGraphicType::Sprite);
+    const std::string sheet = info ? info->DataType() : "";
+    return (type == AdvGraphicType::Character && sheet == "Character") ||
+           (type == AdvGraphicType::Sprite && sheet == "Texture");
 }
 
 // ---- Saves
@@ -349,7 +341,8 @@ bool AdvGraphicObject::EnableSaveObject() const {
 }
 
 void AdvGraphicObject::Write(BinaryWriter& writer) {
-    TellKind(_delayedRows.size());  // a new page begins: what belongs to the last one is done
+    // A new page begins: what belongs to the last one is done.
+    for (const auto& [time, row] : std::exchange(_delayedRows, {})) _target->SetCommandArg(row);
     const EndValues end(GetObject());
     writer.WriteInt(2);
     writer.WriteRectTransform(GetObject().transform);

@@ -85,8 +85,7 @@ class AdvGraphicObject : public Component, public IAdvFadeSkippable {
     void HandOver(const AdvGraphicInfo& info, float fadeTime);
     void StartFade(float from, float to, float seconds, std::function<void()> end);
     void ClearSwapped();
-    Routine TellKindLater(int rowIndex, float delay);
-    void TellKind(size_t rows);  // the oldest ones
+    Routine TellKindLater(double time, float delay);
     void ReadRecord(const std::string& record);
 
     Ref<AdvGraphicLayer> _layer;
@@ -100,8 +99,8 @@ class AdvGraphicObject : public Component, public IAdvFadeSkippable {
     std::function<void()> _fadeEnd;
     bool _isLeaving = false;
     std::vector<Ref<AdvGraphicObject>> _swapped;
-    std::vector<StringGridRow> _delayedRows;  // for the kind
-    std::string _record;                      // of a save, read once the picture is there
+    std::multimap<double, StringGridRow> _delayedRows;  // for the kind, each at its time
+    std::string _record;                                // of a save, read once the picture is there
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Graphic.h"
+#include "game/story/sheets/AdvParserUtil.h"
 #include "game/story/sheets/RecordVersion.h"
 #include "game/story/stage/AdvGraphicManager.h"
 
@@ -34,14 +35,17 @@ void AdvGraphicObjectPrefabBase::ApplyAlignment(LayoutAlignment, const AdvGraphi
 // ---- Animation
 
 void AdvGraphicObjectPrefabBase::SetCommandArg(const StringGridRow& row) {
-    const std::string& own = LastResource() ? LastResource()->AnimationState : AnimationStateName;
-    const std::string state = own.empty() ? std::string(row.Cell(AdvColumnName::Arg2)) : own;
-    ChangeAnimationState(state, row.ParseCellOptional(AdvColumnName::Arg6, 0.2f));
+    const std::string& own = LastResource() ? LastResource()->AnimationState : _animationStateName;
+    const auto isTag = [](std::string_view, std::string_view) { return true; };
+    const std::string state = own.empty() ? AdvParserUtil::ParseTags(row.Cell(AdvColumnName::Arg2), isTag) : own;
+    float fadeTime = 0.2f;
+    TryParseText(row.Cell(AdvColumnName::Arg6), fadeTime);  // what flies has sizes there
+    ChangeAnimationState(state, fadeTime);
 }
 
 void AdvGraphicObjectPrefabBase::ChangeAnimationState(const std::string& name, float) {
     if (name.empty()) return;
-    AnimationStateName = name;
+    _animationStateName = name;
     if (_animator) _animator->Play(name);
 }
 
@@ -50,7 +54,7 @@ void AdvGraphicObjectPrefabBase::ChangeAnimationState(const std::string& name, f
 void AdvGraphicObjectPrefabBase::Write(BinaryWriter& writer) {
     writer.WriteInt(1);
     writer.WriteText("Other");
-    writer.WriteText(AnimationStateName);
+    writer.WriteText(_animationStateName);
 }
 
 void AdvGraphicObjectPrefabBase::Read(BinaryReader& reader) {

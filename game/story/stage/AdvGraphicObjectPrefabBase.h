@@ -28,7 +28,7 @@ class AdvGraphicObjectPrefabBase : public AdvGraphicBase {
     virtual void ChangeResourceOnDrawSub(const AdvGraphicInfo&) {}
     bool IsSameResource(const AdvGraphicInfo& info) const;
     Object* Instance() const { return _instance.Get(); }
-    std::string AnimationStateName;  // the last one asked for
+    std::string _animationStateName;  // the last one asked for
 
   private:
     Ref<Object> _instance;

@@ -61,7 +61,7 @@ std::vector<AdvTweenPlayer::Track> AdvTweenPlayer::MakeTracks() const {
 
 AdvTweenPlayer::Track AdvTweenPlayer::MakeTrack(MovedValue::Kind kind, int part, float amount) const {
     const MovedValue value(GetObject(), kind, part);
-    const float now = RestOf(value), way = amount - now;
+    const float now = value.Get(), way = amount - now;
     switch (_data.Type()) {
         case ColorFrom: case MoveFrom: case ScaleFrom: return {value, now, amount, -way};
         case ColorTo: case MoveTo: case ScaleTo: return {value, now, now, way};
@@ -85,38 +85,15 @@ float AdvTweenPlayer::Duration() const {
 
 // ---- How it gets there
 
-bool AdvTweenPlayer::ComesBack() const {
+bool AdvTweenPlayer::Trembles() const {
     const AdvTweenType type = _data.Type();
     return _data.IsPunch() || type >= ShakePosition || (type >= PunchPosition && type <= PunchScale);
 }
 
-// Where it would be if nothing trembled.
-float AdvTweenPlayer::RestOf(const MovedValue& value) const {
-    for (auto& component : GetObject().Components()) {
-        const auto* other = dynamic_cast<const AdvTweenPlayer*>(component.get());
-        if (!other || other == this || !other->ComesBack()) continue;
-        for (const Track& track : other->_tracks)
-            if (track.value == value) return track.from;
-    }
-    return value.Get();
-}
-
-// What trembles meanwhile does so about the new place, and stays there.
-void AdvTweenPlayer::TakeAlong() const {
-    if (ComesBack()) return;
-    for (auto& component : GetObject().Components()) {
-        auto* other = dynamic_cast<AdvTweenPlayer*>(component.get());
-        if (!other || !other->ComesBack()) continue;
-        for (const MovedValue& value : Values())
-            for (Track& track : other->_tracks)
-                if (track.value == value) track.before = track.from = value.Get();
-    }
-}
-
 float AdvTweenPlayer::Curve(float share, int track) const {
-    if (ComesBack() && _data.Type() < ShakePosition)
+    if (Trembles() && _data.Type() < ShakePosition)
         return 1.3f * std::exp(-5 * share) * std::sin(share * 6 * std::numbers::pi_v<float>);
-    if (ComesBack()) {
+    if (Trembles()) {
         // A hand, not a machine: two uneven swings for each direction, that die away if it isn't to go on.
         const float seconds = _elapsed, phase = 2.1f * float(track);
         const float swing = 0.65f * std::sin(seconds * 67 + phase) + 0.35f * std::sin(seconds * 109 + 2 * phase);
@@ -134,27 +111,32 @@ void AdvTweenPlayer::Advance(float seconds) {
     const float round = std::max(Duration(), 0.001f);
     if (!IsLoop() && time >= round * float(_data.LoopCount())) {
         ApplyEnd();
-        TakeAlong();
         return Finish();
     }
     const float rounds = time / round, share = rounds - std::floor(rounds);
     const bool isBack = _data.LoopType() == AdvTweenLoopType::pingPong && int(rounds) % 2 == 1;
     for (size_t i = 0; i < _tracks.size(); ++i) {
         const Track& track = _tracks[i];
-        track.value.Set(track.from + track.way * Curve(isBack ? 1 - share : share, int(i)));
+        const float way = track.way * Curve(isBack ? 1 - share : share, int(i));
+        if (Trembles()) _trembling->Show(GetObject(), track.value, way);
+        else track.value.Set(track.from + way);
     }
-    TakeAlong();
+}
+
+// What it leaves changed.
+std::vector<AdvTweenPlayer::Track> AdvTweenPlayer::Ways() const {
+    if (Trembles()) return {};
+    return _tracks.empty() ? MakeTracks() : _tracks;
 }
 
 void AdvTweenPlayer::ApplyEnd() {
     const bool isBack = _data.LoopType() == AdvTweenLoopType::pingPong && _data.LoopCount() % 2 == 0;
-    for (const Track& track : _tracks.empty() ? MakeTracks() : _tracks)
-        track.value.Set(IsLoop() ? track.before : track.from + (ComesBack() || isBack ? 0 : track.way));
+    for (const Track& track : Ways()) track.value.Set(IsLoop() ? track.before : track.from + (isBack ? 0 : track.way));
 }
 
 std::vector<MovedValue> AdvTweenPlayer::Values() const {
     std::vector<MovedValue> values;
-    for (const Track& track : _tracks.empty() ? MakeTracks() : _tracks) values.push_back(track.value);
+    for (const Track& track : Ways()) values.push_back(track.value);
     return values;
 }
 

@@ -1,10 +1,11 @@
-// Moves the place, angles, size or colour of its object as a row says.
+// Moves the place, angles, size or colour of its object as a row says, or lets it tremble.
 //
 //   AdvTweenPlayer::Play(object, {"MoveTo", "x=100 time=0.5", "easeOutBack", ""}, end);
 #pragma once
 
 #include "game/story/stage/effects/AdvMovement.h"
 #include "game/story/stage/effects/AdvTweenData.h"
+#include "game/story/stage/effects/Trembling.h"
 
 namespace game {
 
@@ -29,17 +30,16 @@ class AdvTweenPlayer : public AdvMovement {
 
     void Advance(float seconds) override;
     void ApplyEnd() override;
-    void OnSkip() override { TakeAlong(); }
     std::vector<MovedValue> Values() const override;
     std::vector<Track> MakeTracks() const;
+    std::vector<Track> Ways() const;
     Track MakeTrack(MovedValue::Kind kind, int part, float amount) const;
-    bool ComesBack() const;  // it trembles or swings about where it is
-    float RestOf(const MovedValue& value) const;
-    void TakeAlong() const;
+    bool Trembles() const;  // or swings about where it is
     float Curve(float share, int track) const;
     float Duration() const;
     FIELDS(AdvTweenPlayer, ())
 
+    Inject<Trembling> _trembling;
     AdvTweenData _data{"Stop", "", "", ""};
     std::vector<Track> _tracks;  // none before its delay is over
     float _elapsed = 0;

@@ -23,6 +23,11 @@ std::optional<MovedValue> MovedValue::Find(Object& object, std::string_view comp
     return {};
 }
 
+bool MovedValue::operator==(const MovedValue& other) const {
+    const auto kind = [](const MovedValue& value) { return value._kind == WorldPosition ? Position : value._kind; };
+    return _object == other._object && kind(*this) == kind(other) && _part == other._part && _field == other._field;
+}
+
 // A hundred pixels are one unit of the world; layers have units of their own. Windows count in pixels themselves.
 Vec3 MovedValue::PixelsOfUnit() const {
     constexpr float pixelsToUnits = 100;

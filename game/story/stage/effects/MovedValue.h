@@ -17,7 +17,8 @@ class MovedValue {
 
     float Get() const;
     void Set(float value) const;
-    bool operator==(const MovedValue&) const = default;
+    // The same number, though it may be told in the parent here and in the world there.
+    bool operator==(const MovedValue& other) const;
 
   private:
     Vec4 Read() const;
