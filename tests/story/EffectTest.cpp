@@ -45,7 +45,8 @@ TEST_F(EffectTest, FilmsEndOrLetTheReaderGoOn) {
     } cases[] = {{"Movie\thow_to_tap\t\tfalse\t\t1", true},
                  {"Movie\thow_to_tap\ttrue\tfalse\t\t1", false},
                  {"Movie\thow_to_tap\ttrue\tfalse", false},
-                 {"Video\thow_to_tap\tSpriteCamera\ttrue\tfalse", false}};
+                 {"Video\thow_to_tap\tSpriteCamera\ttrue\tfalse", false},
+                 {"Video\thow_to_tap\tSpriteCamera", false}};
     for (const auto& [film, goesOnAlone] : cases) {
         constexpr const char* heading = "Command\tArg1\tArg2\tArg3\tArg4\tArg6\n*Start\n";
         trial.chapters[0].dataList = {{"Start", Join(heading, film, "\nWait\t\t\t\t\t60\n")}};
@@ -56,9 +57,12 @@ TEST_F(EffectTest, FilmsEndOrLetTheReaderGoOn) {
             return command && command->Is("Wait");
         };
         const auto hasFilm = [&] { return world.FindFirst<StoryFilm>() != nullptr; };
+        show.engine.Config().IsSkip = show.engine.Config().Current().isSkipUnread = true;
         EXPECT_TRUE(world.StepUntil(hasFilm)) << film;
-        world.StepUntil(isBehind, 90);
-        if (!isBehind()) show.engine.UiManager().OnPointerDown();
+        EXPECT_FALSE(world.StepUntil(isBehind, 30)) << film << " isn't missed by skipping pages";
+        world.StepUntil(isBehind, 60);
+        const int taps = isBehind() ? 0 : 2;  // the first one ends the skipping
+        for (int i = 0; i < taps; ++i) show.engine.UiManager().OnPointerDown();
         EXPECT_TRUE(world.StepUntil(isBehind, 2)) << film;
         world.Step(0.01f);
         EXPECT_EQ(hasFilm(), goesOnAlone) << film;

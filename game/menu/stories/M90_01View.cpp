@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "engine/device/Device.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Camera.h"
 #include "engine/ui/Ui.h"
 #include "game/story/windows/SystemUi.h"
@@ -108,7 +109,10 @@ void M90_01View::KeepPlace() {
 Task<> M90_01View::LeaveAsync(bool skip) {
     constexpr float fadeSeconds = 0.5f;
     co_await _model->WaitUntilDialogsClosedAsync();
-    _engine->Sound().StopAll(fadeSeconds);  // with the stage they would be cut off
+    // With the stage they would be cut off: sounds, and a film that still plays.
+    SoundManager& sound = _engine->Sound();
+    sound.StopAll(fadeSeconds);
+    TweenTo<float>(this, sound.masterVolume, 0, fadeSeconds, [&sound](float volume) { sound.masterVolume = volume; });
     co_await _model->FadeOutBlackAsync(fadeSeconds);
     _awake.End();
     if (skip) {

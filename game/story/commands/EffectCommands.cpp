@@ -160,7 +160,7 @@ class AdvCommandImageEffect : public CameraEffectCommand {
         if (_pattern == "All") {
             for (const auto components = camera.Components(); auto& component : components) {
                 auto* effect = dynamic_cast<ImageEffectBase*>(component.get());
-                if (effect && !effect->IsCover()) camera.Remove(*effect);
+                if (effect && !dynamic_cast<ColorFade*>(effect)) camera.Remove(*effect);
             }
             return end();
         }

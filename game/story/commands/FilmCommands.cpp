@@ -5,7 +5,7 @@
 // Movie  its name    it repeats        a tap may end it                            seconds that the rows wait at most
 //
 // Behind its time a film goes on alone, also when its thread has ended, but one that repeats ends there. Without a time a
-// tap always ends such a one.
+// tap always ends such a one. Whoever skips pages sees films all the same.
 #include "game/story/actors/StoryFilm.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
@@ -27,7 +27,7 @@ class FilmCommand : public AdvCommandWaitBase {
           _longestWait(longestWait) {
         AddFileToLoad(settings.GetFile(_address));
         const bool isEndless = _isLoop && _longestWait < 0;
-        if (row.ParseCellOptional(cancel, true) || isEndless) SetWaitType(AdvCommandWaitType::Skippable);
+        _isEndedByTap = row.ParseCellOptional(cancel, true) || isEndless;
     }
     virtual CameraRoot* FindCamera(AdvEngine& engine) const = 0;
 
@@ -40,8 +40,12 @@ class FilmCommand : public AdvCommandWaitBase {
         _film->Player().Ended.Subscribe(_film.Get(), [film = _film.Get(), end] { film->Close(), end(); });
         engine.OnClear.Subscribe(_film.Get(), [film = _film.Get()](AdvEngine&) { film->Close(); });
     }
+    bool UpdateWait(AdvEngine& engine) override {
+        if (_isEndedByTap && CurrentThread().IsInputTrig()) Close();
+        return AdvCommandWaitBase::UpdateWait(engine);
+    }
     AdvCommandWaitType WaitType() const override {
-        return IsTimeOver() && !_isLoop ? AdvCommandWaitType::NoWait : AdvCommandWaitBase::WaitType();
+        return IsTimeOver() && !_isLoop ? AdvCommandWaitType::NoWait : AdvCommandWaitType::Default;
     }
     bool IsWaiting() const override { return _film && !(IsTimeOver() && _isLoop); }
     bool IsTimeOver() const { return _film && _longestWait >= 0 && _film->Seconds() >= _longestWait; }
@@ -50,9 +54,7 @@ class FilmCommand : public AdvCommandWaitBase {
         return true;
     }
     void OnEffectFinalize() override {
-        const AdvCommandWaitType type = WaitType();
-        const bool isWaitedFor = type == AdvCommandWaitType::Default || type == AdvCommandWaitType::Skippable;
-        if (_isLoop || isWaitedFor) Close();
+        if (WaitType() == AdvCommandWaitType::Default) Close();
     }
     void Close() {
         if (_film) _film->Close();
@@ -60,7 +62,7 @@ class FilmCommand : public AdvCommandWaitBase {
     }
 
     std::string _address;
-    bool _isLoop;
+    bool _isLoop, _isEndedByTap;
     float _longestWait;  // seconds
     Ref<StoryFilm> _film;
 };
