@@ -107,7 +107,7 @@ TEST_F(SaveTest, OneDamagedOrMissingPartCostsNoOther) {
     EXPECT_THAT(logged, testing::HasSubstr("Not found Save data Key [GuiManager] "));
 }
 
-TEST_F(SaveTest, WhatIsNewerOrForeignIsSetAsideAndTheSlotEmpty) {
+TEST_F(SaveTest, WhatIsTooOldOrForeignIsSetAsideAndTheSlotEmpty) {
     const auto saves = Manager();
     saves->UpdateAutoSaveData("title");
     saves->WriteAutoSaveData();
@@ -117,9 +117,13 @@ TEST_F(SaveTest, WhatIsNewerOrForeignIsSetAsideAndTheSlotEmpty) {
     const FileIOManager& files = episode.Get<FileIOManager>();
     const std::string good = files.Decode(*ReadFile(path));
     EXPECT_EQ(good.substr(0, 4), "Save");
+    std::string newer = good;
+    ++newer[4];
+    files.WriteEncode(path, newer);
+    EXPECT_TRUE(saves->ReadAutoSaveData());
     for (const int place : {0, 4}) {
         std::string other = good;
-        ++other[size_t(place)];
+        --other[size_t(place)];
         files.WriteEncode(path, other);
         EXPECT_FALSE(saves->ReadAutoSaveData());
         EXPECT_FALSE(saves->AutoSaveData().IsSaved());

@@ -149,6 +149,19 @@ TEST_F(SoundTest, WhatGoesRoundIsSaved) {
     EXPECT_EQ(sound.GetGroupVolume(SoundManager::IdSe), 0.25f);
 }
 
+TEST_F(SoundTest, SavedMusicIsFoundByItsLabelWhenItsFileIsCalledOtherwise) {
+    struct Row : IAssetFileSettingData, ISoundSettingData {
+        const StringGridRow* RowData() const override { return nullptr; }
+        std::string_view Key() const override { return "theme"; }
+    } row;
+    AssetFileManager before, now;
+    BinaryWriter writer;
+    SoundData{.file = before.GetFileCreateIfMissing("theme_1.wav", &row)}.Write(writer);
+    BinaryReader reader(writer.Bytes());
+    IAssetFile* theme = now.GetFileCreateIfMissing("theme_2.wav", &row);
+    EXPECT_EQ(SoundData::Read(reader, now).file, theme);
+}
+
 // The trial's page of sounds: what is heard while each line stands there.
 TEST_F(SoundTest, EachSoundRowIsHeard) {
     Rehearsal rehearsal(StoryImporter().Import(SOURCE_DIR "/tests/story/trial"), episode.Get<AdvEngine>());

@@ -15,6 +15,7 @@ void CanvasGridPage::CreateItems(int page) {
     ClearItems();
     _currentPage = std::clamp(page, 0, MaxPage());
     _pages->Show(_currentPage + 1, MaxPage() + 1);
+    _pages->GetObject().SetActive(MaxPage() > 0);
     const int perPage = _grid->Capacity(), first = _currentPage * perPage;
     for (int index = first; index < std::min(first + perPage, _maxItemNum); ++index)
         _onCreate(*_items.emplace_back(&_itemPrefab->Clone()), index);

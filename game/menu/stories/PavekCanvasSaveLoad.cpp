@@ -1,6 +1,5 @@
 #include "game/menu/stories/PavekCanvasSaveLoad.h"
 
-#include "game/GameUtility.h"
 #include "game/story/stage/CapturedPicture.h"
 #include "game/story/windows/SystemUi.h"
 
@@ -75,7 +74,7 @@ void PavekCanvasSaveLoad::ShowSlots() {
 void PavekCanvasSaveLoad::ShowQuick() {
     const AdvSaveData& quick = _engine->SaveManager().QuickSaveData();
     _quickText->SetText(IsSave() ? "Quick save" : "Quick load");
-    _quickDate->SetText(quick.IsSaved() ? GameUtility::FormatDateTime(quick.Date().ToLocal()) : "Nothing saved yet");
+    _quickDate->SetText(quick.IsSaved() ? quick.DateText() : "Nothing saved yet");
     _quickButton->SetInteractable(IsSave() || quick.IsSaved());
 }
 

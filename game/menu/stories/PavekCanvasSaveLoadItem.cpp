@@ -1,6 +1,6 @@
 #include "game/menu/stories/PavekCanvasSaveLoadItem.h"
 
-#include "game/GameUtility.h"
+#include "engine/data/Format.h"
 
 namespace game {
 
@@ -14,9 +14,9 @@ void PavekCanvasSaveLoadItem::Init(AdvSaveData& data, int index, bool isSave,
 
 void PavekCanvasSaveLoadItem::Refresh(bool isSave) {
     const bool isAuto = _data->Type() == AdvSaveData::SaveDataType::Auto, isSaved = _data->IsSaved();
-    _no->SetText(isAuto ? "Auto" : "No. " + std::to_string(_index));
+    _no->SetText(isAuto ? "Auto" : *Format("No.{0,3}", _index));
     _text->SetText(isSaved ? _data->Title() : "Empty");
-    _date->SetText(isSaved ? GameUtility::FormatDateTime(_data->Date().ToLocal()) : "");
+    _date->SetText(isSaved ? _data->DateText() : "");
     _autoSaveIcon->SetActive(isAuto);
     _captureImage->SetTexture(isSaved && _data->Texture() ? std::make_shared<Texture>(*_data->Texture()) : nullptr);
     _button->SetInteractable(isSave ? !isAuto : isSaved);

@@ -30,6 +30,15 @@ IAssetFile* AssetFileManager::GetFileCreateIfMissing(const std::string& path, co
     return file.get();
 }
 
+IAssetFile* AssetFileManager::GetSoundFileCreateIfMissing(const std::string& path, std::string_view key) {
+    const auto isRenamed = [&](const auto& entry) {
+        const IAssetFileSettingData* data = entry.second->SettingData();
+        return dynamic_cast<const ISoundSettingData*>(data) && data->Key() == key;
+    };
+    const auto found = key.empty() || _files.contains(path) ? _files.end() : std::ranges::find_if(_files, isRenamed);
+    return found == _files.end() ? GetFileCreateIfMissing(path) : found->second.get();
+}
+
 std::unique_ptr<IAssetFile> AssetFileManager::CreateFile(const std::string& path, const IAssetFileSettingData* data) {
     return std::make_unique<SilentFile>(path, data);
 }

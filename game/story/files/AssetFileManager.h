@@ -19,6 +19,8 @@ class AssetFileManager {
 
     // None for an empty path. Its setting data is that of the first who names it.
     IAssetFile* GetFileCreateIfMissing(const std::string& path, const IAssetFileSettingData* data = nullptr);
+    // Of a save. Where no sheet knows the path any more, the key of its row tells what it is called now.
+    IAssetFile* GetSoundFileCreateIfMissing(const std::string& path, std::string_view key);
 
     const auto& AllFiles() const { return _files; }  // that anybody has named, by path
 

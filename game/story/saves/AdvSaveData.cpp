@@ -1,5 +1,6 @@
 #include "game/story/saves/AdvSaveData.h"
 
+#include "engine/data/Format.h"
 #include "game/AppLog.h"
 #include "game/story/sheets/RecordVersion.h"
 
@@ -26,6 +27,8 @@ DateTime FromTicks(int64_t ticks) {
 }
 
 }  // namespace
+
+std::string AdvSaveData::DateText() const { return *Format("{0:yyyy/MM/dd H:mm:ss}", _date.ToLocal()); }
 
 void AdvSaveData::Clear() {
     _buffer.Clear();
@@ -60,7 +63,7 @@ void AdvSaveData::Write(BinaryWriter& writer) {
 void AdvSaveData::Read(BinaryReader& reader) {
     Clear();
     if (reader.ReadInt() != MagicID) throw BinaryError("Read File Id Error");
-    ReadVersion(reader, Version, Version);
+    ReadVersion(reader, std::numeric_limits<int32_t>::max(), Version);
     const DateTime date = FromTicks(reader.ReadLong());
     const std::string_view picture = reader.ReadBytes();
     std::string title = reader.ReadText();

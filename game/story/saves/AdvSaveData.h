@@ -22,6 +22,7 @@ class AdvSaveData {
     const std::string& Title() const { return _title; }
     void SetTitle(std::string title) { _title = std::move(title); }
     const DateTime& Date() const { return _date; }
+    std::string DateText() const;                                             // 2026/07/10 9:05:33
     const std::shared_ptr<const Image>& Texture() const { return _texture; }  // none: no picture was taken
 
     void Clear();
@@ -32,7 +33,7 @@ class AdvSaveData {
     void ReadGameData(std::span<IAdvSaveParticipant* const> participants) const { _buffer.RestoreAll(participants); }
 
     void Write(BinaryWriter& writer);
-    // Throws when the file is another one, newer or damaged, and is empty then.
+    // Throws when the file is another one, too old or damaged, and is empty then.
     void Read(BinaryReader& reader);
 
   private:

@@ -35,8 +35,8 @@ SoundData SoundData::Read(BinaryReader& reader, AssetFileManager& files) {
     data.playVolume = reader.ReadFloat();
     reader.ReadFloat();  // volume and intro as the sheet had them
     reader.ReadFloat();
-    data.file = files.GetFileCreateIfMissing(reader.ReadText());
-    if (version >= 1) reader.ReadText();  // the sheet's key: the path tells as much
+    const std::string path = reader.ReadText();
+    data.file = files.GetSoundFileCreateIfMissing(path, version >= 1 ? reader.ReadText() : "");
     return data;
 }
 
