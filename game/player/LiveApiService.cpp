@@ -146,7 +146,7 @@ Task<bool> LiveApiService::StartLiveAsync(std::string musicLevelId, int ticketCo
             _player->SetLastPlayedDeck(deckNo);
             _player->NotifyChanged();
         },
-        Explain({{"GAME_MAINTENANCE", "D01_05_08"}}), InputBlockMode::Normal);  // its button shows that it works
+        Explain({{"GAME_MAINTENANCE", "D01_05_08"}}));
 }
 
 Task<bool> LiveApiService::ContinueAsync(int playTime) {

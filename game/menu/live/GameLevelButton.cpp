@@ -11,6 +11,15 @@ void GameLevelButton::Show(int number, const std::string& lockText) {
     _locked->SetActive(!lockText.empty());
 }
 
+void GameLevelButton::SetEnabled(bool hasSong) {
+    Get<Button>()->SetInteractable(hasSong);
+    if (hasSong) return;
+    _lockText->SetText("");
+    _locked->SetActive(true);
+    _open->SetActive(false);
+    _onImage->SetActive(false);
+}
+
 void GameLevelButton::Select(GameLevel level) { _onImage->SetActive(level == Level()); }
 
 }  // namespace game

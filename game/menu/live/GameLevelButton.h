@@ -14,6 +14,7 @@ class GameLevelButton : public Component, public ButtonSubject {
     // The lock's text says what opens the level; without one it is open.
     void Show(int number, const std::string& lockText);
     void Select(GameLevel level);
+    void SetEnabled(bool hasSong);  // without one it is locked, and not even a tap tells why
 
     GameLevel Level() const { return GameUtility::GetGameLevelAt(_level - 1); }
     bool IsLocked() const { return _locked->IsActiveSelf(); }

@@ -23,7 +23,7 @@ void M03_01View::RebuildList() {
     _emptyNode->SetActive(!hasSongs);
     _nowPlaying->SetActive(hasSongs);
     _buttonOK->SetInteractable(hasSongs);
-    for (const auto& button : _levels) button->GetObject().SetActive(hasSongs);
+    for (const auto& button : _levels) button->SetEnabled(hasSongs);
 
     const std::string& remembered = Songs().GetSelectedMusicId();
     const bool isThere = std::ranges::find(songs, remembered, &MusicCellData::musicId) != songs.end();

@@ -38,8 +38,7 @@ class M03_01View : public ScreenView<MusicSelectModel> {
     void OnClickReward(const MusicCellData& song);
     void OnClickLevel(GameLevel level);
     void OnClickDecide() { Songs().ChooseSongAsync(*FindSelected()); }
-    // To the event whose songs these are, when the player came from there.
-    void OnClickReturn() { _model->ReturnOrNavigate("M02_01", {"M50_03", "M50_04"}); }
+    void OnClickReturn() { _model->NavigateAsync("M02_01", false); }
 
     MusicCellData* FindSelected();
     Tween _opening;

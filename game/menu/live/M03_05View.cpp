@@ -1,5 +1,7 @@
 #include "game/menu/live/M03_05View.h"
 
+#include <cmath>
+
 #include "engine/ui/BusyButton.h"
 #include "game/menu/parts/BonusText.h"
 
@@ -32,7 +34,7 @@ void M03_05View::Refresh() {
     _power->Show(power.Total());
     const auto showBonus = [this](Object& row, Text& text, std::optional<int> rate) {
         row.SetActive(rate.has_value());
-        text.SetText(BonusText(*_model, rate.value_or(0) / 10.0));
+        text.SetText(LitBonusText(*_model, std::round(rate.value_or(0) / 10.0)));
     };
     showBonus(*_songBonusRow, *_songBonus, power.songBonusRate);
     showBonus(*_eventBonusRow, *_eventBonus, power.eventPointBonusRate);
@@ -41,6 +43,7 @@ void M03_05View::Refresh() {
     _tickets->SetText(_model->GetText("UI_TEXT_M03_05_28", TextArguments{tickets}));
     _ownedTickets->SetText(_model->GetText("UI_TEXT_M03_05_29", TextArguments{_model->GetOwnedTicketCount()}));
     _rewards->SetText(_model->GetText("UI_TEXT_M03_05_27_02", TextArguments{tickets + 1}));
+    _play->SetText(_model->GetText(tickets > 0 ? "UI_TEXT_M03_05_30" : "UI_TEXT_M03_05_31"));
 }
 
 Task<> M03_05View::OnHoldCard(int place) {

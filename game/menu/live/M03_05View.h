@@ -16,11 +16,11 @@ class M03_05View : public ScreenView<LiveStartModel> {
     Ref<DeckPicker> _picker;
     std::vector<Ref<CardUI>> _cards;  // the leader first, the supporter last
     Ref<PowerNumber> _power;
-    Ref<Text> _songBonus, _eventBonus, _tickets, _ownedTickets, _rewards;
+    Ref<Text> _songBonus, _eventBonus, _tickets, _ownedTickets, _rewards, _play;
     Ref<Object> _songBonusRow, _eventBonusRow;
     Ref<Button> _buttonLivePlay;
     FIELDS(M03_05View, (SceneView), _songPictures, _musicCell, _picker, _cards, _power, _songBonus, _eventBonus,
-           _tickets, _ownedTickets, _rewards, _songBonusRow, _eventBonusRow, _buttonLivePlay)
+           _tickets, _ownedTickets, _rewards, _play, _songBonusRow, _eventBonusRow, _buttonLivePlay)
     METHODS(M03_05View, SceneView, OnClickCard, OnClickSupporter, OnHoldCard, OnClickPower, OnClickSongBonus,
             OnClickTickets, OnClickLivePlay, OnClickReturn)
 

@@ -13,7 +13,7 @@ void MusicCellView::UpdateCellView() {
 
 float MusicCellView::GetSize(const MusicCellData& song) const {
     float height = GetObject().transform.SizeDelta().y;
-    if (song.isSelected) height += _record->transform.SizeDelta().y;
+    if (song.isSelected) height += _rewardLine->transform.SizeDelta().y;
     if (song.isSelected && !song.eventName.empty()) height += _event->transform.SizeDelta().y;
     return height;
 }
@@ -33,7 +33,7 @@ void MusicCellView::ShowSong() {
     _emblem->Show(Data().unitId);
     _unit->SetText(Data().unitName);
     _new->SetActive(Data().isNew);
-    _eventMark->SetActive(!Data().eventName.empty() && !Data().isNew);
+    _eventMark->SetActive(!Data().eventName.empty());
     _event->SetActive(!Data().eventName.empty());
     _eventName->SetText(Data().eventName);
     _eventPeriod->SetText(Data().eventPeriod);
@@ -46,8 +46,8 @@ void MusicCellView::ShowRecord() {
     _levelGround->SetColor(_colors->GetMusicLevelColor(GameUtility::GetGameLevelIndex(song.gameLevel)));
     _rank->SetText(song.rank);
     if (!song.rank.empty()) _rank->SetLower(Theme::Get().FindColor("rank-" + song.rank));
-    _highScore->SetText(*Format("{0:#,0}", song.highScore));
-    _maxCombo->SetText(*Format("{0:#,0}", song.maxCombo));
+    _highScore->SetText(std::to_string(song.highScore));
+    _maxCombo->SetText(std::to_string(song.maxCombo));
     _rewards->SetText(Join(song.rewardCount, " / ", MusicSelectService::rewardsOfSong));
     _fullCombo->SetActive(song.isFullCombo && !song.isPerfect);
     _perfect->SetActive(song.isPerfect);

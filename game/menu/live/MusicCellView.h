@@ -1,4 +1,4 @@
-// A song in a list. The chosen one opens and shows the player's record.
+// A song in a list, with the player's record. The chosen one opens and shows what it rewards, and its event.
 #pragma once
 
 #include "engine/ui/CanvasGroup.h"
@@ -23,15 +23,16 @@ class MusicCellView : public EnhCellView<MusicCellData, MusicSelectService> {
     Ref<MusicJacket> _jacket;
     Ref<UnitIcon> _emblem;
     Ref<ScrollText> _title;
-    Ref<Text> _unit, _rank, _level;
+    Ref<Text> _unit, _highScore, _maxCombo, _rank, _level;
     Ref<Panel> _levelGround;
-    Ref<Object> _new, _eventMark;
+    Ref<Object> _fullCombo, _perfect, _new, _eventMark;
     Ref<CanvasGroup> _chosen;
     // ---- Of the open row
-    Ref<Text> _highScore, _maxCombo, _rewards, _eventName, _eventPeriod;
-    Ref<Object> _record, _fullCombo, _perfect, _event;
-    FIELDS(MusicCellView, (ListCell), _jacket, _emblem, _title, _unit, _rank, _level, _levelGround, _new, _eventMark,
-           _chosen, _highScore, _maxCombo, _rewards, _eventName, _eventPeriod, _record, _fullCombo, _perfect, _event)
+    Ref<Text> _rewards, _eventName, _eventPeriod;
+    Ref<Object> _rewardLine, _event;
+    FIELDS(MusicCellView, (ListCell), _jacket, _emblem, _title, _unit, _highScore, _maxCombo, _rank, _level,
+           _levelGround, _fullCombo, _perfect, _new, _eventMark, _chosen, _rewards, _eventName, _eventPeriod,
+           _rewardLine, _event)
 
     void UpdateCellView() override;
     void ShowSong();

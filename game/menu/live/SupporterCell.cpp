@@ -1,5 +1,7 @@
 #include "game/menu/live/SupporterCell.h"
 
+#include <cmath>
+
 #include "game/menu/parts/BonusText.h"
 
 namespace game {
@@ -17,7 +19,7 @@ void SupporterCell::UpdateCellView() {
 
     const auto showBonus = [this](Object& row, Text& text, bool counts, double percent) {
         row.SetActive(counts);
-        text.SetText(BonusText(*_model, percent));
+        text.SetText(BonusText(*_model, std::round(percent)));
     };
     showBonus(*_eventBonusRow, *_eventBonus, _model->IsSongOfRanking(), supporter.eventPointBonus);
     showBonus(*_songBonusRow, *_songBonus, _model->IsSongOfChallenge(), supporter.songBonus);
