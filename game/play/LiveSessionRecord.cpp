@@ -12,7 +12,8 @@ bool LiveSessionRecord::ChooseSong(const MasterSubSystem& master, const ClientMa
     musicId = song->id;
     gameLevel = level;
     musicName = texts.GetText(song->name);
-    unitName = texts.GetUnitName(song->unit_id);
+    unitId = song->unit_id;
+    unitName = texts.GetUnitName(unitId);
     lyrics = texts.GetText(song->lyrics);
     composition = texts.GetText(song->composition);
     arrangement = texts.GetText(song->arrangement);

@@ -11,7 +11,7 @@ namespace game {
 struct LiveSessionRecord {
     // ---- What is played
     SceneId returnScene;  // the screen to go back to; none for the title
-    std::string musicId, musicName, unitName;
+    std::string musicId, musicName, unitId, unitName;
     std::string lyrics, composition, arrangement;
     int musicLevel = 0;  // the difficulty's number as the player sees it
     GameLevel gameLevel = GameLevel::Level_1;

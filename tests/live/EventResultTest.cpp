@@ -1,6 +1,8 @@
 // What a live brings in events.
 #include "engine/core/Log.h"
 #include "game/master/DownloadedMaster.h"
+#include "game/master/TextTable.h"
+#include "game/menu/live/LiveBonusInfoModel.h"
 #include "game/menu/live/ScoreChallengeResultModel.h"
 #include "game/menu/live/TotalScoreRankingResultModel.h"
 #include "tests/app/AppTest.h"
@@ -52,6 +54,16 @@ TEST_F(EventResultTest, CardsAddToThePointsAndTicketsMultiplyThem) {
     Load("2002-01-01T00:00:00Z");  // over meanwhile: nothing of the live before
     EXPECT_EQ(result.BuildPoints().points, 0);
     EXPECT_EQ(result.BuildPoints().deckBonusRate, 0);
+}
+
+TEST_F(EventResultTest, TheTableSaysWhatAddsPointsAndWhatDoesNot) {
+    Get<TextTable>().Load();
+    Load("2999-01-01T00:00:00Z");
+    std::vector<std::string> rows;
+    for (const EventBonusRow& row : Get<LiveBonusInfoModel>().BuildRows())
+        for (const std::string& content : row.contents) rows.push_back(content);
+    EXPECT_THAT(rows, testing::ElementsAre("Bonus cards", "+0%", "More with each card rank", "+25%", "+100%", "+0%",
+                                           "+0%", "Bonus artists", "+0%", "Bonus types", "+0%"));
 }
 
 TEST_F(EventResultTest, ARecordCountsOverAllLevelsOfASong) {

@@ -7,8 +7,9 @@ namespace game {
 std::string EventPresenter::GetPeriodText(const EventEntity& event) const {
     const auto open = GameUtility::TryParseDate(event.open_at), close = GameUtility::TryParseDate(event.close_at);
     if (!open || !close) return "";
-    return GetText("UI_TEXT_M03_01_31", TextArguments{GameUtility::FormatDateTime(open->ToLocal()),
-                                                      GameUtility::FormatDateTime(close->ToLocal())});
+    constexpr const char* format = "{0:MM/dd HH:mm}";
+    return GetText("UI_TEXT_M03_01_31",
+                   TextArguments{*Format(format, open->ToLocal()), *Format(format, close->ToLocal())});
 }
 
 std::string EventPresenter::GetUnrankedText(const EventRankingApiService& ranking) const {

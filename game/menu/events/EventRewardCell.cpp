@@ -3,10 +3,8 @@
 namespace game {
 
 void EventRewardCell::UpdateCellView() {
-    const GainedObject& object = Data().object;
-    _reward->SetData(object);
-    if (object.type == ConstantList::OBJECT_STORY)  // for whoever wonders where to read it
-        _reward->SetName(_model->GetMasterUtility().GetStoryUnlockText(object.id));
+    _reward->SetData(Data().object);
+    _reward->SetName(Data().name);
     _threshold->SetText(Data().text);
     _reached->SetActive(Data().isReached);
 }

@@ -36,6 +36,10 @@ std::vector<EventReward> EventTopModel::BuildRewards() const {
     for (EventReward& reward : rewards) {
         reward.isReached = reward.threshold <= 0 || GetReached() >= uint64_t(reward.threshold);
         if (!reward.isReached) reward.object = ReplaceOwned(reward.object);
+        const auto& [type, id, count] = reward.object;
+        reward.name = type == ConstantList::OBJECT_STORY  // for whoever wonders where to read it
+                          ? _masterUtility->GetStoryUnlockText(id)
+                          : _masterUtility->GetRewardName(type, id, false);
     }
     return rewards;
 }

@@ -14,6 +14,7 @@ struct EventReward {
     int threshold = 0;
     GainedObject object;  // until it is reached: what comes for this player
     bool isReached = false;
+    std::string name;
 };
 
 struct EventMissionCount {

@@ -34,6 +34,7 @@ void EventTopView::ShowNextReward() {
     if (isAll) return;
     _nextObject = next->object;
     _nextReward->SetData(_nextObject);
+    _nextReward->SetName(next->name);
     const int from = next == rewards.begin() ? 0 : std::prev(next)->threshold;
     _nextShare->SetValue(float(Event().GetReached() - uint64_t(from)) / float(next->threshold - from));
     _toNext->SetText(Event().GetToNextText(*next));

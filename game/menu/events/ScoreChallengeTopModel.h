@@ -21,6 +21,10 @@ class ScoreChallengeTopModel : public EventTopModel {
     EventMissionCount CountMissions() const override;
 
   private:
+    // Without songs nobody can take part.
+    Task<bool> FetchAsync(std::string eventId) override {
+        co_return !GetMasterSubSystem().scoreChallengeMusics.GetByEventId(eventId).empty();
+    }
     std::vector<EventReward> GetRewards(const EventEntity& event) const override;
     std::string GetFirstSong(const EventEntity& event) const override;
 };

@@ -47,7 +47,6 @@ void LiveBonusInfoModel::AddCards(const Bonuses& bonuses, std::vector<EventBonus
         if (bonus->rank == topRank && GetMasterSubSystem().cards.GetById(bonus->content))
             cards.push_back(bonus->content);
     }
-    if (cards.empty()) return;
     rows.push_back({EventBonusRow::Heading, {GetText("UI_TEXT_M03_17_03"), BonusText(*this, rates[0] / 10.0)}});
     AddInRows(EventBonusRow::Cards, cards, 4, rows);
     EventBonusRow ranks{EventBonusRow::Ranks, {GetText("UI_TEXT_M03_17_06")}};
@@ -67,7 +66,6 @@ void LiveBonusInfoModel::AddPictures(const Bonuses& bonuses, std::string_view ty
         pictures.push_back(picture);
         rate = bonus->bonus_rate;
     }
-    if (pictures.empty()) return;
     rows.push_back({EventBonusRow::Heading, {GetText(heading), BonusText(*this, rate / 10.0)}});
     AddInRows(EventBonusRow::Pictures, pictures, 5, rows);
 }

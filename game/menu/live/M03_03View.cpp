@@ -53,6 +53,12 @@ void M03_03View::CountUpItems(int from, int to) {
                 });
 }
 
+void M03_03View::ShowGoldNumbers() {
+    if (_model->GetConsumedTickets() == 0) return;
+    for (const auto& text : {_leaderExp, _memberExp}) ShowGold(*text);
+    for (const auto& count : _itemCounts) ShowGold(*count);
+}
+
 // ---- Moments of the clips
 
 void M03_03View::CheckRewardCount(int item) {
@@ -65,7 +71,7 @@ void M03_03View::CheckLiveTicketBonus() {
     PlaySe("se_liveticketsadd");
     CountUpExp(1, _model->GetRewardMultiplier());
     CountUpItems(1, _model->GetRewardMultiplier());
-    for (const auto& text : {_leaderExp, _memberExp}) ShowGold(*text);
+    ShowGoldNumbers();
 }
 
 void M03_03View::StartCardExpEffect() {
@@ -78,6 +84,7 @@ void M03_03View::OnEndAnimation() {
     EndClips();
     CountUpExp(0, _model->GetRewardMultiplier());
     CountUpItems(1, _model->GetRewardMultiplier());
+    ShowGoldNumbers();
     for (const auto& card : _cards) card->Complete();
     const bool hasEventResult = !_model->GetEventResultScene().IsNone();
     _buttons->SetActive(!hasEventResult);

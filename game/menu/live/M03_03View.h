@@ -19,11 +19,12 @@ class M03_03View : public ResultView {
     Ref<Object> _ticket;
     Ref<Text> _useTickets, _magnification;
     std::vector<Ref<ItemIcon>> _itemIcons;
+    std::vector<Ref<Text>> _itemCounts;
     std::vector<Ref<M03_03Card>> _cards;  // the supporter's comes last
     Ref<Object> _friendTag, _guestTag, _buttonRequestFriend;
     Ref<Object> _buttons, _buttonsOfEvent;
     FIELDS(M03_03View, (ResultView), _leader, _rank, _leaderExp, _memberExp, _ticket, _useTickets, _magnification,
-           _itemIcons, _cards, _friendTag, _guestTag, _buttonRequestFriend, _buttons, _buttonsOfEvent)
+           _itemIcons, _itemCounts, _cards, _friendTag, _guestTag, _buttonRequestFriend, _buttons, _buttonsOfEvent)
     METHODS(M03_03View, ResultView, PlaySeResultRank, CheckRewardCount, StartCountUp, CheckLiveTicketBonus,
             StartCardExpEffect, OnEndAnimation, OnClickHome, OnClickSelectMusic, OnClickNext, OnClickRequestFriend)
 
@@ -33,6 +34,7 @@ class M03_03View : public ResultView {
     // From so many times what a live pays without tickets to so many times.
     void CountUpExp(int from, int to);
     void CountUpItems(int from, int to);
+    void ShowGoldNumbers();  // what tickets have multiplied
 
     // ---- Moments of the clips
     void PlaySeResultRank() { PlaySe("se_rank"); }

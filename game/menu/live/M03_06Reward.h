@@ -11,8 +11,11 @@ namespace game {
 class M03_06Reward : public Component {
   public:
     void SetData(const MusicRewardData& data);
-    // Stamps the mark on after some seconds.
-    void Reveal(float delay) { _animator->Play("Reveal", -delay); }
+    // Stamps the mark on after some seconds. Of several only the first is heard.
+    void Reveal(float delay, bool isHeard) {
+        _isHeard = isHeard;
+        _animator->Play("Reveal", -delay);
+    }
     void Skip() { _animator->SetTrigger("Skip"); }
     bool IsRevealing() const { return _animator->IsIn("Reveal"); }
 
@@ -26,9 +29,12 @@ class M03_06Reward : public Component {
     FIELDS(M03_06Reward, (), _icon, _condition, _clear, _animator)
     METHODS(M03_06Reward, Component, PlaySE)
 
-    void PlaySE() { _sound->PlaySe("se_assets_acquired", "se_outgame"); }
+    void PlaySE() {
+        if (_isHeard) _sound->PlaySe("se_assets_acquired", "se_outgame");
+    }
 
     Inject<SoundController> _sound;
+    bool _isHeard = false;
 };
 
 }  // namespace game

@@ -39,7 +39,7 @@ void M03_06View::PlatformOnEnable() {
 Task<> M03_06View::RevealAndClose() {
     _model->ForgetLiveResult();
     constexpr float opening = 0.4f, pause = 0.15f;
-    for (size_t i = 0; i < _new.size(); ++i) _new[i]->Reveal(opening + pause * float(i));
+    for (size_t i = 0; i < _new.size(); ++i) _new[i]->Reveal(opening + pause * float(i), i == 0);
     const auto isOver = [this] {
         return std::ranges::none_of(_new, [](auto& reward) { return reward->IsRevealing(); });
     };

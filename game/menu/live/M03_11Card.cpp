@@ -1,6 +1,5 @@
 #include "game/menu/live/M03_11Card.h"
 
-#include "engine/data/Format.h"
 #include "game/menu/parts/BonusText.h"
 
 namespace game {
@@ -10,6 +9,6 @@ void M03_11Card::SetCard(const EventPoints::Card& card) {
     _card->Show(card.cardId, card.rank, _texts->GetText("UI_TEXT_CARD_LEVEL", TextArguments{card.level}));
 }
 
-void M03_11Card::ShowBonus(int rate) { _bonus->SetText(rate > 0 ? BonusText(*_texts, rate / 10.0) : ""); }
+void M03_11Card::ShowBonus(int rate) { _bonus->SetText(LitBonusText(*_texts, rate / 10.0)); }
 
 }  // namespace game

@@ -1,23 +1,30 @@
 #include "game/menu/live/M03_21View.h"
 
-#include "engine/data/Format.h"
-
 namespace game {
+
+static constexpr int digitsOf[] = {7, 7, 0, 0};  // what the bonuses have added needs no zeros before it
 
 void M03_21View::ShowStart() {
     _newRecord->SetActive(_model->IsNewRecord());
     _goldScore->GetObject().SetActive(false);
     for (const auto& each : _fireworks) each->SetActive(false);
-    for (const auto& score : _scores) score->SetText(score == _scores.front() ? WithZeros(0, 7) : "0");
+    for (size_t i = 0; i < _scores.size(); ++i) _scores[i]->SetText(WithZeros(0, digitsOf[i]));
 }
 
 void M03_21View::StartCountUp(int score) {
     const LiveSessionRecord& record = _model->Record();
     const int plain = record.score - record.musicBonusScore - record.missionBonusScore;
     const int scores[] = {record.score, plain, record.musicBonusScore, record.missionBonusScore};
-    CountUp(0, scores[score], [text = _scores[size_t(score)], isWhole = score == 0](int now) {
-        text->SetText(isWhole ? WithZeros(now, 7) : *Format("{0:#,0}", now));
+    CountUp(0, scores[score], [this, i = size_t(score), whole = scores[score]](int now) {
+        _scores[i]->SetText(WithZeros(now, digitsOf[i]));
+        if (i == 0 && now == whole && _model->IsNewRecord()) ShowGoldScore();
     });
+}
+
+void M03_21View::ShowGoldScore() {
+    _scores.front()->GetObject().SetActive(false);
+    _goldScore->GetObject().SetActive(true);
+    _goldScore->SetText(_scores.front()->GetText());
 }
 
 void M03_21View::PlayResultRankUpdateSE() {
@@ -36,11 +43,7 @@ void M03_21View::LightFireworks() {
 
 void M03_21View::ShowEnd() {
     for (int score = 0; score < int(_scores.size()); ++score) StartCountUp(score);
-    if (!_model->IsNewRecord()) return;
-    _scores.front()->GetObject().SetActive(false);
-    _goldScore->GetObject().SetActive(true);
-    _goldScore->SetText(WithZeros(_model->Record().score, 7));
-    LightFireworks();  // also for who didn't wait for them
+    if (_model->IsNewRecord()) LightFireworks();  // also for who didn't wait for them
 }
 
 }  // namespace game

@@ -22,6 +22,7 @@ class M03_21View : public EventResultView {
     void StartCountUp(int score);
     void PlayResultRankUpdateSE();
 
+    void ShowGoldScore();
     void LightFireworks();
 
     Inject<ScoreChallengeResultModel> _model;

@@ -9,6 +9,7 @@
 #include "game/master/ColorTable.h"
 #include "game/master/MasterUtility.h"
 #include "game/menu/live/MusicJacket.h"
+#include "game/menu/parts/UnitIcon.h"
 #include "game/play/LiveSessionRecord.h"
 
 namespace game {
@@ -16,9 +17,10 @@ namespace game {
 class ResultMusicInfoView : public CanvasItem {
     Ref<MusicJacket> _jacket;
     Ref<ScrollText> _title;
+    Ref<UnitIcon> _emblem;
     Ref<Text> _unit, _level;
     Ref<Panel> _levelGround;
-    FIELDS(ResultMusicInfoView, (), _jacket, _title, _unit, _level, _levelGround)
+    FIELDS(ResultMusicInfoView, (), _jacket, _title, _emblem, _unit, _level, _levelGround)
 
     void Wake() override;
     void OnEnable() override { _title->StartScroll(); }
