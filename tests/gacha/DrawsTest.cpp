@@ -107,20 +107,14 @@ class OpenDrawsTest : public AppTest {
     }
 };
 
-TEST_F(OpenDrawsTest, WhatEndsInFrontOfThePlayerCantBeDrawn) {
+TEST_F(OpenDrawsTest, AreThoseThatTheServerLists) {
+    GameUtility::serverTimeOffset = std::chrono::hours(24 * 365 * 1000);  // the tables have them closed
+    _top.ListPages();
     EXPECT_THAT(Pages(), testing::ElementsAre("week", "always"));
     DrawQuestionModel& question = Get<DrawQuestionModel>();
     Shared<ChosenDraw>().way = _top.Offers().at(0).way;
     question.Load();
     EXPECT_TRUE(question.CanDraw());
-
-    GameUtility::serverTimeOffset = std::chrono::hours(24 * 365 * 1000);
-    question.Load();
-    EXPECT_FALSE(question.CanDraw());
-    EXPECT_TRUE(question.Costs().empty());
-    EXPECT_FALSE(question.Note().empty());
-    _top.ListPages();
-    EXPECT_THAT(Pages(), testing::ElementsAre("always"));
 }
 
 TEST_F(OpenDrawsTest, BeginWithWhatIsNewUnlessAPageWasTurned) {
@@ -153,19 +147,18 @@ TEST_F(OpenDrawsTest, PromisesNothingForTheTimeAfterADraw) {
     DateTime::SetNow({});
 }
 
-// Several at once need something to pay with; what is used up is there as long as nothing else is.
+// Several at once need something to pay two with; what is used up stays.
 TEST_F(OpenDrawsTest, OffersWhatIsUsedUpButNotWhatIsMissing) {
     _top.SelectPage(1);
-    const std::vector<DrawOffer> offers = _top.Offers();
-    ASSERT_EQ(offers.size(), 1);
-    EXPECT_EQ(offers[0].way->id, "gift");
-    EXPECT_TRUE(offers[0].IsUsedUp());
-
-    auto pass = std::make_shared<Item>();
-    pass->itemId = "pass", pass->count = 1;
-    Get<PlayerDataService>().PutRecord(&PlayerResponse::items, RecordPtr<Item>(pass));
-    ASSERT_EQ(_top.Offers().size(), 1);
-    EXPECT_EQ(_top.Offers()[0].way->id, "pass");
+    for (const uint32_t passes : {0, 1, 2}) {
+        auto pass = std::make_shared<Item>();
+        pass->itemId = "pass", pass->count = passes;
+        Get<PlayerDataService>().PutRecord(&PlayerResponse::items, RecordPtr<Item>(pass));
+        const std::vector<DrawOffer> offers = _top.Offers();
+        ASSERT_EQ(offers.size(), 2);
+        EXPECT_EQ(offers[0].IsShown(), passes == 2) << passes;
+        EXPECT_TRUE(offers[1].IsShown() && offers[1].IsUsedUp());
+    }
 }
 
 TEST(DrawsTest, OddsAreWrittenInFull) {

@@ -8,8 +8,9 @@ void ButtonGacha::Show(const DrawOffer& offer) {
     _offer = offer;
     const GachaDetailEntity& way = *offer.way;
     const int cards = offer.Cards();
-    _textCount->SetText(cards == 1 ? _texts->GetText("UI_TEXT_GCB_1")
-                                   : _texts->GetText("UI_TEXT_GCB_N", TextArguments{cards}));
+    for (const auto& count : _textCount)
+        count->SetText(cards == 1 ? _texts->GetText("UI_TEXT_GCB_1")
+                                  : _texts->GetText("UI_TEXT_GCB_N", TextArguments{cards}));
     const std::string cost =
         way.use_count == 0 ? _texts->GetText("UI_TEXT_GCB_FREE") : *Format("{0:#,0}", offer.Cost());
     const bool isShort = offer.Cost() > offer.owned;

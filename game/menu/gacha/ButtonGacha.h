@@ -15,7 +15,8 @@ class ButtonGacha : public Component, public ButtonSubject {
     void ShowNote(const std::string& note);  // empty: none
 
   private:
-    Ref<Text> _textCount, _textCost, _textNote, _textLimit;
+    std::vector<Ref<Text>> _textCount;  // offered and used up
+    Ref<Text> _textCost, _textNote, _textLimit;
     Ref<ItemIcon> _icon;
     Ref<Object> _offered, _limit, _note;
     FIELDS(ButtonGacha, (), _textCount, _textCost, _textNote, _textLimit, _icon, _offered, _limit, _note)

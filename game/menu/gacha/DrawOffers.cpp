@@ -1,7 +1,6 @@
 #include "game/menu/gacha/DrawOffers.h"
 
 #include "game/Installer.h"
-#include "game/master/Period.h"
 
 namespace game {
 
@@ -31,11 +30,11 @@ std::optional<DrawOffer> DrawOffers::Find(std::string_view wayId) const {
         for (const Gacha::Detail& state : gacha.details)
             if (state.detailId == wayId) _master->gachaDetails.SetPlayed(wayId, state.isLimit, state.playCount);
     DrawOffer offer{_master->gachaDetails.GetById(wayId)};
-    const auto gacha = offer.way ? _master->gachas.GetById(offer.way->gacha_id) : nullptr;
-    if (!gacha || !IsOpenNow(gacha->open_at, gacha->close_at)) return {};
+    if (!offer.way) return {};
     offer.owned = _player->GetItemCount(offer.Payment());
     offer.plays = CountPlays(*offer.way, offer.owned);
-    const auto close = GameUtility::TryParseDate(gacha->close_at);
+    const auto gacha = _master->gachas.GetById(offer.way->gacha_id);
+    const auto close = gacha ? GameUtility::TryParseDate(gacha->close_at) : std::nullopt;
     offer.comesBack = !close || *close >= NextReset(offer.way->reset_type);
     return offer;
 }

@@ -14,6 +14,8 @@ struct DrawOffer {
     bool comesBack = false;         // what is used up, before the draw ends or when it begins anew
 
     bool IsUsedUp() const { return way->is_limit != 0; }
+    // Several at once are for who can pay two.
+    bool IsShown() const { return way->max_play_count < 2 || int64_t(owned) >= int64_t(2) * way->use_count; }
     bool IsPaidWithItem() const { return !way->use_id.empty(); }
     // An item's id, "orb" or "paidOrb".
     const std::string& Payment() const { return IsPaidWithItem() ? way->use_id : way->use_type; }
@@ -24,7 +26,7 @@ struct DrawOffer {
 
 class DrawOffers {
   public:
-    // None when the draw is over or the master data lacks it.
+    // None when the master data lacks it. What is open is up to the server.
     std::optional<DrawOffer> Find(std::string_view wayId) const;
     std::vector<DrawOffer> Of(const Gacha& gacha) const;
 

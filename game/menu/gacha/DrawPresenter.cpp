@@ -2,12 +2,11 @@
 
 namespace game {
 
-Task<bool> DrawPresenter::ShowDrawAsync(Task<bool> request) {
+Task<> DrawPresenter::ShowDrawAsync(Task<bool> request) {
     ScopeGuard block = BlockInput();
-    if (!co_await std::move(request)) co_return false;
+    if (!co_await std::move(request)) co_return;
     block.End();
     co_await StartOverAtAsync("M12_10", false);
-    co_return true;
 }
 
 RowPtr<GachaDetailEntity> DrawPresenter::GetFirstDraw() const {

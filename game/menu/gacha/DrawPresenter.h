@@ -10,7 +10,7 @@ class DrawPresenter : public CardPresenter {
   protected:
     // A request to draw that has just been sent. Once it is accepted the show begins, in place of all screens. Nothing
     // can be pressed on the way there, so nothing is paid twice.
-    Task<bool> ShowDrawAsync(Task<bool> request);
+    Task<> ShowDrawAsync(Task<bool> request);
     // The way to draw of the first start; none when the master data lacks it.
     RowPtr<GachaDetailEntity> GetFirstDraw() const;
     std::string GetEndText(const GachaEntity& gacha) const;  // empty when it stays

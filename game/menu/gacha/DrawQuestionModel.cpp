@@ -10,8 +10,8 @@ static const Installer installer([](Container& services) { services.Bind<DrawQue
 
 void DrawQuestionModel::Load() {
     const auto way = _shared->Of<ChosenDraw>().way;
-    _offer = way ? _offers->Find(way->id) : std::nullopt;
     _gacha = way ? _master->gachas.GetById(way->gacha_id) : nullptr;
+    _offer = _gacha ? _offers->Find(way->id) : std::nullopt;
 }
 
 std::string DrawQuestionModel::PaymentName() const {
@@ -59,10 +59,9 @@ std::vector<Balance> DrawQuestionModel::Costs() const {
     return costs;
 }
 
-Task<bool> DrawQuestionModel::DrawAsync() {
-    if (!CanDraw() || !CanInput()) co_return false;
-    const Spending spending = BuildSpending(_offer->Cost());
-    co_return co_await ShowDrawAsync(_draws->PlayGachaAsync(_offer->way->id, _offer->plays, spending));
+void DrawQuestionModel::Draw() {
+    if (!CanDraw() || !CanInput()) return;
+    ShowDrawAsync(_draws->PlayGachaAsync(_offer->way->id, _offer->plays, BuildSpending(_offer->Cost())));
 }
 
 }  // namespace game

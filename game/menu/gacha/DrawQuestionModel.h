@@ -12,14 +12,15 @@ class DrawQuestionModel : public DrawPresenter {
     void Load();
 
     bool CanDraw() const { return _offer && _offer->plays > 0; }
+    bool IsPaidWithItem() const { return _offer && _offer->IsPaidWithItem(); }
     std::string Question() const;
     std::string Note() const;
     std::string Until() const { return _gacha ? GetEndText(*_gacha) : ""; }
     std::string Banner() const;
     std::vector<Balance> Costs() const;
 
-    // The show follows. False when the server refuses; the player has been told.
-    Task<bool> DrawAsync();
+    // The show follows, unless the server refuses; then the player has been told.
+    void Draw();
 
   private:
     // An empty list when it can't be paid.

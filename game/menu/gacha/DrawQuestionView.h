@@ -16,8 +16,7 @@ class DrawQuestionView : public ScreenView<DrawQuestionModel> {
     METHODS(DrawQuestionView, SceneView, OnClickOK, OnClickCancel)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void ShowQuestion();
-    Task<> OnClickOK();
+    void OnClickOK() { _model->Draw(); }
     void OnClickCancel() { _model->BackAsync(); }
 };
 

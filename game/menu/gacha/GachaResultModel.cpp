@@ -54,6 +54,7 @@ Task<> GachaResultModel::KeepTutorialCardsAsync() {
     if (IsInTutorial()) {
         if (co_await ShowCommonDialogAsync("D12_09_02") != 1) co_return;
         if (!co_await _tutorial->EndTutorialGachaAsync()) co_return;
+        co_await ShowCommonDialogAsync("D12_09_03");
     }
     if (!co_await _player->RefreshPlayerAsync()) co_return;
     const SceneId next = co_await _followUp->GetStartScene();

@@ -17,7 +17,7 @@ class GachaResultModel : public DrawPresenter {
     bool IsInTutorial() const { return _player->IsInTutorial(); }
     bool ShouldAskForReview() const;
 
-    // The same way again; none when it can't be paid.
+    // The same way again.
     std::optional<DrawOffer> Again() const;
     void OpenAgain();
     void OpenPieces(const std::string& cardId);

@@ -55,16 +55,8 @@ void GachaTopModel::SelectPage(int index) {
     _picture = 0;
 }
 
-// Paid all at once or not at all: several tickets are only offered to who has some.
 std::vector<DrawOffer> GachaTopModel::Offers() const {
-    if (_gachas.empty()) return {};
-    std::vector<DrawOffer> offers = _offers->Of(_gachas[size_t(_pageIndex)]);
-    std::erase_if(offers, [](const DrawOffer& offer) {
-        return offer.way->max_play_count > 1 && offer.plays == 0 && !offer.IsUsedUp();
-    });
-    // What is used up makes room, as long as anything is left.
-    if (!std::ranges::all_of(offers, &DrawOffer::IsUsedUp)) std::erase_if(offers, &DrawOffer::IsUsedUp);
-    return offers;
+    return _gachas.empty() ? std::vector<DrawOffer>() : _offers->Of(_gachas[size_t(_pageIndex)]);
 }
 
 GachaTopModel::FeaturedCard GachaTopModel::Featured() const {
@@ -75,7 +67,12 @@ GachaTopModel::FeaturedCard GachaTopModel::Featured() const {
     const auto row = _master->cards.GetById(picture.card_id);
     if (!row) return card;
     card.id = row->id;
-    card.name = GetText(row->name);
+    card.rank = _masterUtility->GetCardMaxRank(row->id);
+    const int level = _masterUtility->GetCardMaxLevel(row->rarity, card.rank);
+    card.power = *Format("{0:#,0}", _player->GetCardPower(row->id, level));
+    DeckCardStatus best(row->id, nullptr);
+    best.skillLevel = _masterUtility->GetSkillMaxLevel(row->skill_level_id);
+    card.skill = _skills->Describe(best).summary;
     return card;
 }
 

@@ -18,7 +18,7 @@ class GachaTopModel : public DrawPresenter {
   public:
     // Asks the server. An older list is better than none.
     Task<> RefreshAsync();
-    // Without the draws that have ended since. Stays at the page that was turned to as long as it is there.
+    // Stays at the page that was turned to as long as it is there.
     void ListPages();
 
     const std::vector<DrawPage>& Pages() const { return _pages; }
@@ -27,8 +27,10 @@ class GachaTopModel : public DrawPresenter {
     std::vector<DrawOffer> Offers() const;
     uint32_t GetOwnedCount(std::string_view itemId) const { return _player->GetItemCount(itemId); }
 
+    // Strong as it can be.
     struct FeaturedCard {
-        std::string id, picture, name;
+        std::string id, picture, power, skill;
+        int rank = 0;
     };
     FeaturedCard Featured() const;
     bool HasSeveralPictures() const { return Pictures().size() > 1; }
@@ -48,6 +50,7 @@ class GachaTopModel : public DrawPresenter {
     Inject<GachaApiService> _draws;
     Inject<PlayerDataService> _player;
     Inject<TutorialApiService> _tutorial;
+    Inject<CardSkills> _skills;
     std::vector<Gacha> _gachas;
     std::vector<DrawPage> _pages;  // of these
     int _pageIndex = 0;

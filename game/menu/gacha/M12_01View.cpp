@@ -18,23 +18,16 @@ void M12_01View::Wake() {
 }
 
 Task<> M12_01View::PlatformOnFocus(bool isLoad) {
-    const size_t before = _model->Pages().size();
     if (isLoad) co_await _model->RefreshAsync();
-    else _model->ListPages();
     ShowPage();
-    if (!isLoad && _model->Pages().size() != before) ShowPages();
 }
 
 // Only now the pages know how wide they are.
 void M12_01View::PlatformOnEnable() {
-    ShowPages();
-    _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1);
-}
-
-void M12_01View::ShowPages() {
     const int page = _model->PageIndex();
     _pages.SetCellData(_model->Pages());
     _pages.GoTo(page);
+    _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1);
 }
 
 void M12_01View::Update() {
@@ -55,11 +48,12 @@ void M12_01View::ShowPage() {
 }
 
 void M12_01View::ShowOffers() {
-    const std::vector<DrawOffer> offers = _model->Offers();
+    std::vector<DrawOffer> offers = _model->Offers();
     std::vector<std::string> items;
     for (const DrawOffer& offer : offers)
         if (offer.IsPaidWithItem() && std::ranges::find(items, offer.Payment()) == items.end())
             items.push_back(offer.Payment());
+    std::erase_if(offers, [](const DrawOffer& offer) { return !offer.IsShown(); });
     // The second button is the one that most players want.
     const size_t first = offers.size() == 1 ? 1 : 0;
     for (size_t i = 0; i < _buttonGachas.size(); ++i) {
@@ -80,7 +74,9 @@ void M12_01View::ShowPicture() {
     const GachaTopModel::FeaturedCard card = _model->Featured();
     _portrait->Show(card.picture);
     _infomation->SetActive(!card.id.empty());
-    _cardName->SetText(card.name);
+    _cardName->ShowNames(card.id, card.rank);
+    _textMaxPower->SetText(card.power);
+    _textSkill->SetText(card.skill);
 }
 
 void M12_01View::OnClickPicture() {

@@ -5,13 +5,15 @@
 #include "game/menu/gacha/ButtonGacha.h"
 #include "game/menu/gacha/DrawPageCell.h"
 #include "game/menu/parts/CardPortrait.h"
+#include "game/menu/parts/CardTitle.h"
 #include "game/menu/parts/SwipeScrollerController.h"
 
 namespace game {
 
 class M12_01View : public ScreenView<GachaTopModel> {
     Ref<CardPortrait> _portrait;
-    Ref<Text> _cardName;
+    Ref<CardTitle> _cardName;
+    Ref<Text> _textMaxPower, _textSkill;
     Ref<Object> _infomation;  // about the card in the picture
     Ref<Object> _buttonCardDetails, _buttonGachaDetails, _buttonSwitchBG;
     std::vector<Ref<Object>> _arrows;
@@ -20,8 +22,8 @@ class M12_01View : public ScreenView<GachaTopModel> {
     Ref<Object> _moreGachas;                     // the third and the fourth
     std::vector<Ref<ItemIcon>> _gachaResources;  // the player's own, of the items that these draws cost
     Ref<Object> _empty;
-    FIELDS(M12_01View, (SceneView), _portrait, _cardName, _infomation, _buttonCardDetails, _buttonGachaDetails,
-           _buttonSwitchBG, _arrows, _pages, _buttonGachas, _moreGachas, _gachaResources, _empty)
+    FIELDS(M12_01View, (SceneView), _portrait, _cardName, _textMaxPower, _textSkill, _infomation, _buttonCardDetails,
+           _buttonGachaDetails, _buttonSwitchBG, _arrows, _pages, _buttonGachas, _moreGachas, _gachaResources, _empty)
     METHODS(M12_01View, SceneView, OnClickLineup, OnClickOdds, OnClickCard, OnClickPicture, OnClickNext,
             OnClickPrevious, OnClickDraw, OnClickReturn)
 
@@ -30,7 +32,6 @@ class M12_01View : public ScreenView<GachaTopModel> {
     void PlatformOnEnable() override;
     void Update() override;
 
-    void ShowPages();
     void ShowPage();
     void ShowOffers();
     void ShowPicture();

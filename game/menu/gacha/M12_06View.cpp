@@ -3,7 +3,7 @@
 namespace game {
 
 Task<> M12_06View::PlatformOnFocus(bool isLoad) {
-    if (isLoad) _cards.SetCellData(_model->BuildRows());
+    if (isLoad) _cards.SetCellData(_model->BuildRows(), false);
     return {};
 }
 

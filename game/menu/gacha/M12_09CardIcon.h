@@ -27,6 +27,7 @@ class M12_09CardIcon : public Component, public ButtonSubject {
     Ref<Text> _pieceCount;
     FIELDS(M12_09CardIcon, (), _animator, _icon, _srCardEffect, _cardIcon, _pieceCount)
 
+    Inject<MasterUtility> _texts;
     GainedObject _card;
 };
 

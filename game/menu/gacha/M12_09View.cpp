@@ -81,11 +81,10 @@ void M12_09View::ShowButtons() {
         return;
     }
     const auto offer = _model->Again();
-    const bool isOffered = offer && (offer->way->max_play_count < 2 || offer->plays > 0);
-    _buttonGacha->GetObject().SetActive(isOffered);
-    const bool isPaidWithTickets = isOffered && offer->IsPaidWithItem();
+    _buttonGacha->GetObject().SetActive(offer.has_value());
+    const bool isPaidWithTickets = offer && offer->IsPaidWithItem();
     _owned->SetActive(isPaidWithTickets);
-    if (isOffered) _buttonGacha->Show(*offer);
+    if (offer) _buttonGacha->Show(*offer);
     if (!isPaidWithTickets) return;
     _ownedIcon->Show(offer->way->use_type, offer->way->use_id);
     _ownedCount->SetText(_model->GetText("UI_TEXT_OWNED_COUNT", TextArguments{*Format("{0:#,0}", offer->owned)}));

@@ -42,7 +42,7 @@ void M12_16View::OnClickSkip() {
         OnCardEnd();
     } else {
         _gachaAnimator->Play("GachaCardWaitTap");
-        if (_model->Card().isRare) Speak();
+        Speak();
     }
 }
 
