@@ -104,8 +104,8 @@ TEST_F(GrowthTest, ARankCostsPiecesAndGold) {
         int nextRank, nextMaxLevel;
         float share;
         bool canRankUp;
-    } cases[] = {{0, 20, 4000, 1, 3, 1, true}, {0, 20, 3999, 1, 3, 1, false}, {0, 19, 4000, 1, 3, 0.95f, false},
-                 {1, 99, 8000, 2, 4, 1, true}, {1, 0, 0, 2, 4, 0, false},     {2, 99, 8000, 2, 4, 1, false}};
+    } cases[] = {{0, 20, 4000, 1, 3, 1, true}, {0, 20, 3999, 1, 3, 1, false}, {0, 19, 4000, 0, 2, 0.95f, false},
+                 {1, 99, 8000, 2, 4, 1, true}, {1, 0, 0, 1, 3, 0, false},     {2, 99, 8000, 2, 4, 1, false}};
     CardRankUpModel& model = Get<CardRankUpModel>();
     for (const auto& each : cases) {
         SCOPED_TRACE(testing::Message() << "rank " << each.rank << " with " << each.pieces << " and " << each.gold);

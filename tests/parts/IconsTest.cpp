@@ -3,6 +3,7 @@
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
 #include "game/master/MasterUtility.h"
+#include "game/menu/parts/ArtistMark.h"
 #include "game/menu/parts/CardIcon.h"
 #include "game/menu/parts/ItemIcon.h"
 
@@ -88,4 +89,25 @@ TEST_F(IconsTest, ACardsPictureLeavesRoomOnlyForAStatus) {
     // Its screen may tell it while all of them wake.
     Object& screen = BuildObject("<Canvas add='EarlyScreen'><CardIcon/></Canvas>", _world.CreateScene("Early"));
     EXPECT_LT(screen.GetInChildren<Picture>().front()->GetObject().transform.Size().y, whole);
+}
+
+TEST_F(IconsTest, TwoMarksOfAnArtistTakeTurns) {
+    ArtistMark& mark = Build<ArtistMark>("ArtistTile");
+    const struct {
+        bool isUnconfirmed, hasBoost;
+        std::vector<std::string> seconds;
+    } cases[] = {{false, false, {"", "", "", ""}},
+                 {true, false, {"NEW", "NEW", "NEW", "NEW"}},
+                 {false, true, {"EXP+", "EXP+", "EXP+", "EXP+"}},
+                 {true, true, {"EXP+", "EXP+", "NEW", "NEW"}}};
+    _world.Step(0.5f);
+    for (const auto& each : cases) {
+        mark.Show(each.isUnconfirmed, each.hasBoost);
+        std::vector<std::string> seconds(4);
+        for (std::string& second : seconds) {
+            for (const Text* text : mark.GetObject().GetInChildren<Text>()) second += text->GetText();
+            _world.Step(1);
+        }
+        EXPECT_EQ(seconds, each.seconds);
+    }
 }

@@ -90,11 +90,12 @@ Task<bool> ArtistOrdersModel::Receive(std::function<Task<bool>()> request) {
     for (const auto& order : _api->ReceivedOrders) {
         const auto row = _master->characterOrders.GetById(order->characterOrderId);
         if (!row || order->receivedProgress <= paidBefore[order->Key()]) continue;  // others may have come closer
-        ReceivedOrder received{.summary = Summary(*row, order->receivedProgress), .sort = row->sort};
+        // Of several steps the last one.
         for (const auto& step : _master->characterOrderRewards.GetByCharacterOrderId(order->characterOrderId))
-            if (step->target > paidBefore[order->Key()] && step->target <= order->receivedProgress)
-                received.exp += int(BoostOf(*order) * float(step->reward_count));
-        _received.push_back(std::move(received));
+            if (step->target == order->receivedProgress)
+                _received.push_back({.summary = Summary(*row, step->target),
+                                     .exp = int(BoostOf(*order) * float(step->reward_count)),
+                                     .sort = row->sort});
     }
     std::ranges::stable_sort(_received, {}, &ReceivedOrder::sort);
     co_return true;

@@ -20,7 +20,8 @@ float ExpBoosts::RateAt(std::string_view artistId, const DateTime& moment) const
 std::vector<ExpBoosts::Boost> ExpBoosts::FindPresent() const {
     std::vector<Boost> present;
     for (const auto& row : _master->characterExpBoosts.GetAll())
-        if (Holds(*row, GameUtility::GetNow()))
+        if (Holds(*row, GameUtility::GetNow()) &&
+            std::ranges::find(present, row->character_id, &Boost::artistId) == present.end())
             present.push_back({row->character_id, *GameUtility::TryParseDate(row->open_at),
                                *GameUtility::TryParseDate(row->close_at)});
     return present;

@@ -12,7 +12,7 @@ class ExpBoosts {
     float RateAt(std::string_view artistId, const DateTime& moment) const;
     bool IsOn(std::string_view artistId) const { return RateAt(artistId, GameUtility::GetNow()) > 1; }
 
-    // Who has one now, and from when to when.
+    // Who has one now, and from when to when: of several the one that counts.
     struct Boost {
         std::string artistId;
         DateTime openAt, closeAt;

@@ -37,9 +37,10 @@ void M07_11View::ShowOptions() {
 
 Task<> M07_11View::OnClickOK() {
     const BusyButton busy(*_buttonOK);
-    if (co_await _model->FormAsync(_toggleFixedLeader->IsOn(), _toggleEventBonus->IsOn(), ChoiceOf(*_units),
-                                   ChoiceOf(*_types)))
-        _model->BackAsync();
+    // Without a new deck the player has been told why.
+    co_await _model->FormAsync(_toggleFixedLeader->IsOn(), _toggleEventBonus->IsOn(), ChoiceOf(*_units),
+                               ChoiceOf(*_types));
+    _model->BackAsync();
 }
 
 }  // namespace game

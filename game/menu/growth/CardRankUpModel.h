@@ -17,9 +17,9 @@ class CardRankUpModel : public ScreenPresenter {
     int TopRank() const { return _topRank; }
     bool IsAtTop() const { return _rank >= _topRank; }
     int MaxLevel() const { return _maxLevel; }
-    // Still the same at the top.
-    int NextRank() const { return _rank + !IsAtTop(); }
-    int NextMaxLevel() const { return IsAtTop() ? _maxLevel : _nextMaxLevel; }
+    // Still the same at the top, and as long as pieces are missing.
+    int NextRank() const { return IsAtTop() || !HasPieces() ? _rank : _rank + 1; }
+    int NextMaxLevel() const { return IsAtTop() || !HasPieces() ? _maxLevel : _nextMaxLevel; }
 
     // ---- What the next rank costs: nothing at the top
     int Pieces() const { return _pieces; }

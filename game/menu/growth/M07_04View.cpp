@@ -8,7 +8,6 @@ Task<> M07_04View::PlatformOnFocus(bool) {
     _rank->Show(_model->Rank(), _model->NextRank(), _model->TopRank());
     _maxLevel->Show(_model->MaxLevel(), _model->NextMaxLevel());
     _atTop->SetActive(_model->IsAtTop());
-    _cost->SetActive(!_model->IsAtTop());
     _buttonDecide->SetInteractable(_model->CanRankUp());
     ShowCost();
     return {};
@@ -16,7 +15,7 @@ Task<> M07_04View::PlatformOnFocus(bool) {
 
 void M07_04View::ShowCost() {
     const bool isEnough = _model->HasPieces();
-    const std::string pieces = std::to_string(_model->Pieces());
+    const std::string pieces = std::to_string(_model->IsAtTop() ? 0 : _model->Pieces());
     _pieceIcon->Show("piece", _model->CardId());
     _pieces->SetText(
         _texts->GetText("UI_TEXT_FRACTION",

@@ -13,13 +13,13 @@ namespace game {
 
 class M07_04View : public GrowthView {
     Ref<ChangeRow> _rank, _maxLevel;
-    Ref<Object> _atTop, _cost, _piecesShort;
+    Ref<Object> _atTop, _piecesShort;
     Ref<ItemIcon> _pieceIcon;
     Ref<Text> _pieces;
     Ref<Gauge> _gauge;
     Ref<GoldPrice> _price;
     Ref<Button> _buttonDecide;
-    FIELDS(M07_04View, (GrowthView), _rank, _maxLevel, _atTop, _cost, _piecesShort, _pieceIcon, _pieces, _gauge, _price,
+    FIELDS(M07_04View, (GrowthView), _rank, _maxLevel, _atTop, _piecesShort, _pieceIcon, _pieces, _gauge, _price,
            _buttonDecide)
     METHODS(M07_04View, SceneView, OnClickDecide, OnClickInformation, OnClickReturn)
 

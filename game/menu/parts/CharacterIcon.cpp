@@ -21,8 +21,7 @@ void CharacterIcon::Show(const CharacterCellData& artist, const std::string& uni
     _ground->SetColor(UnitColor(*_tables, unitId));
     _statusPlate->SetActive(!artist.status.empty());
     _status->SetText(artist.status);
-    _unconfirmed->SetActive(artist.isUnconfirmed);
-    _boost->SetActive(artist.hasBoost);
+    _mark->Show(artist.isUnconfirmed, artist.hasBoost);
     if (Button* button = GetObject().Get<Button>()) button->SetInteractable(artist.isButtonActive);
 }
 

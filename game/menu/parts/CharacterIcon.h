@@ -8,6 +8,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "game/master/ClientMaster.h"
+#include "game/menu/parts/ArtistMark.h"
 #include "game/rules/CharacterListBuilder.h"
 
 namespace game {
@@ -27,8 +28,9 @@ class CharacterIcon : public Component, public ButtonSubject {
     Ref<Panel> _ground;
     Ref<Picture> _picture;
     Ref<Text> _name, _status;
-    Ref<Object> _statusPlate, _unconfirmed, _boost;
-    FIELDS(CharacterIcon, (), _ground, _picture, _name, _status, _statusPlate, _unconfirmed, _boost)
+    Ref<Object> _statusPlate;
+    Ref<ArtistMark> _mark;
+    FIELDS(CharacterIcon, (), _ground, _picture, _name, _status, _statusPlate, _mark)
 
     Inject<MasterSubSystem> _master;
     Inject<MasterUtility> _texts;

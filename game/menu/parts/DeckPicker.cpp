@@ -20,12 +20,25 @@ void DeckPicker::ShowChosen() {
 
 // The list has its width only once the screen has been laid out.
 void DeckPicker::Update() {
-    if (_isOutOfSight && _tabs->GetObject().transform.Size().x > 0) ScrollToChosen(0);
+    const float width = _tabs->GetObject().transform.Size().x;
+    if (width != _width) FitTabs(width);
+    if (_isOutOfSight && width > 0) ScrollToChosen(0);
+}
+
+// As wide as it takes to see only whole ones.
+void DeckPicker::FitTabs(float width) {
+    constexpr float narrowest = 84;
+    _width = width;
+    _tabsInView = std::max(int(width / narrowest), 1);
+    for (DeckTabData& tab : _tabs.GetData()) tab.cellSize = width / float(_tabsInView);
+    _tabs->RefreshSizes();
+    _isOutOfSight = true;
 }
 
 void DeckPicker::ScrollToChosen(float seconds) {
     _isOutOfSight = false;
-    _tabs.JumpTo(&DeckTabData::isSelected, {.viewOffset = 0.5f, .cellOffset = 0.5f, .seconds = seconds});
+    _tabs.JumpTo(&DeckTabData::isSelected,
+                 {.viewOffset = float(_tabsInView / 2) / float(_tabsInView), .seconds = seconds});
 }
 
 void DeckPicker::Choose(int deckNo) {

@@ -19,6 +19,7 @@ class DeckPicker : public Component {
     void OnEnable() override { Show(); }
     void Update() override;
     void ShowChosen();
+    void FitTabs(float width);
     void Choose(int deckNo);
     void ScrollToChosen(float seconds);
 
@@ -35,6 +36,8 @@ class DeckPicker : public Component {
 
     Inject<SelectedDeck> _deck;
     bool _isOutOfSight = false;
+    float _width = 0;  // of the list; so many tabs are seen there
+    int _tabsInView = 1;
 };
 
 }  // namespace game

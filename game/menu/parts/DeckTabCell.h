@@ -11,6 +11,7 @@ namespace game {
 struct DeckTabData {
     int deckNo = 1;
     bool isSelected = false;
+    float cellSize = 0;
 };
 
 class DeckTabCell : public EnhCellView<DeckTabData> {

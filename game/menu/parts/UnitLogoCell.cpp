@@ -4,8 +4,7 @@ namespace game {
 
 void UnitLogoCell::UpdateCellView() {
     _emblem->Show(Data().id);
-    _unconfirmed->SetActive(Data().isUnconfirmed);
-    _boost->SetActive(Data().hasBoost);
+    _mark->Show(Data().isUnconfirmed, Data().hasBoost);
 }
 
 }  // namespace game

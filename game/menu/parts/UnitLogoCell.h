@@ -4,6 +4,7 @@
 //   void OnClickUnit(const CharacterUnitTabData& unit);
 #pragma once
 
+#include "game/menu/parts/ArtistMark.h"
 #include "game/menu/parts/EnhScrollerController.h"
 #include "game/menu/parts/UnitIcon.h"
 #include "game/rules/CharacterListBuilder.h"
@@ -12,8 +13,8 @@ namespace game {
 
 class UnitLogoCell : public EnhCellView<CharacterUnitTabData> {
     Ref<UnitIcon> _emblem;
-    Ref<Object> _unconfirmed, _boost;
-    FIELDS(UnitLogoCell, (ListCell), _emblem, _unconfirmed, _boost)
+    Ref<ArtistMark> _mark;
+    FIELDS(UnitLogoCell, (ListCell), _emblem, _mark)
 
     void UpdateCellView() override;
 };
