@@ -81,7 +81,7 @@ TEST_F(HomeTest, GreetingsFollowTheClockAndTheCalendar) {
     }
 }
 
-TEST_F(HomeTest, WhoAppearsGreetsFirstAndNeverRepeatsALine) {
+TEST_F(HomeTest, AnArtistBeginsWithAnyLineAndNeverRepeatsOne) {
     const auto line = [](const char* text, int weight, const char* card = "") {
         AssetCharacterLineParam row;
         row.text = text;
@@ -90,21 +90,21 @@ TEST_F(HomeTest, WhoAppearsGreetsFirstAndNeverRepeatsALine) {
         return std::make_shared<const AssetCharacterLineParam>(row);
     };
     const std::vector<ArtistLines::Line> all{line("a", 1), line("hello", 5), line("b", 1), line("other card", 9, "x")};
+    std::set<std::string> first, said;
     ArtistLines lines;
-    for (const char* card : {"c1", "c2"}) {
-        lines.Load(card, all, DateTime::Now());
-        std::string last = lines.Pick();
-        EXPECT_EQ(last, "hello");
-        std::set<std::string> said;
-        for (int i = 0; i < 200; ++i) {
-            lines.Load(card, all, DateTime::Now());
-            const std::string text = lines.Pick();
-            EXPECT_NE(text, last);
-            said.insert(last = text);
-        }
-        EXPECT_THAT(said, ElementsAre("a", "b", "hello"));
+    std::string last;
+    for (int i = 0; i < 200; ++i) {
+        ArtistLines others;
+        others.Load("c1", all, DateTime::Now());
+        first.insert(others.Pick());
+        lines.Load("c1", all, DateTime::Now());
+        const std::string text = lines.Pick();
+        EXPECT_NE(text, last);
+        said.insert(last = text);
     }
-    lines.Load("c2", {}, DateTime::Now());
+    EXPECT_THAT(first, ElementsAre("a", "b", "hello"));
+    EXPECT_EQ(said, first);
+    lines.Load("c1", {}, DateTime::Now());
     EXPECT_EQ(lines.Pick(), "");
 }
 
@@ -217,8 +217,8 @@ TEST_F(HomeTest, ALongLoginBonusShowsTheLinesOfTodayAndTomorrow) {
                    number + R"(, "type": "freeOrb", "count": 5})";
     }
     LoadMaster(R"({"loginBonusRewards": [)" + rewards + "]}");
-    const std::tuple<int, const char*, const char*> cases[] = {{0, "1", "8"},  {3, "1", "8"},  {4, "5", "12"},
-                                                               {7, "5", "12"}, {8, "9", "14"}, {13, "9", "14"}};
+    const std::tuple<int, const char*, const char*> cases[] = {
+        {0, "1", "10"}, {4, "1", "10"}, {5, "6", "14"}, {13, "6", "14"}};
     LoginBonusModel& model = Get<LoginBonusModel>();
     for (const auto& [progress, first, last] : cases) {
         Get<LoginBonusApiService>().LoginBonuses = {Record(LoginBonus{.id = "long", .progress = progress})};

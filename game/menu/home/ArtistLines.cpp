@@ -28,8 +28,6 @@ bool ArtistLines::IsOpen(const AssetCharacterLineParam& line, const DateTime& no
 }
 
 void ArtistLines::Load(const std::string& cardId, const std::vector<Line>& lines, const DateTime& now) {
-    if (cardId != _cardId) _last = -1;
-    _cardId = cardId;
     _lines.clear();
     for (const Line& line : lines)
         if ((line->card_id.empty() || line->card_id == cardId) && IsOpen(*line, now)) _lines.push_back(line);
@@ -38,14 +36,12 @@ void ArtistLines::Load(const std::string& cardId, const std::vector<Line>& lines
 
 std::string ArtistLines::Pick() {
     if (_lines.empty()) return "";
+    std::vector<int> weights;
+    for (const Line& line : _lines) weights.push_back(std::max(line->weight, 0));
     int index = 0;
-    if (_last >= 0) {
-        std::vector<int> weights;
-        for (const Line& line : _lines) weights.push_back(std::max(line->weight, 0));
-        if (std::accumulate(weights.begin(), weights.end(), 0) > 0)
-            index = std::discrete_distribution<int>(weights.begin(), weights.end())(Chance());
-        if (index == _last) index = index > 0 ? index - 1 : std::min(1, int(_lines.size()) - 1);
-    }
+    if (std::accumulate(weights.begin(), weights.end(), 0) > 0)
+        index = std::discrete_distribution<int>(weights.begin(), weights.end())(Chance());
+    if (index == _last) index = index > 0 ? index - 1 : std::min(1, int(_lines.size()) - 1);
     _last = index;
     return _lines[size_t(index)]->text;
 }

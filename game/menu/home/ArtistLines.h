@@ -10,7 +10,7 @@ class ArtistLines {
   public:
     using Line = std::shared_ptr<const AssetCharacterLineParam>;
 
-    // Of all lines of the card's artist those that fit. Somebody new greets first.
+    // Of all lines of the card's artist those that fit.
     void Load(const std::string& cardId, const std::vector<Line>& lines, const DateTime& now);
     void Clear() { _lines.clear(); }
     // The key of its text; none when there is nothing to say. Never the same twice running while there are others.
@@ -22,7 +22,6 @@ class ArtistLines {
 
   private:
     std::vector<Line> _lines;  // what matters most first
-    std::string _cardId;
     int _last = -1;
 };
 

@@ -11,13 +11,12 @@ void LivingCard::Wake() {
     Ui::Current().Resized.Subscribe(this, [this] { ShowPlace(); });
 }
 
-bool LivingCard::Show(const std::string& cardId, const std::string& picture) {
+void LivingCard::Show(const std::string& cardId, const std::string& picture) {
     const bool wantsModel = _graphics->IsHighQuality() && Wardrobe::OfCard(cardId).IsKnown();
-    if (cardId == _cardId && wantsModel == _wantsModel) return false;
+    if (cardId == _cardId && wantsModel == _wantsModel) return;
     _cardId = cardId, _wantsModel = wantsModel;
     if (wantsModel) ShowModel(cardId, picture);
     else ShowPicture(picture);
-    return true;
 }
 
 void LivingCard::ShowPicture(const std::string& picture) {

@@ -12,8 +12,8 @@ namespace game {
 
 class LivingCard : public Component {
   public:
-    // Another card, or the same one after the quality has changed. False when it is there already.
-    bool Show(const std::string& cardId, const std::string& picture);
+    // Another card, or the same one after the quality has changed.
+    void Show(const std::string& cardId, const std::string& picture);
     void Speak(std::string_view words);
     // Somebody has touched her.
     void React();

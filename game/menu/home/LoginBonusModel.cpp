@@ -29,7 +29,7 @@ LoginBonusPageData LoginBonusModel::BuildPage(const LoginBonus& bonus) const {
     const auto rewards = GetMasterSubSystem().loginBonusRewards.GetByLoginBonusId(bonus.id);
     const int today = bonus.progress == int(rewards.size()) ? 0 : bonus.progress;  // it begins anew
     // Of a long one two lines: that of today, and the next.
-    constexpr int line = 4;
+    constexpr int line = 5;
     const int lines = (int(rewards.size()) + line - 1) / line;
     const int first = std::clamp(today / line, 0, std::max(lines - 2, 0)) * line;
     for (int day = first; day < std::min(first + 2 * line, int(rewards.size())); ++day) {

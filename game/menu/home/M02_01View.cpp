@@ -24,12 +24,12 @@ Task<> M02_01View::PlatformOnFocus(bool isLoad) {
         for (const auto& part : _menus) part->SetActive(!isFirstDraw);
         ShowButtonBalloons(false);
     }
-    _buttonNextDisplay->SetActive(_model->HasSeveralCards());
+    _buttonNextDisplay->SetInteractable(_model->HasSeveralCards());
     ShowBanners();
     ShowLinkButtons();
     ShowBadges();
-    // What was said stays while only something in front has closed.
-    if (_artist->Show(_model->HomeCardId(), _model->CardIconId()) || isLoad) ShowCharacterLine();
+    _artist->Show(_model->HomeCardId(), _model->CardIconId());
+    ShowCharacterLine();
     if (isAnswered) FollowUp();
 }
 

@@ -20,7 +20,8 @@ class M02_01View : public ScreenView<HomeModel> {
     Ref<SpeechBalloon> _speechBalloon;
     Ref<M02_01BadgeButton> _buttonFriend, _buttonPresent, _buttonMission, _buttonLive, _buttonStory, _buttonGacha;
     Ref<M02_01BadgeButton> _linkButton;  // the pattern of those that the server gives
-    Ref<Object> _buttonNextDisplay, _buttonUISwitch;
+    Ref<Button> _buttonNextDisplay;
+    Ref<Object> _buttonUISwitch;
     Ref<Object> _tutorial;            // within the first run the only way on
     std::vector<Ref<Object>> _menus;  // all others
 
