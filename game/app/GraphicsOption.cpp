@@ -8,7 +8,7 @@ namespace game {
 using Keys = PlayerPrefsKeys;
 
 const GraphicsQualityPreset& GraphicsQualitySettings::Preset(GraphicsQuality quality) {
-    static constexpr GraphicsQualityPreset low{0.5f, 1, false}, high{1, 1, true};
+    static constexpr GraphicsQualityPreset low{0.5f, false}, high{1, true};
     return quality == GraphicsQuality::High ? high : low;
 }
 

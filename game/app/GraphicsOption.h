@@ -10,8 +10,7 @@ enum class GraphicsQuality { Low, High };
 
 struct GraphicsQualityPreset {
     float resolutionScale;  // of the window's own size
-    int qualityLevel;
-    bool postProcess;  // the lamps of stories glow
+    bool postProcess;       // the lamps of stories glow
 };
 
 struct GraphicsQualitySettings {

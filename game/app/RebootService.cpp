@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "game/app/DialogSystem.h"
+#include "game/app/M00_01View.h"
 #include "game/app/ScreenContext.h"
 #include "game/sound/SoundController.h"
 
@@ -23,6 +24,7 @@ Task<> RebootService::RebootAsync() {
     GetSoundController()->StopAllVoice();
     _context->Reset();
     _shared->Reset();
+    M00_01View::takeOver = [this] { NavigateAsync("M01_01"); };
     const Ref<Scene> root = co_await world.LoadScene("M00_01");
     world.SetActiveScene(*root);
 }

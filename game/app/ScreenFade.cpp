@@ -55,7 +55,7 @@ void ScreenFade::FadeIn(float seconds, std::function<void()> onComplete) {
         return;
     }
     _image->SetColor(FadeColor.WithAlpha(_image->Alpha()));
-    _fadeTween = TweenFade(Cover(), 0, seconds).SetEase(uncovering).OnComplete([this, onComplete] {
+    _fadeTween = TweenFade(Cover(), 0, seconds).SetEase(Ease::InCubic).OnComplete([this, onComplete] {
         if (onComplete) onComplete();
         Cover().SetActive(false);
         _picture->SetTexture(nullptr);

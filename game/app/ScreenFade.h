@@ -32,8 +32,7 @@ class ScreenFade : public Component {
 
     Ref<Graphic> _image;
     Ref<Picture> _picture;  // of the screen that leaves
-    Ease uncovering = Ease::InSine;
-    FIELDS(ScreenFade, (), _image, _picture, uncovering)
+    FIELDS(ScreenFade, (), _image, _picture)
     Tween _fadeTween;
     bool _isCovering = false;
 };

@@ -46,7 +46,8 @@ class AppTest : public testing::Test {
                                           {"B", 0, {"Bar", "B"}},
                                           {"P", 1, {"P"}},
                                           {"Q", 1, {"Q"}},
-                                          {"M00_02", 0, {"M00_02"}}});
+                                          {"M00_02", 0, {"M00_02"}},
+                                          {"M01_01", 0, {"M01_01"}}});
     }
     ~AppTest() override {
         SetDataFolder({});

@@ -203,6 +203,7 @@ TEST_F(ScreensTest, AScreenThatFailsLeavesThePlayerWhereHeWas) {
 
 TEST_F(ScreensTest, ASoftRebootStartsTheGameAnew) {
     _scenes["M00_02"] = "<Canvas add='M00_02View'/>";
+    _scenes["M01_01"] = "<Canvas name='title'/>";
     DeviceCalls::Clear();
     Start();
     Go("B");
@@ -210,8 +211,9 @@ TEST_F(ScreensTest, ASoftRebootStartsTheGameAnew) {
     Task<int> asked = Get<DialogSystem>().Show(1, {.message = "?", .button1 = "OK"}, false, true);
     Calls();
     Task<> reboot = screens().NavigateAsync("M00_02");
-    ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene("A") && screens().CanInput(); }));
-    EXPECT_EQ(Shown(), "A");
+    ASSERT_TRUE(StepUntil([&] { return screens().IsCurrentScene("M01_01") && screens().CanInput(); }));
+    EXPECT_TRUE(IsSeen("title"));
+    EXPECT_EQ(Shown(), "");
     EXPECT_FALSE(_world.FindScene("M00_02"));
     EXPECT_EQ(Shared<ChosenCard>().id, "");
     EXPECT_TRUE(screens().GetPreviousSceneId().IsNone());

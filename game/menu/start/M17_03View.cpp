@@ -1,6 +1,5 @@
 #include "game/menu/start/M17_03View.h"
 
-#include "engine/render/Screen.h"
 #include "engine/ui/BusyButton.h"
 #include "game/rules/InputTextFilter.h"
 
@@ -17,11 +16,6 @@ Task<> M17_03View::PlatformOnFocus(bool isLoad) {
     if (isLoad) _inputField->SetText(_model->GetPlayerName());
     _buttonOK->SetInteractable(!_inputField->GetText().empty());
     return {};
-}
-
-// On a phone the keyboard would cover what the window says.
-void M17_03View::PlatformOnAnimInCompleted() {
-    if (Screen::Current()->HasKeys()) _inputField->Select();
 }
 
 Task<> M17_03View::OnClickOK() {

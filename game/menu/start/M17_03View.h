@@ -16,7 +16,7 @@ class M17_03View : public ScreenView<PlayerNameEntryModel> {
 
     Task<> Start() override;
     Task<> PlatformOnFocus(bool isLoad) override;
-    void PlatformOnAnimInCompleted() override;
+    void PlatformOnAnimInCompleted() override { _inputField->SelectForKeys(); }
 
     Task<> OnClickOK();
     void OnClickClose() { _model->BackAsync(); }

@@ -24,7 +24,7 @@ void M17_09View::OnClickCharacter(const CharacterCellData& artist) {
 }
 
 void M17_09View::OnClickUnit(const CharacterUnitTabData& unit) {
-    _units.JumpTo([&](const CharacterUnitGroupData& group) { return group.unitId == unit.id; }, {.seconds = 0.25f});
+    _units.JumpTo([&](const CharacterUnitGroupData& group) { return group.unitId == unit.id; }, {.seconds = 0.1f});
 }
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "game/menu/title/DownloadModel.h"
 
 #include "engine/core/Chance.h"
-#include "engine/data/Format.h"
 #include "game/Installer.h"
 #include "game/master/ClientMaster.h"
 
@@ -11,15 +10,9 @@ static const Installer installer([](Container& services) { services.Bind<Downloa
 
 Task<bool> DownloadModel::DownloadAsync(Content content) {
     // The question decides what is fetched.
-    if (content == Content::FirstLive) _megabytes = _downloads->GetTutorialDownloadSize();
-    else _megabytes = co_await _downloads->GetDownloadSizeAsync();
-    Progress.Publish();
+    if (content == Content::FirstLive) _downloads->GetTutorialDownloadSize();
+    else co_await _downloads->GetDownloadSizeAsync();
     co_return co_await _downloads->DownloadUpdatesAsync(Progress);
-}
-
-std::string DownloadModel::ProgressText() const {
-    return GetText("UI_TEXT_DOWNLOAD_MB",
-                   TextArguments{*Format("{0:F1}", _megabytes * Progress.Get()), *Format("{0:F1}", _megabytes)});
 }
 
 void DownloadModel::LoadPages(std::string_view group, bool isMixed) {

@@ -13,8 +13,6 @@ class DownloadModel : public StartModel {
     // What has arrived already is not fetched again. False: the game returns to its title.
     Task<bool> DownloadAsync(Content content);
     Observable<float> Progress;  // 0 to 1
-    // "12.5 of 61.0 MB"
-    std::string ProgressText() const;
 
     // Pages of the table: all in its order, or some of them mixed.
     void LoadPages(std::string_view group, bool isMixed);
@@ -28,7 +26,6 @@ class DownloadModel : public StartModel {
     size_t CountPictures(size_t pages) const;
 
     Inject<AssetDownloadService> _downloads;
-    float _megabytes = 0;
     TutorialPageTable::Rows _pages;
     size_t _page = 0;
 };

@@ -1,6 +1,6 @@
 #include "game/menu/title/DownloadView.h"
 
-#include "engine/core/World.h"
+#include "engine/data/Format.h"
 
 namespace game {
 
@@ -8,18 +8,12 @@ Task<> DownloadView::PlatformOnFocus(bool) {
     _model->Progress.Renew();
     _model->Progress.Subscribe(this, [this](float progress) {
         _slider->SetValue(progress);
-        _progress->SetText(_model->ProgressText());
+        _progress->SetText(*Format("{0:F2}%", progress * 100));
     });
     _model->LoadPages(_pages, _mixed);
     ShowPage();
     Run();
     return {};
-}
-
-void DownloadView::Update() {
-    constexpr float pageSeconds = 7;
-    _pageSeconds += World::Current().time.delta;
-    if (_pageSeconds > pageSeconds) OnClickPage();
 }
 
 void DownloadView::OnClickPage() {
@@ -30,11 +24,10 @@ void DownloadView::OnClickPage() {
 }
 
 void DownloadView::ShowPage() {
-    _pageSeconds = 0;
     _image->Show(_model->PageImage());
     _image->Speak(_model->PageText());
     _description->SetText(_model->PageText());
-    _page->SetText(_model->PictureNumber());
+    if (_page) _page->SetText(_model->PictureNumber());
 }
 
 }  // namespace game

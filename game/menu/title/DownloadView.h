@@ -26,12 +26,9 @@ class DownloadView : public ScreenView<DownloadModel> {
 
   private:
     Task<> PlatformOnFocus(bool isLoad) override;
-    void Update() override;
 
     void OnClickPage();
     void ShowPage();
-
-    float _pageSeconds = 0;
 };
 
 }  // namespace game

@@ -21,7 +21,8 @@ Task<> M01_01View::NameGame() {
 }
 
 Task<> M01_01View::PlatformOnFocus(bool isLoad) {
-    _textPlayerID->SetText(_model->PlayerText());  // a new player, who comes back, has one by now
+    // The menu may have brought another player, or deleted the one here.
+    if (_prompt->IsActiveSelf()) _textPlayerID->SetText(_model->PlayerText());
     // Nothing lies behind the title.
     if (isLoad) _model->ClearAllHistories();
     else Run(_model->GoOnAfterWindowAsync());
@@ -38,11 +39,6 @@ void M01_01View::OnLogoVisible() {
     _model->GetSoundController()->PlaySe("se_titlelogo", "se_title");
 }
 
-void M01_01View::OnScreenTapped() {
-    _model->GetSoundController()->PlaySe("se_appstart", "se_title");
-    Run(_model->EnterAsync());
-}
-
 Task<> M01_01View::Run(Task<> way) {
     WaitForTap(false);
     const ScopeGuard again([this] { Guarded("the title", [this] { WaitForTap(true); }); });
@@ -53,7 +49,7 @@ void M01_01View::WaitForTap(bool waits) {
     _prompt->SetActive(waits);
     _spinner->SetActive(!waits);
     for (const auto& button : {_buttonScreen, _buttonMenu}) button->SetInteractable(waits);
-    if (waits) _textPlayerID->SetText(_model->PlayerText());  // a refused player may have given way to a new one
+    if (waits) _textPlayerID->SetText(_model->PlayerText());  // a refused one may have given way to a new one
 }
 
 }  // namespace game

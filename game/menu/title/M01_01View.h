@@ -25,7 +25,7 @@ class M01_01View : public ScreenView<TitleModel> {
 
     Task<> NameGame();
     void OnLogoVisible();
-    void OnScreenTapped();
+    void OnScreenTapped() { Run(_model->EnterAsync()); }
     // Whatever comes of it: who is still here afterwards may tap.
     Task<> Run(Task<> way);
     void WaitForTap(bool waits);

@@ -4,6 +4,7 @@
 #include "game/Installer.h"
 #include "game/app/GraphicsOption.h"
 #include "game/app/ScreenContext.h"
+#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -33,7 +34,9 @@ Task<bool> TitleModel::PrepareAsync() {
 Task<> TitleModel::EnterAsync() {
     // The title may have stood open for hours.
     if (!co_await _session->StartAsync()) co_return;
-    co_await (_terms->IsTermsAccepted() ? LogInAsync() : OpenWindow("M17_01"));
+    if (!_terms->IsTermsAccepted()) co_return co_await OpenWindow("M17_01");
+    GetSoundController()->PlaySe("se_appstart", "se_title");
+    co_await LogInAsync();
 }
 
 Task<> TitleModel::OpenWindow(SceneId window) {
@@ -108,11 +111,7 @@ Task<bool> TitleModel::AskForDownload(std::string dialogKey, float megabytes) {
 }
 
 std::string TitleModel::PlayerText() const {
-    // Until he has chosen one, the name is the server's.
-    const auto player = _player->PlayerState.Get()->player;
-    if (player && player->tutorialStep > nameStep && !player->name.empty()) return player->name;
-    const uint64_t id = _session->GetPlayerId();
-    return id == 0 ? "" : GetText("UI_TEXT_M01_01_06", TextArguments{id});
+    return GetText("UI_TEXT_M01_01_06", TextArguments{_session->GetPlayerId()});
 }
 
 }  // namespace game

@@ -22,8 +22,7 @@ class TitleModel : public StartModel {
     // After a window in front of the title. Who has left it without an answer stays at the title.
     Task<> GoOnAfterWindowAsync();
 
-    // The name, as far as it is known yet, or the number; empty for a new player.
-    std::string PlayerText() const;
+    std::string PlayerText() const;  // his number; a new one has 0
 
   private:
     Task<> LogInAsync();
