@@ -74,7 +74,7 @@ TEST_F(TabsTest, MissionsShowWhatWaitsBehindEachTab) {
     HomeApiService& home = Get<HomeApiService>();
     home.Badge.missions = {.normal = 2, .daily = 0, .event = 140};
     home.BadgeChanged.Raise();
-    EXPECT_THAT(badges(), ElementsAre("2", "99+"));
+    EXPECT_THAT(badges(), ElementsAre("2", "99"));
 }
 
 TEST_F(TabsTest, TheHeaderFollowsWhatThePlayerOwns) {

@@ -41,6 +41,7 @@ std::string LiveTicketExchangeModel::GetNote(int count) const {
 std::vector<Balance> LiveTicketExchangeModel::GetBalances(int count) const {
     const std::string& ticket = _master->constants.ITEM_ID_LIVE_TICKET;
     const int64_t price = _master->constants.LIVE_TICKET_EXCHANGE_ORB_COST;
+    if (CountRoom() <= 0) count = 0;
     std::vector<Balance> balances;
     // Free orbs go first. Nobody pays without knowing it.
     for (const auto& spent : _player->BuildOrbSpend(uint64_t(price * count)))

@@ -11,6 +11,7 @@ class LiveTicketExchangeModel : public TradeModel {
     void Load() override;
     GainedObject GetReward() const override { return {"item", _master->constants.ITEM_ID_LIVE_TICKET, 1}; }
     int GetMost() const override;
+    bool CanPay() const override { return CountOrbs() >= _master->constants.LIVE_TICKET_EXCHANGE_ORB_COST; }
     std::string GetQuestion(int count) const override;
     std::string GetNote(int count) const override;
     std::vector<Balance> GetBalances(int count) const override;

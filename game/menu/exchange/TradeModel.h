@@ -12,7 +12,8 @@ class TradeModel : public ScreenPresenter {
     // What the player has now.
     virtual void Load() = 0;
     virtual GainedObject GetReward() const = 0;
-    virtual int GetMost() const = 0;  // 0: not even one
+    virtual int GetMost() const = 0;              // 0: not even one
+    virtual bool CanPay() const { return true; }  // otherwise there is nothing to confirm
     virtual std::string GetQuestion(int count) const = 0;
     // Of so many: what else is to be known. Of none: why there can't be any.
     virtual std::string GetNote(int count) const = 0;

@@ -12,17 +12,19 @@ Task<> TradeView::PlatformOnFocus(bool) {
     trade.Load();
     const GainedObject reward = trade.GetReward();
     _icon->Show(reward.type, reward.id);
-    const int most = trade.GetMost(), least = std::min(1, most);
+    const int most = trade.GetMost();
+    _buttonOK->GetObject().SetActive(trade.CanPay());
     _buttonOK->SetInteractable(most > 0);
-    _count->Show(least, least, most);
-    ShowCount(least);
+    _count->Show(1, 1, most);
+    ShowCount(1);
     return {};
 }
 
 void TradeView::ShowCount(int count) {
-    const std::string note = Trade().GetNote(count);
-    _question->SetText(count > 0 ? Trade().GetQuestion(count) : note);
-    _note->SetText(count > 0 ? note : "");
+    _question->SetText(Trade().GetQuestion(count));
+    const int possible = std::min(count, Trade().GetMost());
+    _note->SetText(Trade().GetNote(possible));
+    _note->SetColor(Theme::Get().FindColor(possible > 0 ? "ink-soft" : "coral-pale"));
     _balances.SetCellData(Trade().GetBalances(count), false);
 }
 

@@ -31,8 +31,8 @@ std::vector<FriendCellData> FriendListModel::BuildRows(bool pending) const {
                         .about = Describe(*each),
                         .cardRank = each->supportCardRank,
                         .titleIds = {each->titleId1, each->titleId2, each->titleId3},
-                        .friendType = each->friendType,
-                        .isNew = each->isNew && each->friendType == ConstantList::FRIEND_TYPE_APPROVAL,
+                        .friendType = pending ? each->friendType : std::string(ConstantList::FRIEND_TYPE_FRIEND),
+                        .isNew = pending && each->isNew,
                         .lastLogin = DateTime::Parse(each->lastLogin),
                         .friendedAt = DateTime::Parse(each->friendedAt)});
     std::ranges::stable_sort(rows, std::greater(), [pending](const FriendCellData& row) {

@@ -1,7 +1,6 @@
 // Finds a player by the id that they have told.
 #pragma once
 
-#include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "game/app/SceneView.h"
 #include "game/menu/friends/FriendSearchModel.h"
@@ -10,12 +9,12 @@ namespace game {
 
 class M06_03View : public ScreenView<FriendSearchModel> {
     Ref<InputField> _inputPlayerId;
-    Ref<Button> _buttonOK;
-    FIELDS(M06_03View, (SceneView), _inputPlayerId, _buttonOK)
+    FIELDS(M06_03View, (SceneView), _inputPlayerId)
     METHODS(M06_03View, SceneView, OnClickOK, OnClickClose)
 
     void Wake() override;
     Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnAnimInCompleted() override { _inputPlayerId->SelectForKeys(); }
 
     void OnClickOK() { _model->SearchAsync(_inputPlayerId->GetText()); }
     void OnClickClose() { _model->Cancel(); }

@@ -4,13 +4,8 @@
 
 namespace game {
 
-Task<> M10_02View::Start() {
-    _player->PlayerState.SubscribeChanges(this, [this](const auto&) { _isOutdated = true; });
-    return SceneView::Start();
-}
-
 Task<> M10_02View::PlatformOnFocus(bool isLoad) {
-    if (isLoad || _isOutdated) {
+    if (isLoad) {
         if (!co_await _model->LoadMissionsAsync(_category)) co_return;
         RefreshList();
     }
@@ -18,7 +13,6 @@ Task<> M10_02View::PlatformOnFocus(bool isLoad) {
 }
 
 void M10_02View::RefreshList() {
-    _isOutdated = false;
     std::vector<MissionCellData> missions = _model->BuildMissionList();
     const auto count = [&missions](MissionItemState state) {
         return int(std::ranges::count(missions, state, &MissionCellData::GetState));
@@ -36,6 +30,8 @@ void M10_02View::RefreshList() {
 Task<> M10_02View::OnClickMission(const MissionCellData& mission) {
     const MissionCellData chosen = mission;  // the list may change meanwhile
     bool isReceived = false;
+    if (chosen.GetState() != MissionItemState::Challenge)  // a clip has its own sound
+        _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
     if (chosen.GetState() == MissionItemState::Get) isReceived = co_await _model->ReceiveMissionAsync(chosen.id);
     else if (chosen.GetState() == MissionItemState::Challenge)
         isReceived = co_await _model->PlayVideoAdMissionAsync(chosen, CancelToken(this));
@@ -43,6 +39,13 @@ Task<> M10_02View::OnClickMission(const MissionCellData& mission) {
     else co_await _model->OpenSurveyAsync(chosen);
     RefreshList();
     if (isReceived) _model->ShowRewards();
+}
+
+// Limited missions belong to events, and may have been opened from there.
+void M10_02View::OnClickReturn() {
+    std::vector<SceneId> events;
+    if (_category == ConstantList::MISSION_EVENT) events = {"M50_03", "M50_04"};
+    _model->ReturnOrNavigate("M02_01", events);
 }
 
 Task<> M10_02View::OnClickGetAll() {

@@ -17,17 +17,13 @@ class M10_02View : public ScreenView<MissionListModel> {
     FIELDS(M10_02View, (SceneView), _category, _missions, _empty, _waiting, _done, _count, _buttonGetAll)
     METHODS(M10_02View, SceneView, OnClickMission, OnClickGetAll, OnClickReturn)
 
-    Task<> Start() override;
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnEnable() override { _missions->SlideIn(); }
     void RefreshList();
 
     Task<> OnClickMission(const MissionCellData& mission);
     Task<> OnClickGetAll();
-    void OnClickReturn() { _model->ReturnOrNavigate("M02_01", {"M50_03", "M50_04"}); }
-
-    Inject<PlayerDataService> _player;
-    bool _isOutdated = false;  // what was done above this screen may have fulfilled a mission
+    void OnClickReturn();
 };
 
 }  // namespace game

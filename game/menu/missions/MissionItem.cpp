@@ -6,7 +6,7 @@ void MissionItem::UpdateCellView() {
     const MissionCellData& mission = Data();
     const int progress = std::min(mission.progress, mission.target);
     _summary->SetText(mission.summary);
-    _period->SetText(mission.isReceived ? "" : mission.period);
+    _period->SetText(mission.period);
     _progress->SetText(_model->GetText("UI_TEXT_FRACTION", TextArguments{progress, mission.target}));
     _gauge->SetValue(mission.target > 0 ? float(progress) / float(mission.target) : 1);
     _beginner->SetActive(mission.isBeginner);

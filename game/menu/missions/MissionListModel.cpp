@@ -39,7 +39,7 @@ MissionCellData MissionListModel::BuildCell(const Mission& mission, const RowPtr
             .isReceived = !mission.receivedAt.empty(),
             .isBeginner = row->beginner_days > 0,
             .rewards = _rewards->BuildMissionRewardRows(row),
-            .type = row->type,
+            .type = _category == ConstantList::MISSION_NORMAL ? "" : row->type,  // those have no clips
             .browserLink = row->client_param1,
             .videoAdsRewardUnitId = row->client_param1};
 }

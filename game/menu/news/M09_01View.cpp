@@ -10,13 +10,15 @@ Task<> M09_01View::Start() {
 Task<> M09_01View::ShowPage(int page) {
     if (!co_await _service->GetNewsAsync(_category, page)) co_return;  // the player has been told
     const NewsResponse& answer = *_service->NewsPage;
-    _news.SetCellData(answer.data);
+    _news.SetCellData(answer.data, false);
     _empty->SetActive(answer.data.empty());
     _pages->Show(page, std::max(answer.lastPage, 1));
 }
 
 void M09_01View::OnClickNews(const RecordPtr<News>& news) {
-    if (!news->id.empty()) _links->OpenUrlInWebViewAsync(_service->GetNewsPageUrl(news->id));
+    if (news->id.empty()) return;
+    _isReading = true;
+    _links->OpenUrlInWebViewAsync(_service->GetNewsPageUrl(news->id));
 }
 
 }  // namespace game

@@ -17,8 +17,8 @@ class M09_01View : public ScreenView<> {
     METHODS(M09_01View, SceneView, OnClickNews, OnClickReturn)
 
     Task<> Start() override;
-    // Whoever comes back from an article finds the list as it was.
-    Task<> PlatformOnFocus(bool isLoad) override { return isLoad ? ShowPage(1) : Task<>(); }
+    // Whoever comes back from an article finds the same page.
+    Task<> PlatformOnFocus(bool) override { return ShowPage(std::exchange(_isReading, false) ? _pages->Page() : 1); }
     Task<> ShowPage(int page);
 
     void OnClickNews(const RecordPtr<News>& news);
@@ -26,6 +26,7 @@ class M09_01View : public ScreenView<> {
 
     Inject<NewsApiService> _service;
     Inject<ExternalLinkHelper> _links;
+    bool _isReading = false;
 };
 
 }  // namespace game

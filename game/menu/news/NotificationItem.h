@@ -1,7 +1,7 @@
 // A piece of news in a list of them:
 //
 //   EnhScrollerController<NotificationItem> _news;     // <List field="_news" cell="NotificationItem"/>
-//   _news.SetCellData(answer.data);
+//   _news.SetCellData(answer.data, false);
 //   void OnClickNews(const RecordPtr<News>& news);
 #pragma once
 

@@ -17,7 +17,7 @@ std::vector<HomeCardData> HomeCardSelectModel::BuildCells() const {
     std::vector<HomeCardData> cells;
     for (const auto& card : _player->PlayerState.Get()->cards) {
         const auto row = _master->cards.GetById(card->cardId);
-        if (!row) continue;
+        if (!row || _master->cardRanks.GetByRarity(row->rarity).empty()) continue;
         cells.push_back({.cardId = card->cardId,
                          .level = card->level,
                          .rank = card->rank,

@@ -20,7 +20,6 @@ class HomeCardSelectModel : public CardPresenter {
 
     // Those of the home screen first, then the rarest.
     std::vector<HomeCardData> BuildCells() const;
-    bool IsPlaceTaken() const { return !GetCards().ids[GetPlace()].empty(); }
     // Back to the options, unless the server hasn't taken it.
     Task<> PutAsync(std::string cardId);
     Task<> ClearAsync();  // the last card stays

@@ -29,7 +29,7 @@ void HomeCards::Put(size_t place, const std::string& cardId) {
 
 bool HomeCards::CanClear(size_t place) const {
     const auto isThere = [](const std::string& id) { return !id.empty(); };
-    return place > 0 ? isThere(ids[place]) : std::ranges::count_if(ids, isThere) > 1;
+    return place > 0 || std::ranges::count_if(ids, isThere) > 1;
 }
 
 void HomeCards::Clear(size_t place) {

@@ -4,7 +4,6 @@ namespace game {
 
 Task<> M20_06View::PlatformOnFocus(bool isLoad) {
     _cards.SetCellData(_model->BuildCells(), isLoad);
-    _buttonReset->SetInteractable(_model->IsPlaceTaken());
     return {};
 }
 

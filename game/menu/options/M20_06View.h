@@ -8,8 +8,7 @@ namespace game {
 
 class M20_06View : public ScreenView<HomeCardSelectModel> {
     EnhScrollerController<HomeCardCell> _cards;
-    Ref<Button> _buttonReset;
-    FIELDS(M20_06View, (SceneView), _cards, _buttonReset)
+    FIELDS(M20_06View, (SceneView), _cards)
     METHODS(M20_06View, SceneView, OnClickCard, OnHoldCard, OnClickReset, OnClickReturn)
 
     Task<> PlatformOnFocus(bool isLoad) override;

@@ -7,19 +7,12 @@ namespace game {
 
 static const Installer installer([](Container& services) { services.Bind<TimingCalibrationModel>(); });
 
-namespace {
-
-// As the screen shows it: sums of many steps would miss the limits by a little.
-float InTenths(float value) { return std::round(value * 10) / 10; }
-
-}  // namespace
-
 void TimingCalibrationModel::ChangeNoteSpeed(float delta) {
-    if (delta != 0) ApplyNoteSpeed(InTenths(GetParameter().GetNoteSpeed() + delta));
+    if (delta != 0) ApplyNoteSpeed(GetParameter().GetNoteSpeed() + delta);
 }
 
 void TimingCalibrationModel::ChangeLatency(float delta) {
-    if (delta != 0) ApplyLatency(InTenths(GetParameter().GetLatency() + delta));
+    if (delta != 0) ApplyLatency(GetParameter().GetLatency() + delta);
 }
 
 void TimingCalibrationModel::OnPreviewTap(double time) {

@@ -5,7 +5,7 @@ namespace game {
 void CountBadge::Show(int count) {
     constexpr int most = 99;
     GetObject().SetActive(count > 0);
-    _count->SetText(count > most ? std::to_string(most) + "+" : std::to_string(count));
+    _count->SetText(std::to_string(std::min(count, most)));
 }
 
 }  // namespace game

@@ -2,7 +2,7 @@
 //
 //   <CountStepper field="_count"/>
 //   _count->Changed.Subscribe(this, [this](int count) { ... });
-//   _count->Show(least, least, most);
+//   _count->Show(1, 1, most);
 #pragma once
 
 #include "engine/ui/Text.h"

@@ -1,4 +1,4 @@
-// Turns the pages of a list that comes in parts. A single page needs no buttons.
+// Turns the pages of a list that comes in parts. It is there as soon as the first one is.
 //
 //   Ref<PageTurner> _pages;     // <PageTurner field="_pages"/>
 //   _pages->Turned.Subscribe(this, [this](int page) { ShowPage(page); });

@@ -13,14 +13,14 @@ Task<> M05_01View::ShowPage(int page) {
     if (!co_await _service->GetGiftsAsync(page, _history)) co_return;  // the player has been told
     const int last = std::clamp(_service->GiftPage->lastPage, 1, ConstantList::GIFTS_NUMBER_MAX_PAGE);
     if (page > last) co_return co_await ShowPage(last);  // it has been emptied
-    ShowPresents(page != _pages->Page());
+    ShowPresents();
     _total->SetText(std::to_string(_service->GiftPage->total));
     _pages->Show(page, last);
 }
 
-void M05_01View::ShowPresents(bool fromTop) {
+void M05_01View::ShowPresents() {
     const Records<Gift>& presents = _service->GiftPage->data;
-    _presents.SetCellData(presents, fromTop);
+    _presents.SetCellData(presents, false);
     _empty->SetActive(presents.empty());
     if (_buttonGetAll) _buttonGetAll->SetInteractable(!presents.empty());
 }

@@ -22,7 +22,7 @@ class M05_01View : public ScreenView<> {
     // The page stays while the player is elsewhere.
     Task<> PlatformOnFocus(bool) override { return ShowPage(_pages->Page()); }
     Task<> ShowPage(int page);
-    void ShowPresents(bool fromTop = false);
+    void ShowPresents();
     Task<> Receive(Task<bool> receipt);
 
     void OnClickPresent(const RecordPtr<Gift>& present) { Receive(_service->ReceiveGiftAsync(present->logId)); }

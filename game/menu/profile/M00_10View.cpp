@@ -7,7 +7,10 @@ namespace game {
 
 void M00_10View::Wake() {
     _inputField->check = FilterCharacter;
-    _inputField->Ended.Subscribe(this, [this](const std::string& name) { ChangeName(name); });
+    _inputField->Ended.Subscribe(this, [this](const std::string& name) {
+        _inputField->SetInteractable(false);
+        ChangeName(name);
+    });
     _player->PlayerState.Subscribe(this, [this](const PlayerDataService::State&) { ShowPlayer(); });
 }
 
@@ -20,6 +23,11 @@ void M00_10View::ShowPlayer() {
 
 Task<> M00_10View::ChangeName(std::string name) {
     if (!co_await _profile->ChangeNameAsync(std::move(name))) _inputField->SetText(_profile->GetOwn().name);
+}
+
+void M00_10View::OnClickName() {
+    _inputField->SetInteractable(true);
+    _inputField->Select();
 }
 
 void M00_10View::OnClickCopyUserId() {

@@ -20,7 +20,7 @@ class M00_10View : public ProfilePanelView {
     void ShowPlayer();
     Task<> ChangeName(std::string name);
 
-    void OnClickName() { _inputField->Select(); }
+    void OnClickName();
     void OnClickCopyUserId();
     void OnClickInformation() { _profile->ShowCommonDialogAsync("D15_01_01"); }
     void OnClickCard() { OpenSupportCard(CardDetailOrigin::Obtain); }

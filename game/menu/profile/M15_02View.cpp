@@ -3,8 +3,12 @@
 namespace game {
 
 void M15_02View::Wake() {
-    _tabs->choice.SubscribeChanges(this, [this](const std::string&) { Refresh(true); });
-    _toggleFilter->value.SubscribeChanges(this, [this](bool) { Refresh(true); });
+    _tabs->choice.Subscribe(this, [this](const std::string& tab) {
+        _titles->GetObject().SetActive(tab != "event");
+        _toggleFilter->GetObject().SetActive(tab != "event");
+        _eventTitles->GetObject().SetActive(tab == "event");
+    });
+    _toggleFilter->value.SubscribeChanges(this, [this](bool) { Refresh(); });
 }
 
 Task<> M15_02View::PlatformOnFocus(bool isLoad) {
@@ -13,25 +17,22 @@ Task<> M15_02View::PlatformOnFocus(bool isLoad) {
     _slotText->SetText(_model->GetSlotText());
     _titleIconCurrent->Show(_model->GetCurrent());
     _tabs->Choose("normal");
-    Refresh(true);
+    Refresh();
 }
 
-void M15_02View::Refresh(bool fromStart) {
-    const bool ofEvents = _tabs->choice.Get() == "event";
-    _toggleFilter->GetObject().SetActive(!ofEvents);
-    _titles.SetCellData(_model->BuildCells(ofEvents, _toggleFilter->IsOn()), fromStart);
+void M15_02View::Refresh() {
+    _titles.SetCellData(_model->BuildCells(false, _toggleFilter->IsOn()), false);
+    _eventTitles.SetCellData(_model->BuildCells(true, true), false);
     _titleIconNext->Show(_model->GetChosen());
 }
 
 void M15_02View::OnClickTitle(const TitleCellData& title) {
-    if (title.isLocked) return OnHoldTitle(title);
+    if (title.isLocked) return;
     _model->Choose(title.titleId);
-    Refresh(false);
+    Refresh();
 }
 
-void M15_02View::OnHoldTitle(const TitleCellData& title) {
-    if (!title.titleId.empty()) _details->Open("title", title.titleId);
-}
+void M15_02View::OnHoldTitle(const TitleCellData& title) { _details->Open("title", title.titleId); }
 
 Task<> M15_02View::OnClickOK() {
     if (co_await _model->SaveAsync()) co_await _model->CloseLayerAsync();

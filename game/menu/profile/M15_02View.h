@@ -13,13 +13,14 @@ class M15_02View : public ScreenView<TitleListModel> {
     Ref<TitleIcon> _titleIconCurrent, _titleIconNext;
     Ref<ToggleGroup> _tabs;
     Ref<Toggle> _toggleFilter;  // only what the player has earned
-    EnhScrollerController<TitleCell> _titles;
-    FIELDS(M15_02View, (SceneView), _slotText, _titleIconCurrent, _titleIconNext, _tabs, _toggleFilter, _titles)
+    EnhScrollerController<TitleCell> _titles, _eventTitles;
+    FIELDS(M15_02View, (SceneView), _slotText, _titleIconCurrent, _titleIconNext, _tabs, _toggleFilter, _titles,
+           _eventTitles)
     METHODS(M15_02View, SceneView, OnClickTitle, OnHoldTitle, OnClickOK, OnClickClose)
 
     void Wake() override;
     Task<> PlatformOnFocus(bool isLoad) override;
-    void Refresh(bool fromStart);
+    void Refresh();
 
     void OnClickTitle(const TitleCellData& title);
     void OnHoldTitle(const TitleCellData& title);

@@ -1,6 +1,5 @@
 #include "game/menu/profile/M61_02View.h"
 
-#include "engine/ui/BusyButton.h"
 #include "game/rules/InputTextFilter.h"
 
 namespace game {
@@ -12,10 +11,10 @@ Task<> M61_02View::PlatformOnFocus(bool isLoad) {
     return {};
 }
 
-// What the server refuses stays to be changed.
+// What the server says to it lies over the profile.
 Task<> M61_02View::OnClickOK() {
-    const BusyButton busy(*_buttonOK);
-    if (co_await _model->ChangeCommentAsync(_inputField->GetText())) co_await _model->CloseLayerAsync();
+    co_await _model->CloseLayerAsync(false);
+    co_await _model->ChangeCommentAsync(_inputField->GetText());
 }
 
 }  // namespace game

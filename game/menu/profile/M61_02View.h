@@ -1,7 +1,6 @@
 // What the player wants to say to those who look at the profile.
 #pragma once
 
-#include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "game/app/SceneView.h"
 #include "game/menu/profile/ProfileModel.h"
@@ -10,15 +9,15 @@ namespace game {
 
 class M61_02View : public ScreenView<ProfileModel> {
     Ref<InputField> _inputField;
-    Ref<Button> _buttonOK;
-    FIELDS(M61_02View, (SceneView), _inputField, _buttonOK)
+    FIELDS(M61_02View, (SceneView), _inputField)
     METHODS(M61_02View, SceneView, OnClickOK, OnClickClose)
 
     void Wake() override;
     Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnAnimInCompleted() override { _inputField->SelectForKeys(); }
 
     Task<> OnClickOK();
-    void OnClickClose() { _model->CloseLayerAsync(); }
+    void OnClickClose() { _model->CloseLayerAsync(false); }
 };
 
 }  // namespace game

@@ -38,7 +38,7 @@ std::vector<TitleCellData> TitleListModel::BuildCells(bool ofEvents, bool ownedO
     std::ranges::stable_sort(titles, {}, &TitleEntity::sort);
     static const std::vector<std::string_view> normal{"", "character", "achievement"}, event{"event"};
     const auto& categories = ofEvents ? event : normal;
-    std::vector<TitleCellData> cells{{.isSelected = _chosen.empty()}};
+    std::vector<TitleCellData> cells(1);
     for (const auto& title : titles) {
         if (std::ranges::find(categories, title->category) == categories.end()) continue;
         const auto owned = std::ranges::find(_titles->Titles, title->id, [](auto& each) { return each->titleId; });
