@@ -148,7 +148,7 @@ TEST_F(AccountTest, ASuspendedPlayerReadsWhyNothingIsTransferred) {
     };
     const ScopeGuard unscripted([] { ScriptedWebPage::script = nullptr; });
     ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
-    for (const char* request : {"api/login", "api/social/kesta/migrate"}) {
+    for (const char* request : {"api/login", "api/social/kesta/auth", "api/social/kesta/migrate"}) {
         _server.SetFault(Join("error:BANNED_PLAYER@", request));
         EXPECT_TRUE(Await(transfer().TransferAsync(page)));
         EXPECT_TRUE(StepUntil([&] { return std::ranges::count(_screens.log, "title") == 1; }));

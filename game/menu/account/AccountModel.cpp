@@ -11,11 +11,6 @@ struct Social_Kesta_Auth : PostRequest {
     bool IsComplete() const override { return IsSafeAddress(ResponseData->authorizeEndpoint); }
 };
 
-Task<bool> AccountModel::Send(std::shared_ptr<GameServerRequest> request) {
-    ScopeGuard block = _screens->BlockInput();
-    co_return co_await _server->Call(std::move(request));
-}
-
 Task<bool> AccountModel::SendUntilAnswered(std::shared_ptr<GameServerRequest> request) {
     const auto isHandledHere = [](const ErrorResponse& error) {
         return !error.type.empty() && error.type != "BANNED_PLAYER";
@@ -25,7 +20,8 @@ Task<bool> AccountModel::SendUntilAnswered(std::shared_ptr<GameServerRequest> re
 
 Task<AuthorizationStartResult> AccountModel::AuthorizeAsync() {
     auto request = std::make_shared<Social_Kesta_Auth>();
-    if (!co_await Send(request)) co_return AuthorizationStartResult{};
+    const auto isHandledHere = [](const ErrorResponse& error) { return error.type != "BANNED_PLAYER"; };
+    if (!co_await _api->CallBlocked(request, isHandledHere)) co_return AuthorizationStartResult{};
     co_return AuthorizationStartResult{true, request->ResponseData->sessionId,
                                        request->ResponseData->authorizeEndpoint};
 }
@@ -34,6 +30,7 @@ Task<std::optional<AuthorizationParam>> AccountModel::SignInAsync(PlatformAuthor
                                                                   std::string cancelledDialog) {
     const Ref<PlatformAuthorizationHelper> panel = page;
     const AuthorizationStartResult start = co_await AuthorizeAsync();
+    if (_api->CommonErrorHandled) co_return std::nullopt;
     std::string problem = connectionDialog;
     if (start.Succeeded) {
         auto result = co_await panel->PerformAsync(start.AuthorizeEndpoint);

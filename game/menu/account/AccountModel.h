@@ -31,13 +31,11 @@ class AccountModel : public Tracked {
   protected:
     static constexpr const char* connectionDialog = "D21_01_01";
 
-    Task<bool> Send(std::shared_ptr<GameServerRequest> request);
     // For what changes the server: as long as no answer comes, the same message is sent again. Otherwise there would be
     // moments in which no device has the player. One who is suspended reads why, and a fresh title is on its way:
     // `_api->CommonErrorHandled`.
     Task<bool> SendUntilAnswered(std::shared_ptr<GameServerRequest> request);
 
-    Inject<GameServer> _server;
     Inject<ApiCallExecutor> _api;
     Inject<ScreenServices> _screens;
 };

@@ -55,7 +55,7 @@ Task<bool> AccountTransferModel::TransferAsync(PlatformAuthorizationHelper& page
     if (co_await _screens->ShowCommonDialogAsync("D21_03_01") == 2) co_return true;
     if (!co_await _session->StartAsync()) co_return true;  // a fresh title is on its way
     auto authorization = co_await SignInAsync(*panel, "D21_04_01");
-    if (!authorization) co_return false;
+    if (!authorization) co_return _api->CommonErrorHandled;
     const MigrateResult result = co_await MigrateAsync(std::move(*authorization));
     if (_api->CommonErrorHandled) co_return true;
     const char* outcome = result.Succeeded ? "D21_04_02" : result.NotLinked ? "D01_01_11" : connectionDialog;
