@@ -74,6 +74,10 @@ TEST_F(RoadTest, TouchesAndStageFollowAMovedAndTurnedEye) {
     EXPECT_GT(std::abs(leanOfStage()), 10);
     _eye->UpdateBackGround();
     EXPECT_NEAR(leanOfStage(), 0, 0.5f);
+    const Vec2 floor = Look(window).Skyline();
+    const int side = floor.x < floor.y ? 5 : 1075, justAbove = int(std::min(floor.x, floor.y)) + 20;
+    const Image picture = _screen.Capture();
+    EXPECT_GT(*(picture.At(side, justAbove) + 2), 20) << "a black gap between stage and floor";
 }
 
 // Slow machines draw into a smaller picture first.

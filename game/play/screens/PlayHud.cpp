@@ -80,7 +80,10 @@ void PlayHud::ShowLife(int change) {
     _lifeFill->SetColor(Theme::Get().FindColor(isLow ? "coral-light" : "cyan"));
     SetShare(_lifeFill->GetObject(), life.LifeRate());
     SetShare(*_lifeExtra, life.LifeRate() - 1);
-    if (change > 0) _lifeWon->SetAlpha(1);
+    if (change > 0) {
+        _wonLifeText->SetText(Join("+", change));
+        _lifeWon->SetAlpha(1);
+    }
     if (change < 0) _lifeLost->SetAlpha(1);
 }
 

@@ -39,12 +39,13 @@ class PlayHud : public Component {
     Ref<Object> _lifeExtra;  // above a full gauge
     Ref<Object> _lifeMark;   // below it the player is in danger
     Ref<CanvasGroup> _lifeWon, _lifeLost;
+    Ref<Text> _wonLifeText;
     Ref<CanvasGroup> _alert;  // red light at low life
     std::vector<Ref<Picture>> _cards;
     std::vector<Ref<CanvasGroup>> _cardLights;
     std::vector<Ref<SkillChip>> _skills;
     FIELDS(PlayHud, (), _score, _rank, _scoreFill, _marks, _points, _skillPoints, _pointsGroup, _life, _lifeFill,
-           _lifeExtra, _lifeMark, _lifeWon, _lifeLost, _alert, _cards, _cardLights, _skills)
+           _lifeExtra, _lifeMark, _lifeWon, _lifeLost, _wonLifeText, _alert, _cards, _cardLights, _skills)
 
     Inject<ClientMaster> _assets;
     Ref<InGameController> _play;

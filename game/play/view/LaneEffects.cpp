@@ -30,7 +30,7 @@ Vec2 PlaceOfNumbers(const Road& road) { return road.ToWindow({float(StageData::L
 void LaneEffects::Wake() {
     _play = GetInParent<InGameController>();
     Get<InputManager>()->OnLaneTouched.Subscribe(this, [this](int lane) {
-        if (!_isPaused) _touched[size_t(lane)] = _seconds;
+        if (_play->State() == InGameState::Play) _touched[size_t(lane)] = _seconds;
     });
     _play->OnCountDownEvent.Subscribe(this, [this](int seconds) { _countDown = seconds; });
     _hits.reserve(64);

@@ -44,11 +44,13 @@ void PlayStage::Draw(Vec2 window) {
     _play->Input().SetupOnScreenParameter(_road.TouchGeometry());
     const View flat = View::Flat({{0, 0}, window});
 
+    const Vec2 floor = _road.Skyline();
     _sky.Begin();
-    _concert.DrawSky(_sky, window, _road.ToWindow({2, Road::Length, 0}).y);
+    _concert.DrawSky(_sky, window, std::min(floor.x, floor.y));
     _sky.Draw(flat);
 
-    _stage.Begin(Concert::AboveFloor);
+    const bool isLevel = std::abs(floor.x - floor.y) < 1;  // only a rehearsal leans
+    _stage.Begin(isLevel ? std::optional(Concert::AboveFloor) : std::nullopt);
     _concert.DrawStage(_stage, _mood, _play->CurrentSeconds(), window.x / 2 / _road.Scale());
     _stage.Draw(_camera->BackGroundView());
 

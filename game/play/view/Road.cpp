@@ -22,6 +22,12 @@ Vec2 Road::ToWindow(Vec3 point) const {
 
 float Road::Reach(float way) const { return _window.x / 2 / (ToWindow({1, way, 0}).x - ToWindow({0, way, 0}).x); }
 
+Vec2 Road::Skyline() const {
+    const Vec2 left = ToWindow({0, Length, 0}), right = ToWindow({StageData::LaneNum, Length, 0});
+    const float slope = (right.y - left.y) / (right.x - left.x);
+    return left.y + slope * (Vec2(0, _window.x) - left.x);
+}
+
 LaneGeometry Road::TouchGeometry() const {
     const Vec2 left = ToWindow({0, 0, 0}), right = ToWindow({StageData::LaneNum, 0, 0});
     return {.screenSize = _window,

@@ -20,6 +20,8 @@ class Road {
     Vec2 ToWindow(Vec3 point) const;
     // So many lanes are seen on either side of its middle at that distance.
     float Reach(float way) const;
+    // How high its ground ends at the window's left and right edge.
+    Vec2 Skyline() const;
     // Where fingers meet the lanes.
     LaneGeometry TouchGeometry() const;
 

@@ -1,0 +1,1 @@
+#include "game/play/debug/UIDebugLifeUp.h"
