@@ -79,7 +79,7 @@ def read_schema():
 
 
 def convert(schema, tables, texts):
-    """Rows with values of the right types, and every mistake in them."""
+    """Rows with values of the right types."""
     result, mistakes = {}, []
     for name, columns in schema.items():
         result[name] = []
@@ -90,9 +90,11 @@ def convert(schema, tables, texts):
                 try:
                     entry[column.name] = column.value(row.get(column.name, ""), texts)
                 except ValueError:
-                    mistakes.append(f"{row.place}: {column.name}: '{row[column.name]}' is not of the kind {column.kind}")
+                    mistakes.append(f"{row.where(column.name)}: '{row[column.name]}' is not of the kind {column.kind}")
             result[name].append(entry)
-    return result, mistakes
+    if mistakes:
+        raise TableError("\n".join(mistakes))
+    return result
 
 
 def check(schema, tables, document):
@@ -103,20 +105,20 @@ def check(schema, tables, document):
     for name, columns in schema.items():
         seen = set()
         for row, entry in zip(tables.get(name.lstrip("!"), []), document[name]):
-            def wrong(what):
-                mistakes.append(f"{row.place}: {name}: {what}")
+            def wrong(column, what):
+                mistakes.append(f"{row.where(column)}: {what}")
             if "id" in entry:
                 if entry["id"] in seen:
-                    wrong(f"{entry['id']} exists twice")
+                    wrong("id", f"{entry['id']} exists twice")
                 seen.add(entry["id"])
             for column in columns:
                 value = entry[column.name]
                 if column.table and value and value not in ids[column.table]:
-                    wrong(f"{column.name}: {column.table} has no {value}")
+                    wrong(column.name, f"{column.table} has no {value}")
                 if column.reward_kind:
                     kind = entry[column.reward_kind]
                     if kind not in KINDS or KINDS[kind] and value not in ids[KINDS[kind]]:
-                        wrong(f"{column.name}: no reward {kind} {value}")
+                        wrong(column.name, f"no reward {kind} {value}")
     return mistakes
 
 
@@ -139,12 +141,12 @@ def write(path, value):
 def build(out):
     tables, schema, texts = read_tables(HERE / "tables"), read_schema(), Texts()
     expand(tables, HERE.parent, out)
-    document, mistakes = convert(schema, tables, texts)
+    document = convert(schema, tables, texts)
     art = json.loads((HERE.parent / "artists/cast/artists.json").read_text("utf-8"))
     client = client_tables(tables, art, texts.key)
     document["texts"] = texts.rows()
     guide = (HERE.parent.parent / "assets/data/Master_AssetTutorial.json").read_text("utf-8")
-    mistakes += check(schema, tables, document) + missing_pictures(json.dumps([document, client]), guide)
+    mistakes = check(schema, tables, document) + missing_pictures(json.dumps([document, client]), guide)
     if mistakes:
         raise TableError("\n".join(mistakes))
 

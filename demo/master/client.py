@@ -30,14 +30,15 @@ def client_tables(tables, art, text):
     } for row in tables["characters"] for number, line in enumerate(tables["lines"], 1)
         if line["artist"] in ("", row["id"])]
 
-    notes = {row["id"]: text(row["text"]) for row in tables["gachaNotes"]}
+    pages = {"detail": "detail", "caution": "cautions"}
+    notes = {row["id"].look_up(pages, "a draw's page"): text(row["text"]) for row in tables["gachaNotes"]}
     draws = [{
-        "id": draw["id"], "banner": f"pictures/gacha/{draw['id']}", "detail": notes["detail"], "cautions": notes["caution"],
+        "id": draw["id"], "banner": f"pictures/gacha/{draw['id']}", **notes,
     } for draw in tables["gachas"]]
     pictures = {card["id"]: card["picture"] for card in tables["cards"]}
     backgrounds = [{
         "id": f"{row['gacha_id']}_{row['card_id']}", "gacha_id": row["gacha_id"],
-        "bg": f"{pictures[row['card_id']]}_full", "card_id": row["card_id"],
+        "bg": f"{row['card_id'].look_up(pictures, 'cards')}_full", "card_id": row["card_id"],
     } for row in tables["gachaBackgrounds"]]
 
     items = [{

@@ -1,7 +1,7 @@
 """Writes out what the tables say in short: curves of experience, one voice an artist, one trade a card."""
 import json
 
-from tablefile import Row, TableError
+from tablefile import Cell, Row, TableError
 from voices import read_voices
 
 LEVELS = ("level_1", "level_2", "level_3", "level_4")
@@ -23,6 +23,7 @@ FIRST_LIVE_SONG = ("MUSIC_TUT_001", "m001")
 def expand(tables, demo, content):
     art = json.loads((demo / "artists/cast/artists.json").read_text("utf-8"))
     cards = json.loads((demo / "artists/photographs/cards.json").read_text("utf-8"))
+    cards = [card | {"id": Cell(card["id"], "cards.json", "id")} for card in cards]
     expand_artists(tables, art, cards)
     expand_cards(tables, art, cards)
     expand_orders(tables, art)
@@ -33,14 +34,18 @@ def expand(tables, demo, content):
 
 
 def add(tables, table, /, **values):
-    tables.setdefault(table, []).append(Row(values, f"{table} made by the build"))
+    """The first value says where the row comes from."""
+    place = getattr(next(iter(values.values())), "place", f"{table} made by the build")
+    tables.setdefault(table, []).append(Row(values, place))
 
 
 def expand_artists(tables, art, cards):
     artists = {artist["id"]: artist for artist in art["artists"]}
     profiles = {row["id"]: row for row in tables["characters"]}
-    if set(artists) != set(profiles):
-        raise TableError(f"characters.table and demo/artists/cast/artists.json differ: {sorted(set(artists) ^ set(profiles))}")
+    for id in profiles:
+        id.look_up(artists, "demo/artists/cast/artists.json")
+    if missing := set(artists) - set(profiles):
+        raise TableError(f"characters.table lacks {sorted(missing)} of demo/artists/cast/artists.json")
     for unit in art["units"]:
         add(tables, "units", id=unit["id"], name=unit["name"])
     for kind in art["types"]:
@@ -88,8 +93,10 @@ def expand_cards(tables, art, cards):
     kinds = tables.pop("skillKinds")
     for kind in kinds:
         expand_skill(tables, kind)
+    types = {kind["id"]: kind for kind in art["types"]}
     for row in tables.pop("cardPowers"):
-        name = f"{row['type']}_{row['rarity']}"
+        row["type"].look_up(types, "demo/artists/cast/artists.json")
+        name = f"{row['type']}_{int(row['rarity'])}"
         powers = ("performance", "stamina", "technique")
         add(tables, "cardStatuses", id=name, **{power: row[power] for power in powers})
         add(tables, "cardStatuses", id=f"{name}_up", **{power: row[f"{power}_up"] for power in powers})
@@ -135,14 +142,18 @@ def expand_skill(tables, kind):
             status_text_s=kind["short"], status_text_l=kind["long"])
 
 
+def read_steps(text):
+    """[(times, experience)] of "1:30 5:60"."""
+    return [(int(target), int(exp)) for target, exp in (step.split(":") for step in text.split())]
+
+
 def expand_orders(tables, art):
     for order in tables.pop("orders"):
         for artist in art["artists"]:
             id = f"order_{artist['id']}_{order['id']}"
             add(tables, "characterOrders", id=id, character_id=artist["id"],
                 **{column: order[column] for column in ("name", "scene_id", "type", "sort", "counts", "category")})
-            for step in order["steps"].split():
-                target, exp = step.split(":")
+            for target, exp in order["steps"].read(read_steps):
                 add(tables, "characterOrderRewards", id=f"{id}_{target}", character_order_id=id, target=target,
                     reward_type="characterExp", reward_count=exp)
 
@@ -166,14 +177,14 @@ def expand_music(tables, songs, content):
             if not file.exists():
                 raise TableError(f"{row.place}: {id} has no chart demo/stages/{file.stem}.chart")
             stage = json.loads(file.read_text("utf-8"))
-            add(tables, "musicLevels", id=f"{id}_{level}", music_id=id, level=level,
+            add(tables, "musicLevels", music_id=id, id=f"{id}_{level}", level=level,
                 music_level=row.get("music_level", stage["level"]),
                 locked="1" if level in unlock else "", unlock_score=unlock.get(level, 0),
                 max_combo=stage["noteCount"],
                 **{f"combo{step}_mission_id": f"{id}_{level}_combo{step}" for step in range(1, 5)})
 
     for row in tables.pop("songs"):
-        add_song(row["id"], songs[row["id"]], row, row["id"])
+        add_song(row["id"], row["id"].look_up(songs, "demo/music/songs.json"), row, row["id"])
     id, model = FIRST_LIVE_SONG
     add_song(id, songs[model], {"sort": 99, "close_at": "2020-01-01", "music_level": 1}, model)
 

@@ -79,6 +79,8 @@ def read_chart(path, song):
                 starts = [i for i, b in enumerate(song.bars) if b.section == name and i >= bar
                           and (i == 0 or song.bars[i - 1].section != name)]
                 if not starts:
+                    if bar < section_end and song.bars[bar].section == name:
+                        raise ChartError(f"'{name}' goes on until bar {section_end}; twice in a row is one section")
                     raise ChartError(f"the song has no section '{name}' after bar {bar}")
                 bar = starts[0]
                 section_end = next((i for i in range(bar, len(song.bars)) if song.bars[i].section != name),

@@ -62,7 +62,7 @@ class Measured:
             if not any(abs(hold.end - end) < 0.6 for end in ends):
                 yield f"the hold at {song.seconds(hold.beat):.1f} s ends with no tone"
         rates = self.section_rates()
-        calmest = min(rate for name, rate in rates if name in PEAKS)
+        calmest = min((rate for name, rate in rates if name in PEAKS), default=float("inf"))
         for name, rate in rates:
             if name not in PEAKS and rate > calmest:
                 yield f"[{name}] has {rate:.1f} notes a second, more than a chorus with {calmest:.1f}"

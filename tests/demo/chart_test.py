@@ -64,13 +64,19 @@ class ChartTest(unittest.TestCase):
 
     def test_faults_are_refused_with_their_place(self):
         for text, complaint in (
-            ("[x]\n1", "no section 'x'"), ("[c]\n1\n1", "more bars"), ("[a]\n5 .", ":2: cannot read the step '5'"),
+            ("[x]\n1", "no section 'x'"), ("[c]\n1\n1", "more bars"),
+            ("[a]\n1\n[a]\n1", "'a' goes on until bar 2"), ("[a]\n5 .", ":2: cannot read the step '5'"),
             ("[a]\n1( . . .", "never ends"), ("[a]\n1) . . .", "no hold"),
             ("[a]\n2( . . . . . . . . . 3 2)", "beside this hold"),
             ("[a]\n2( . . . . 2) . . . . . . . . . .", "let go a little early, 125 ms after"),
         ):
             with self.subTest(text), self.assertRaisesRegex(chart.ChartError, complaint):
                 self.read(text)
+
+    def test_the_readmes_example_fits_into_songs(self):
+        example = (measure.DEMO / "stages/README.md").read_text("utf-8").split("```")[1]
+        for tempo in range(80, 190, 10):
+            self.read(example, f"tempo {tempo}\ninstrument lead lead\nsection chorus 4\n  lead | c8 |\nplay chorus\n")
 
     def test_only_what_two_thumbs_can_play(self):
         """At 120 beats a minute, sixteen steps a bar are 125 ms apart."""
@@ -93,6 +99,11 @@ class ChartTest(unittest.TestCase):
         for song in sorted(path.stem for path in (measure.DEMO / "music").glob("m0*.song")):
             for level, found in zip(measure.LEVELS, measure.measure(song)):
                 self.assertEqual(list(found.faults()), [], f"{song} {level}")
+
+    def test_a_song_needs_no_chorus_to_be_measured(self):
+        chart_ = self.read("[a]\n. . . .\n1 . . .\n[a]\n1 . . .\n1 . . .", SONG.replace("play a b c", "play a c a"))
+        found = measure.Measured(chart_, self.song)
+        self.assertEqual(list(found.faults()), [])
 
     def test_bars_of_melodies_are_counted(self):
         with self.assertRaisesRegex(SongError, "bar 2 of 'lead' lasts 7 eighths, not 8"):
