@@ -30,6 +30,14 @@ NEEDS = 'g++ libembree-dev libmeshoptimizer2d fonts-mplus python3-numpy python3-
 PROCESSES = 3  # each draws with three threads
 
 
+def enter_studio():
+    """For programs that draw: says what they lack."""
+    try:
+        import numpy, PIL, scipy  # noqa: E401, F401
+    except ImportError as fault:
+        sys.exit(f"The artists' studio isn't complete ({fault}): apt install {NEEDS}")
+
+
 def sources():
     """A mark for each file that could change what is made."""
     files = [
@@ -61,9 +69,10 @@ def meaning(file):
 def all_jobs():
     """By their names. These need the packages."""
     from export import models
-    from names import check_album
+    from names import check_album, check_artists
     from photographs import album, prints
 
+    check_artists()
     check_album({**album.CARDS, **album.COVERS, **album.MOMENTS})
     return {job.name: job for job in (*prints.jobs(), *models.jobs())}
 
@@ -174,6 +183,8 @@ def main():
     options.add_argument('--keep', action='store_true')
     options.add_argument('--into', type=Path)
     options = options.parse_args()
+    if not options.into:
+        enter_studio()
     record = Record()
     if options.list:
         print('\n'.join(all_jobs()))

@@ -3,8 +3,10 @@ import sys
 
 from cast.artists import ARTISTS
 from clothes.costumes import COSTUMES
+from export.manners import MANNER
 from people.face import FACES
 from people.poses import POSES
+from photographs.portraits import REST
 from places.sets import LIGHTS, PLACES
 
 
@@ -20,6 +22,13 @@ def check_place(name, row=None):
     place, _, light = name.partition('/')
     check('place', [place], PLACES, row)
     check('light', [light], LIGHTS, row)
+
+
+def check_artists():
+    """Looks alone don't make one."""
+    for file, rows in (('export/manners.py: MANNER', MANNER), ('photographs/portraits.py: REST', REST)):
+        if missing := [name for name in ARTISTS if name not in rows]:
+            sys.exit(f'{file} has no row for {", ".join(missing)}.')
 
 
 def check_album(rows):

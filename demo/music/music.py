@@ -97,17 +97,17 @@ def record_changes(name):
     print(f"{name} has changed since it was recorded; {advice}", file=sys.stderr)
 
 
-def missing_packages():
-    found = subprocess.run(["dpkg-query", "-W", "-f", "${Package} ${db:Status-Status}\\n", *PACKAGES],
+def missing_packages(packages=PACKAGES):
+    found = subprocess.run(["dpkg-query", "-W", "-f", "${Package} ${db:Status-Status}\\n", *packages],
                            capture_output=True, text=True).stdout
-    return [name for name in PACKAGES if f"{name} installed" not in found]
+    return [name for name in packages if f"{name} installed" not in found]
 
 
-def enter_studio():
+def enter_studio(packages=PACKAGES):
     """For its programs: they go on in the Python that has the packages, or say which are missing."""
     if os.path.realpath(sys.executable) != os.path.realpath(PYTHON):
         os.execv(PYTHON, [PYTHON, *sys.argv])
-    if missing := missing_packages():
+    if missing := missing_packages(packages):
         sys.exit(f"The studio isn't complete: apt install {' '.join(missing)}")
 
 

@@ -14,6 +14,9 @@ sys.path[:0] = [HERE, os.path.dirname(HERE)]
 sys.dont_write_bytecode = True
 
 import music  # noqa: E402
+
+music.enter_studio(["python3-scipy", "sox"])
+
 import numpy as np  # noqa: E402
 from desk import RATE, band, lateness, load, loudness, spectrum  # noqa: E402
 from scipy import signal  # noqa: E402

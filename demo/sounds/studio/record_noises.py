@@ -709,8 +709,11 @@ def record(name):
 
 
 def main():
+    names = sys.argv[1:] or NOISES
+    if unknown := [name for name in names if name not in NOISES]:
+        sys.exit(f"There is no noise {', '.join(unknown)}; there are {', '.join(NOISES)}.")
     with ProcessPoolExecutor(4) as pool:
-        for name in pool.map(record, sys.argv[1:] or NOISES):
+        for name in pool.map(record, names):
             print(name, flush=True)
 
 
