@@ -1,12 +1,13 @@
 #include "engine/ui/ListView.h"
 
 #include "engine/core/Log.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Ui.h"
 
 namespace engine {
 
 namespace {
-constexpr float slideSeconds = 0.3f;
+constexpr float slideSeconds = 0.2f;
 constexpr float slideInterval = 0.06f;  // from one cell to the next
 }  // namespace
 
@@ -214,17 +215,27 @@ void ListView::Place(ListCell& cell) {
 }
 
 void ListView::SlideIn() {
-    const float seconds = slideSeconds + slideInterval * float(_cells.size());
+    _slide.Complete();
+    if (_cells.empty()) return;
+    const float seconds = slideSeconds + slideInterval * float(_cells.size() - 1);
+    CanvasGroup& touches = GetObject().GetOrAdd<CanvasGroup>();
+    touches.SetBlocks(false);
     _slideTime = 0;
-    _slide.Kill();
     _slide = TweenTo<float>(this, 0, seconds, seconds, [this](float now) {
         _slideTime = now;
         for (ListCell* cell : _cells) Place(*cell);
     });
-    _slide.SetEase(Ease::Linear).OnComplete([this] {
+    _slide.SetEase(Ease::Linear).OnComplete([this, &touches] {
+        touches.SetBlocks(true);
         for (ListCell* cell : _cells) Place(*cell);
     });
     for (ListCell* cell : _cells) Place(*cell);
+}
+
+// Who opens the list again may want to tap at once.
+void ListView::OnDisable() {
+    _slide.Complete();
+    ScrollView::OnDisable();
 }
 
 Vec2 ListView::SlideOffset(const ListCell& cell) const {

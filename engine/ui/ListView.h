@@ -60,7 +60,7 @@ class ListView : public ScrollView {
     void RefreshCells();
     // Asks for the sizes again, while rows open or close. The list stays where it is.
     void RefreshSizes();
-    // The cells in view come in from the side, one after the other.
+    // The cells in view come in from the side, one after the other. Until the last one is there the list takes no touches.
     void SlideIn();
 
     // An unused cell of this template, or a new copy of it.
@@ -88,6 +88,7 @@ class ListView : public ScrollView {
     Vec2 ContentSize() const override;
     void ShowPosition() override;
     void OnReleased() override;
+    void OnDisable() override;
     bool IsEndless() const override { return _loops && _length > 0; }
     void Author() override;
     void Wake() override;

@@ -154,6 +154,26 @@ TEST_F(ListsTest, RowsOpenInPlaceAndSlideToWhereTheyBelong) {
     EXPECT_EQ(place(2), third - Vec2(0, 300));
 }
 
+TEST_F(ListsTest, RowsTakeTouchesAsSoonAsTheLastOneHasSlidIn) {
+    auto& list = Open();
+    const auto isTaken = [this](float seconds) {
+        for (int frame = 0; frame < int(seconds * 100); ++frame) _world.Step(0.01f);
+        return _ui.FindClickTarget(_ui.WindowSize() / 2.f) != nullptr;
+    };
+    list->SlideIn();  // without rows there is nothing to wait for
+    list.SetCellData(Voices(20));
+    EXPECT_TRUE(isTaken(0));
+    list->SlideIn();
+    EXPECT_FALSE(isTaken(0.42f));
+    EXPECT_TRUE(isTaken(0.04f));
+
+    list->SlideIn();
+    EXPECT_FALSE(isTaken(0.1f));
+    list->GetObject().SetActive(false);
+    list->GetObject().SetActive(true);
+    EXPECT_TRUE(isTaken(0)) << "opened anew without sliding";
+}
+
 TEST_F(ListsTest, CellsWithAWidthStandBesideEachOther) {
     auto& list = Open("size='300 400'");
     list.SetCellData(Voices(100));
