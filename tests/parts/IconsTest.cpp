@@ -23,7 +23,7 @@ class IconsTest : public testing::Test {
         services.Bind<ClientMaster>();
         services.Bind<MasterUtility>();
         AssetItemParam note, orb;
-        note.id = "note", note.icon_s = "pictures/item/gift";
+        note.id = "note", note.icon_s = "pictures/item/ITEM_GOLD";
         orb.id = "orb", orb.icon_s = "pictures/item/orb";
         services.Get<ClientMaster>().AssetItem.SetRows({note, orb});
         AssetCardParam picture;
@@ -52,16 +52,16 @@ TEST_F(IconsTest, EachKindOfRewardHasItsPicture) {
     ItemIcon& icon = Build<ItemIcon>("ItemIcon");
     const struct {
         const char *kind, *id, *address;
-    } cases[] = {{"item", "note", "pictures/item/gift"},
+    } cases[] = {{"item", "note", "pictures/item/ITEM_GOLD"},
                  {"orb", "anything", "pictures/item/orb"},
                  {"piece", "c1", "pictures/item/piece"},
                  {"card", "c1", "pictures/card/card_001_icon"},
-                 {"item", "unknown", ""},
-                 {"cardExp", "note", ""}};
+                 {"item", "unknown", "pictures/item/gift"},
+                 {"piece", "unknown", "pictures/item/gift"},
+                 {"cardExp", "note", "pictures/item/gift"}};
     for (const auto& each : cases) {
         icon.Show(each.kind, each.id);
-        const SpritePtr wanted = *each.address ? Pictures::Load(each.address) : nullptr;
-        EXPECT_EQ(icon.GetObject().GetInChildren<Picture>().front()->GetSprite(), wanted)
+        EXPECT_EQ(icon.GetObject().GetInChildren<Picture>().front()->GetSprite(), Pictures::Load(each.address))
             << each.kind << " " << each.id;
     }
 }

@@ -4,11 +4,15 @@
 
 namespace game {
 
+// For what the tables don't know: the server may be newer than they are.
+static constexpr const char* anything = "pictures/item/gift";
+
 void ItemIcon::Show(const std::string& kind, const std::string& id, std::optional<uint32_t> count) {
     constexpr uint32_t highestCount = 99999;
     _kind = kind;
     _id = id;
-    _picture->SetAddress(FindAddress());
+    const std::string address = FindAddress();
+    _picture->SetAddress(address.empty() ? anything : address);
     _count->GetObject().SetActive(count.has_value());
     if (count) _count->SetText(_texts->FormatCount(*count, highestCount));
 }
