@@ -1,7 +1,6 @@
 #include "demo/server/DatabaseFile.h"
 
 #include <sqlite3.h>
-#include <unistd.h>
 
 #include "engine/data/Files.h"
 
@@ -18,13 +17,22 @@ uint32_t WritesTo(const std::filesystem::path& file) {
     return count;
 }
 
+// A backup may be read-only, or belong to somebody else.
+void MakeOwn(const std::filesystem::path& file) {
+    using std::filesystem::perms;
+    std::error_code isForeign;
+    std::filesystem::permissions(file, perms::owner_read | perms::owner_write, isForeign);
+    if (!isForeign) return;
+    if (const auto bytes = engine::ReadFile(file)) engine::WriteFile(file, *bytes, engine::FileAccess::Owner);
+}
+
 }  // namespace
 
 DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file), TwinFile::Edits::Welcome) {
-    // A backup may be read-only, or belong to somebody else.
-    if (access(Path().c_str(), R_OK) == 0 && access(Path().c_str(), W_OK) != 0)
-        engine::WriteFile(Path(), engine::ReadFile(Path()).value(), engine::FileAccess::Owner);
+    const std::filesystem::path journal = Path().string() + "-journal";
+    for (const auto& each : {Path(), journal}) MakeOwn(each);
     _file.Open();
+    if (std::filesystem::exists(journal)) TakeBackHalfWritten();
     for (int copies = 1; copies >= 0 && IsDamaged(); --copies) _file.Replace();
     if (!std::filesystem::exists(Path())) return;
     // A backup took its place, perhaps the wrong one.
@@ -32,6 +40,15 @@ DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file), 
     // A game that is killed never gets to its end: what was sound at its start is kept now.
     _file.Keep();
     _file.Open();
+}
+
+// SQLite does it when it opens what a killed server has left, and would mix that with a backup that has taken its place
+// since. The database itself can't go back by more than one write: a backup that did comes back as it was.
+void DatabaseFile::TakeBackHalfWritten() const {
+    const auto found = engine::ReadFile(Path());
+    const uint32_t writes = WritesTo(Path());
+    if (found && (IsDamaged() || writes - WritesTo(Path()) > 1))
+        engine::WriteFile(Path(), *found, engine::FileAccess::Owner);
 }
 
 // For a file without a checksum that holds: the game was killed while using it, or it was put back from a backup. A disk

@@ -169,6 +169,31 @@ TEST_F(ServerTest, TheDatabaseAloneIsAllThatPlayersHave) {
     EXPECT_EQ(Again(later).Login().Error(), "UNKNOWN_PLAYER");
 }
 
+// What was being written when the server was killed belongs to the database of that moment.
+TEST_F(ServerTest, AHalfWrittenChangeStaysAwayFromABackup) {
+    namespace fs = std::filesystem;
+    const fs::path database = _folder / "server.db", backup = _folder / "backup";
+    const Client player = Player();
+    const auto name = [&] { return Again(player).Me()["player"]["name"].Text(); };
+    StopForAWhile();
+    fs::copy(database, backup);
+    Restart();
+    EXPECT_EQ(Again(player).Post("api/initname", "{'name': 'Hana'}").status, 200);
+    for (const bool isPutBack : {false, true}) {
+        demo::Database writer(database);
+        writer.Run("PRAGMA cache_size = 1");  // so that the file changes before the end
+        writer.Run("BEGIN");
+        writer.Run("PRAGMA user_version = 1");  // in the file's head, which each change touches at its end
+        writer.Run("UPDATE players SET save = ''");
+        writer.Run("INSERT INTO answers VALUES(0, 'long', ?, '2999')", std::string(100000, ' '));
+        Kill();
+        ASSERT_TRUE(fs::exists(database.string() + "-journal"));
+        if (isPutBack) fs::rename(backup, database);
+        Restart();
+        EXPECT_EQ(name(), isPutBack ? "Producer" : "Hana");
+    }
+}
+
 TEST_F(ServerTest, TwoServersNoticeEachOther) {
     const int port = std::stoi(_server->Address().substr(_server->Address().rfind(':') + 1));
     demo::Server::Options options{.data = _folder, .content = BUILD_DIR "/content", .port = port};
