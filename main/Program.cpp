@@ -1,7 +1,6 @@
 #include "main/Program.h"
 
 #include <cstdio>
-#include <fstream>
 #include <stdexcept>
 
 #include "engine/core/Assets.h"
@@ -158,9 +157,8 @@ void Program::Begin() {
     Task<Ref<Scene>> loading = _world.LoadScene("M00_01");
     (void)loading;
     if (_options.tour.empty()) return;
-    std::ifstream file(_options.tour);  // or a pipe
-    if (!file) throw std::runtime_error("the tour " + _options.tour.string() + " can't be read");
-    const std::string text(std::istreambuf_iterator<char>(file), {});
+    const auto text = ReadFile(_options.tour);
+    if (!text) throw std::runtime_error("the tour " + _options.tour.string() + " can't be read");
     game::ScreenPresenter& screens = _world.services.Get<game::ScreenPresenter>();
     Tour::AddCondition("screen", [&screens](const Tour::Words& words) {
         const Scene* scene = World::Current().FindScene(words.at(0));
@@ -171,7 +169,7 @@ void Program::Begin() {
         GetDemoServer().SetFault(words.at(0));
         co_return;
     });
-    _tour = std::make_unique<Tour>(text, _options.tour.string(), _options.shots);
+    _tour = std::make_unique<Tour>(*text, _options.tour.string(), _options.shots);
     _touring = _tour->Run();
 }
 

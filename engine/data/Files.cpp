@@ -44,10 +44,11 @@ std::optional<std::string> ReadFile(const fs::path& path) {
     if (file < 0) return {};
     struct stat info {};
     fstat(file, &info);
-    std::string data(size_t(info.st_size), 0);
+    std::string data(size_t(info.st_size) + 1, 0);
     size_t size = 0;
     ssize_t count;
-    while ((count = read(file, data.data() + size, data.size() - size)) > 0) size += size_t(count);
+    while ((count = read(file, data.data() + size, data.size() - size)) > 0)
+        if ((size += size_t(count)) == data.size()) data.resize(size * 2);  // a pipe has no size of its own
     close(file);
     if (count < 0) return {};
     data.resize(size);

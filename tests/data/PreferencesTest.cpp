@@ -95,3 +95,13 @@ TEST_F(PreferencesTest, OneProgramAtATimeHoldsAFolder) {
     }
     EXPECT_NO_THROW(FolderHold(_folder / "new"));
 }
+
+TEST(FilesTest, WhatComesThroughAPipeIsReadWhole) {
+    int ends[2];
+    ASSERT_EQ(pipe(ends), 0);
+    const std::string text(5000, '#');
+    EXPECT_EQ(write(ends[1], text.data(), text.size()), ssize_t(text.size()));
+    close(ends[1]);
+    EXPECT_EQ(ReadFile("/dev/fd/" + std::to_string(ends[0])), text);
+    close(ends[0]);
+}
