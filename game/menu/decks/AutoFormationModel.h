@@ -15,10 +15,10 @@ class AutoFormationModel : public ScreenPresenter {
     std::vector<std::string> GetTypes() const;  // one for each picture
     std::vector<std::string> GetUnits() const;  // that have artists
 
-    // Any unit or type when it is empty. False: the player has been told why not.
-    Task<bool> FormAsync(bool keepsLeader, bool prefersEventBonus, std::string unitId, std::string type) {
-        return _decks->AutoFormDeckAsync(_deck->GetNo(), keepsLeader, prefersEventBonus, std::move(unitId),
-                                         std::move(type));
+    // Any unit or type when it is empty. Where it fails the deck stays, and the player has been told why.
+    Task<> FormAsync(bool keepsLeader, bool prefersEventBonus, std::string unitId, std::string type) {
+        co_await _decks->AutoFormDeckAsync(_deck->GetNo(), keepsLeader, prefersEventBonus, std::move(unitId),
+                                           std::move(type));
     }
 
   private:

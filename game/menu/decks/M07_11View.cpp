@@ -37,7 +37,6 @@ void M07_11View::ShowOptions() {
 
 Task<> M07_11View::OnClickOK() {
     const BusyButton busy(*_buttonOK);
-    // Without a new deck the player has been told why.
     co_await _model->FormAsync(_toggleFixedLeader->IsOn(), _toggleEventBonus->IsOn(), ChoiceOf(*_units),
                                ChoiceOf(*_types));
     _model->BackAsync();

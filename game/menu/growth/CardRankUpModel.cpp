@@ -29,7 +29,7 @@ std::vector<GainedObject> CardRankUpModel::Costs() const {
 
 Task<bool> CardRankUpModel::LimitBreakAsync() {
     Load();
-    if (IsAtTop() || !HasPieces()) co_return false;
+    if (!HasEarnedNext()) co_return false;
     if (IsGoldShort()) {
         co_await ShowCommonDialogAsync("NET_ERROR_00");
         co_return false;

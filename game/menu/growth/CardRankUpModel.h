@@ -18,8 +18,8 @@ class CardRankUpModel : public ScreenPresenter {
     bool IsAtTop() const { return _rank >= _topRank; }
     int MaxLevel() const { return _maxLevel; }
     // Still the same at the top, and as long as pieces are missing.
-    int NextRank() const { return IsAtTop() || !HasPieces() ? _rank : _rank + 1; }
-    int NextMaxLevel() const { return IsAtTop() || !HasPieces() ? _maxLevel : _nextMaxLevel; }
+    int NextRank() const { return _rank + HasEarnedNext(); }
+    int NextMaxLevel() const { return HasEarnedNext() ? _nextMaxLevel : _maxLevel; }
 
     // ---- What the next rank costs: nothing at the top
     int Pieces() const { return _pieces; }
@@ -29,13 +29,15 @@ class CardRankUpModel : public ScreenPresenter {
     int64_t Price() const { return _price; }
     uint32_t Gold() const { return _player->GetGoldCount(); }
     bool IsGoldShort() const { return _price > Gold(); }
-    bool CanRankUp() const { return !IsAtTop() && HasPieces() && !IsGoldShort(); }
+    bool CanRankUp() const { return HasEarnedNext() && !IsGoldShort(); }
 
     std::vector<GainedObject> Costs() const;
     // Sends nothing that can't be paid. False: the card is as before.
     Task<bool> LimitBreakAsync();
 
   private:
+    bool HasEarnedNext() const { return !IsAtTop() && HasPieces(); }
+
     Inject<PlayerDataService> _player;
     Inject<CardGrowthApiService> _growth;
     int _rank = 0, _topRank = 0, _maxLevel = 0, _nextMaxLevel = 0;
