@@ -25,9 +25,9 @@ void DeckPicker::Update() {
     if (_isOutOfSight && width > 0) ScrollToChosen(0);
 }
 
-// As wide as it takes to see only whole ones.
+// Wider than their template by what it takes to see only whole ones.
 void DeckPicker::FitTabs(float width) {
-    constexpr float narrowest = 84;
+    const float narrowest = _tabs->Template(0).GetObject().transform.SizeDelta().x;
     _width = width;
     _tabsInView = std::max(int(width / narrowest), 1);
     for (DeckTabData& tab : _tabs.GetData()) tab.cellSize = width / float(_tabsInView);
