@@ -17,7 +17,8 @@ class EveryIconS : public Component {
   private:
     Ref<CardIcon> _cardIcon;
     Ref<ItemIcon> _itemIcon;
-    FIELDS(EveryIconS, (), _cardIcon, _itemIcon)
+    SoundName _cardSound;  // when its screen opens
+    FIELDS(EveryIconS, (), _cardIcon, _itemIcon, _cardSound)
     METHODS(EveryIconS, Component, OpenDetails)
 
     void OpenDetails();
