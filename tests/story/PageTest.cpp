@@ -134,8 +134,7 @@ TEST(PageTest, AutoModeWaitsForTheReader) {
          "auto tap 1.3 1.7", "- / One word is followed by many more / One word is followed by many more / Two"},
         {"and where it was there at once", "||<speed=0>One word is followed by many more</speed>\n||Two\n",
          "auto 1.3 2", "One word is followed by many more / One word is followed by many more / Two"},
-        {"and goes on behind the log, but for the end", "||One\n||Two\nEndScenario\n", "auto 1 log 9 back",
-         "- / One / - / - / END"},
+        {"and goes on behind the log", "||One\n||Two\n", "auto 1 log 2 back", "- / One / - / - / Two"},
     });
 }
 

@@ -84,7 +84,8 @@ void M90_01View::Update() {
     ShowMenu();
     ShowLoading();
     KeepPlace();
-    if (!_isPlaying || !_engine->IsEndScenario()) return;
+    const bool isReadingLog = _engine->UiManager().IsOpen(AdvUiStatus::Backlog);
+    if (!_isPlaying || !_engine->IsEndScenario() || isReadingLog) return;
     _isPlaying = false;
     LeaveAsync(false);
 }

@@ -42,18 +42,10 @@ class AdvCommandPauseScenario : public AdvCommand {
 };
 const CommandName<AdvCommandPauseScenario> pause("PauseScenario");
 
-class AdvCommandEndScenario : public AdvCommand {
-  public:
-    using AdvCommand::AdvCommand;
-    void DoCommand(AdvEngine&) override {}
-    bool UpdateWait(AdvEngine& engine) override {
-        if (engine.UiManager().IsOpen(AdvUiStatus::Backlog)) return true;  // not while somebody reads there
-        engine.ScenarioPlayer().IsReservedEndScenario = true;
-        CurrentThread().End();  // the main thread may still wait for a tap, or for this one
-        return false;
-    }
-};
-const CommandName<AdvCommandEndScenario> endScenario("EndScenario");
+const PlainCommand endScenario("EndScenario", [](AdvCommand& row, AdvEngine& engine) {
+    engine.ScenarioPlayer().IsReservedEndScenario = true;
+    row.CurrentThread().End();  // the main thread may still wait for a tap, or for this one
+});
 
 const PlainCommand endSceneGallery("EndSceneGallery", [](AdvCommand&, AdvEngine& engine) {
     engine.ScenarioPlayer().EndSceneGallery();
