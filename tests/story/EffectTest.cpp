@@ -295,6 +295,14 @@ TEST_F(EffectTest, WhoIsShakenOnTheWayArrivesAllTheSame) {
     for (int i = 0; i < 90; ++i) world.Step(1 / 60.f);
     EXPECT_FLOAT_EQ(placed.transform.LocalPosition().x, 3);
 
+    // And who stands at the edge of a window that is turned.
+    Object& window = BuildObject("<Object size='10 10'><Panel at='right'/></Object>", show.scene);
+    const Transform& edge = window.Children()[0]->transform;
+    shake(*window.Children()[0]);
+    world.At(Phase::Layout, &window, [&] { window.transform.SetSize({20, 10}); });
+    for (int i = 0; i < 90; ++i) world.Step(1 / 60.f);
+    EXPECT_NEAR(edge.AnchoredPosition().x, 0, 0.001f);
+
     // A save keeps where the way ends, also one that never does.
     Object& picture = BuildObject("<Panel/>", show.scene);
     AdvTweenPlayer::Play(picture, {"MoveTo", "x=100", "", "pingPong=0"});

@@ -13,12 +13,17 @@ Trembling::Trembling() {
         for (Swing& swing : _swings) {
             swing.rest = swing.value.Get();
             swing.value.Set(swing.rest + swing.way);
+            swing.shown = swing.value.Get();
         }
     });
     World::Current().At(Phase::EndOfFrame, this, [this] {
         // The last one first: it may have begun where another one had swung to.
-        for (; !_swings.empty(); _swings.pop_back())
-            if (const Swing& last = _swings.back(); last.object) last.value.Set(last.rest);
+        for (; !_swings.empty(); _swings.pop_back()) {
+            const Swing& last = _swings.back();
+            if (!last.object) continue;
+            const float now = last.value.Get();  // a window that was turned has moved him
+            last.value.Set(now == last.shown ? last.rest : now - last.way);
+        }
     });
 }
 

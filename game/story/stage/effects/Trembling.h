@@ -16,7 +16,7 @@ class Trembling : public Tracked {
     struct Swing {
         Ref<Object> object;
         MovedValue value;
-        float way, rest = 0;
+        float way, rest = 0, shown = 0;
     };
     std::vector<Swing> _swings;  // of this frame
 };
