@@ -31,10 +31,9 @@ void AdvGraphicObjectDicing::ChangeResourceOnDraw(const AdvGraphicInfo& info, fl
     SetDrawnFace(*this, info);
     if (!isDissolving) return ParentObject().FadeIn(fadeTime);
     if (fadeTime <= 0) return;
-    _crossFade = GetObject().Add<PatternCrossFade>();
-    _crossFade->before = before;
-    _crossFade->CrossFade(atlasBefore, _image->Atlas(), fadeTime, ParentObject().Manager().GetClock(),
-                          [this] { ReleaseCrossFade(); });
+    auto& crossFade = GetObject().Add<PatternCrossFade>();
+    crossFade.before = before;
+    BeginCrossFade(crossFade, atlasBefore, _image->Atlas(), fadeTime, ParentObject().Manager().GetClock());
 }
 
 void AdvGraphicObjectDicing::PatternCrossFade::RebuildVertex(Mesh& mesh) const {
@@ -46,17 +45,6 @@ void AdvGraphicObjectDicing::PatternCrossFade::RebuildVertex(Mesh& mesh) const {
     image.Draw(old, *before, *Old(), false);
     for (size_t i = 0; i < std::min(mesh.vertices.size(), old.vertices.size()); ++i)
         mesh.vertices[i].uv2 = old.vertices[i].uv;
-}
-
-void AdvGraphicObjectDicing::ReleaseCrossFade() {
-    if (const auto crossFade = std::exchange(_crossFade, {})) GetObject().Remove(*crossFade);
-}
-
-void AdvGraphicObjectDicing::RestartCrossFade(float seconds, std::function<void()> end) {
-    _crossFade->Restart(seconds, [this, end = std::move(end)] {
-        ReleaseCrossFade();
-        if (end) end();
-    });
 }
 
 void AdvGraphicObjectDicing::OnEffectColorsChange(const AdvEffectColor& color) { _image->SetColor(color.MulColor()); }

@@ -10,17 +10,13 @@
 
 namespace game {
 
-class AdvGraphicObjectDicing : public AdvGraphicObjectCanvasBase, public IAdvCrossFade {
+class AdvGraphicObjectDicing : public AdvGraphicObjectCanvasBase, public AdvCrossFade {
   public:
     void Init(AdvGraphicObject& parent) override;
     void ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) override;
     void ChangePattern(const std::string& name) override { _image->ChangePattern(name); }
     bool RequiresSwapFade(const AdvGraphicInfo& info) const override { return !CanCrossFade(info); }
     void OnEffectColorsChange(const AdvEffectColor& color) override;
-
-    bool IsCrossFading() const override { return bool(_crossFade); }
-    void RestartCrossFade(float seconds, std::function<void()> end) override;
-    void SkipCrossFade() override { _crossFade->Skip(); }
 
   private:
     // In the atlas, what two patterns have in the same place lies apart.
@@ -33,12 +29,10 @@ class AdvGraphicObjectDicing : public AdvGraphicObjectCanvasBase, public IAdvCro
     };
 
     bool CanCrossFade(const AdvGraphicInfo& info) const;
-    void ReleaseCrossFade();
     FIELDS(AdvGraphicObjectDicing, ())
     METHODS(AdvGraphicObjectDicing, AdvGraphicObjectCanvasBase, ChangePattern)  // for clips
 
     Ref<DicingImage> _image;
-    Ref<PatternCrossFade> _crossFade;
 };
 
 }  // namespace game

@@ -60,13 +60,4 @@ class AdvGraphicBase : public Component {
     Ref<AdvGraphicObject> _parent;
 };
 
-// Kinds that dissolve from one picture into the next.
-class IAdvCrossFade {
-  public:
-    virtual ~IAdvCrossFade() = default;
-    virtual bool IsCrossFading() const = 0;
-    virtual void RestartCrossFade(float seconds, std::function<void()> end) = 0;
-    virtual void SkipCrossFade() = 0;
-};
-
 }  // namespace game

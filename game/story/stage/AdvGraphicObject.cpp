@@ -202,13 +202,13 @@ void AdvGraphicObject::RuleFadeOut(const AdvRuleFadeArgs& args, std::function<vo
 void AdvGraphicObject::SkipRuleFade() { _render->SkipRuleFade(); }
 
 bool AdvGraphicObject::IsFading() const {
-    const auto* crossFade = dynamic_cast<const IAdvCrossFade*>(_target.Get());
+    const auto* crossFade = dynamic_cast<const AdvCrossFade*>(_target.Get());
     return (crossFade && crossFade->IsCrossFading()) || _fade.IsActive() ||
            std::ranges::any_of(_swapped, [](const Ref<AdvGraphicObject>& old) { return bool(old); });
 }
 
 void AdvGraphicObject::SkipFade() {
-    if (auto* crossFade = dynamic_cast<IAdvCrossFade*>(_target.Get()); crossFade && crossFade->IsCrossFading())
+    if (auto* crossFade = dynamic_cast<AdvCrossFade*>(_target.Get()); crossFade && crossFade->IsCrossFading())
         crossFade->SkipCrossFade();
     _fade.Complete();
     ClearSwapped();

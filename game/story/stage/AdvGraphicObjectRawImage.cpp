@@ -1,6 +1,5 @@
 #include "game/story/stage/AdvGraphicObjectRawImage.h"
 
-#include "game/AppLog.h"
 #include "game/story/stage/AdvGraphicManager.h"
 
 namespace game {
@@ -46,26 +45,8 @@ void AdvGraphicObjectRawImage::Show(SpritePtr sprite, Vec2 size) {
 
 void AdvGraphicObjectRawImage::Dissolve(SpritePtr old, float seconds) {
     if (seconds <= 0) return;
-    _crossFade = GetObject().Add<CanvasCrossFadeRawImage>();
-    _crossFade->CrossFade(std::move(old), _picture->GetSprite(), seconds, ParentObject().Manager().GetClock(),
-                          [this] { ReleaseCrossFade(); });
-}
-
-void AdvGraphicObjectRawImage::ReleaseCrossFade() {
-    if (const auto crossFade = std::exchange(_crossFade, {})) GetObject().Remove(*crossFade);
-}
-
-void AdvGraphicObjectRawImage::RestartCrossFade(float seconds, std::function<void()> end) {
-    if (!_crossFade) return AppLog::Error("CrossFadeComponent is not found");
-    _crossFade->Restart(seconds, [this, end = std::move(end)] {
-        ReleaseCrossFade();
-        if (end) end();
-    });
-}
-
-void AdvGraphicObjectRawImage::SkipCrossFade() {
-    if (_crossFade) _crossFade->Skip();
-    else AppLog::Error("CrossFadeComponent is not found");
+    BeginCrossFade(GetObject().Add<CanvasCrossFadeRawImage>(), std::move(old), _picture->GetSprite(), seconds,
+                   ParentObject().Manager().GetClock());
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "game/story/stage/CanvasCrossFadeRawImage.h"
 
+#include "game/AppLog.h"
+
 namespace game {
 
 void CanvasCrossFadeRawImage::CrossFade(SpritePtr old, SpritePtr now, float seconds, Clock clock,
@@ -32,6 +34,31 @@ MaterialPtr CanvasCrossFadeRawImage::ModifyMaterial(const MaterialPtr& material)
 
 void CanvasCrossFadeRawImage::OnDestroy() {
     if (auto* graphic = Get<Graphic>()) graphic->MarkChanged();
+}
+
+// ---- Kinds of graphics
+
+void AdvCrossFade::BeginCrossFade(CanvasCrossFadeRawImage& crossFade, SpritePtr old, SpritePtr now, float seconds,
+                                  Clock clock) {
+    _crossFade = crossFade;
+    crossFade.CrossFade(std::move(old), std::move(now), seconds, clock, [this] { ReleaseCrossFade(); });
+}
+
+void AdvCrossFade::ReleaseCrossFade() {
+    if (const auto crossFade = std::exchange(_crossFade, {})) crossFade->GetObject().Remove(*crossFade);
+}
+
+void AdvCrossFade::RestartCrossFade(float seconds, std::function<void()> end) {
+    if (!_crossFade) return AppLog::Error("CrossFadeComponent is not found");
+    _crossFade->Restart(seconds, [this, end = std::move(end)] {
+        ReleaseCrossFade();
+        if (end) end();
+    });
+}
+
+void AdvCrossFade::SkipCrossFade() {
+    if (_crossFade) _crossFade->Skip();
+    else AppLog::Error("CrossFadeComponent is not found");
 }
 
 }  // namespace game

@@ -31,4 +31,20 @@ class CanvasCrossFadeRawImage : public Component, public MeshModifier, public Ma
     Clock _clock = Clock::Game;
 };
 
+// Kinds of graphics that dissolve from one picture into the next.
+class AdvCrossFade {
+  public:
+    virtual ~AdvCrossFade() = default;
+    bool IsCrossFading() const { return bool(_crossFade); }
+    void RestartCrossFade(float seconds, std::function<void()> end);
+    void SkipCrossFade();
+
+  protected:
+    void BeginCrossFade(CanvasCrossFadeRawImage& crossFade, SpritePtr old, SpritePtr now, float seconds, Clock clock);
+    void ReleaseCrossFade();
+
+  private:
+    Ref<CanvasCrossFadeRawImage> _crossFade;
+};
+
 }  // namespace game
