@@ -8,9 +8,7 @@ namespace game {
 static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvPage>(); });
 
 namespace {
-
 constexpr float readingTime = 0.05f;  // seconds for each character
-
 }  // namespace
 
 // ---- Pages
