@@ -27,9 +27,9 @@ DATE = re.compile(r"@(month|week)([+-]\d+[md])*|\d{4}-\d\d-\d\d(T[\d:]+([+-]\d\d
 
 class Column:
     def __init__(self, spec):
-        match = re.fullmatch(r"(!?)(\w+)(?::(\w+))?(>{0,2})(\w*)", spec)
+        match = re.fullmatch(r"([!=]?)(\w+)(?::(\w+))?(>{0,2})(\w*)", spec)
         mark, self.name, kind, arrow, target = match.groups()
-        self.private, self.kind = mark == "!", kind or "plain"
+        self.private, self.short, self.kind = mark == "!", mark == "=", kind or "plain"
         self.table = target if arrow == ">" else None
         self.reward_kind = target if arrow == ">>" else None
 
@@ -66,6 +66,7 @@ class Texts:
 
 
 def read_schema():
+    """The columns of the finished tables, and the names of all that may be written."""
     lines = (line for line in (HERE / "schema.txt").read_text("utf-8").splitlines()
              if line.strip() and not line.startswith("#"))
     schema, name = {}, None
@@ -75,7 +76,9 @@ def read_schema():
             name, schema[words[0]] = words[0], []
             words = words[1:]
         schema[name] += [Column(word) for word in words]
-    return schema
+    known = {name.lstrip("!="): {column.name for column in columns} for name, columns in schema.items()}
+    return {name: [column for column in columns if not column.short]
+            for name, columns in schema.items() if name[0] != "="}, known
 
 
 def convert(schema, tables, texts):
@@ -139,7 +142,8 @@ def write(path, value):
 
 
 def build(out):
-    tables, schema, texts = read_tables(HERE / "tables"), read_schema(), Texts()
+    schema, known = read_schema()
+    tables, texts = read_tables(HERE / "tables", known), Texts()
     expand(tables, HERE.parent, out)
     document = convert(schema, tables, texts)
     art = json.loads((HERE.parent / "artists/cast/artists.json").read_text("utf-8"))

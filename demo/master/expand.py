@@ -22,21 +22,29 @@ FIRST_LIVE_SONG = ("MUSIC_TUT_001", "m001")
 
 def expand(tables, demo, content):
     art = json.loads((demo / "artists/cast/artists.json").read_text("utf-8"))
-    cards = json.loads((demo / "artists/photographs/cards.json").read_text("utf-8"))
-    cards = [card | {"id": Cell(card["id"], "cards.json", "id")} for card in cards]
+    cards = read_list(demo / "artists/photographs/cards.json")
     expand_artists(tables, art, cards)
     expand_cards(tables, art, cards)
     expand_orders(tables, art)
-    songs = json.loads((demo / "music/songs.json").read_text("utf-8"))
-    expand_music(tables, {song["id"]: song for song in songs}, content)
+    expand_music(tables, {song["id"]: song for song in read_list(demo / "music/songs.json")}, content)
     expand_draws(tables)
     expand_trades(tables)
 
 
+def read_list(path):
+    """Its texts know where they were written, as those of tables do."""
+    try:
+        rows = json.loads(path.read_text("utf-8"))
+    except json.JSONDecodeError as fault:
+        raise TableError(f"{path.name}:{fault.lineno}: {fault.msg}") from None
+    return [{key: Cell(value, f"{path.name}: {row['id']}: {key}") if isinstance(value, str) else value
+             for key, value in row.items()} for row in rows]
+
+
 def add(tables, table, /, **values):
-    """The first value says where the row comes from."""
-    place = getattr(next(iter(values.values())), "place", f"{table} made by the build")
-    tables.setdefault(table, []).append(Row(values, place))
+    """The row's first cell from a table tells where it comes from."""
+    places = (value.place for value in values.values() if isinstance(value, Cell))
+    tables.setdefault(table, []).append(Row(values, next(places, f"{table} made by the build")))
 
 
 def expand_artists(tables, art, cards):
@@ -68,7 +76,7 @@ def expand_artists(tables, art, cards):
         add(tables, "characterUnits", group_id=artist["unit"], character_id=id, unit_id=artist["unit"])
         for reward in rewards:
             add(tables, "characterRankRewards", group_id=f"rewards_{id}",
-                **{column: value.replace("{artist}", id) for column, value in reward.items()})
+                **{column: Cell(value.replace("{artist}", id), value.place) for column, value in reward.items()})
         for voice in voices:
             card = stars.pop(0) if voice["comes_with"] == "card" else ""
             add(tables, "characterVoices", id=f"{id}_{voice['id']}", character_id=id, card_id=card,
@@ -109,8 +117,9 @@ def expand_cards(tables, art, cards):
         add(tables, "skillLevels", group_id="skill", level=level, exp=10 * (level - 1) * level)
 
     def add_card(id, card, rarity, skill, number):
-        add(tables, "cards", id=id, character_id=card["character"], unit_id=units[card["character"]],
-            name=card["title"], rarity=rarity if id == card["id"] else HIDDEN_RARITY, type=card["type"],
+        add(tables, "cards", id=id, character_id=card["character"],
+            unit_id=card["character"].look_up(units, "demo/artists/cast/artists.json"), name=card["title"],
+            rarity=rarity if id == card["id"] else HIDDEN_RARITY, type=card["type"],
             level_id=f"card_{rarity}", status_base_id=f"{card['type']}_{rarity}",
             status_level_id=f"{card['type']}_{rarity}_up", skill_id=skill["id"], skill_level_id="skill",
             sort_order=number, unlock_voice_id=voices.get(id, ""), picture=f"pictures/card/{card['id']}", face=card["face"],
@@ -119,7 +128,7 @@ def expand_cards(tables, art, cards):
 
     skills = {}
     for number, card in enumerate(cards, 1):
-        rarity = RARITIES[card["rarity"]]
+        rarity = card["rarity"].look_up(RARITIES, "the game")
         fitting = [kind for kind in kinds if int(kind["rarity"]) == rarity]
         skills[card["id"]] = fitting[number % len(fitting)]
         add_card(card["id"], card, rarity, skills[card["id"]], number)
@@ -177,7 +186,7 @@ def expand_music(tables, songs, content):
             if not file.exists():
                 raise TableError(f"{row.place}: {id} has no chart demo/stages/{file.stem}.chart")
             stage = json.loads(file.read_text("utf-8"))
-            add(tables, "musicLevels", music_id=id, id=f"{id}_{level}", level=level,
+            add(tables, "musicLevels", id=f"{id}_{level}", music_id=id, level=level,
                 music_level=row.get("music_level", stage["level"]),
                 locked="1" if level in unlock else "", unlock_score=unlock.get(level, 0),
                 max_combo=stage["noteCount"],

@@ -14,9 +14,9 @@ class TableError(ValueError):
 class Cell(str):
     """A text that knows where it was written, also in the rows that the build makes of it."""
 
-    def __new__(cls, text, place, column):
+    def __new__(cls, text, place):
         cell = super().__new__(cls, text)
-        cell.place, cell.column = place, column
+        cell.place = place
         return cell
 
     def read(self, how):
@@ -24,12 +24,12 @@ class Cell(str):
         try:
             return how(str(self))
         except ValueError:
-            raise TableError(f"{self.place}: {self.column}: '{self}' can't be read") from None
+            raise TableError(f"{self.place}: '{self}' can't be read") from None
 
     def look_up(self, entries, name):
         """What these have under this id; `name` is how people know them."""
         if self not in entries:
-            raise TableError(f"{self.place}: {self.column}: {name} has no {self}")
+            raise TableError(f"{self.place}: {name} has no {self}")
         return entries[self]
 
     def __int__(self):
@@ -38,9 +38,6 @@ class Cell(str):
     def __float__(self):
         return self.read(float)
 
-    def replace(self, *words):
-        return Cell(super().replace(*words), self.place, self.column)
-
 
 class Row(dict):
     def __init__(self, values, place):
@@ -48,11 +45,11 @@ class Row(dict):
         self.place = place
 
     def where(self, column):
-        cell = self.get(column)
-        return f"{cell.place}: {cell.column}" if isinstance(cell, Cell) else f"{self.place}: {column}"
+        return getattr(self.get(column), "place", f"{self.place}: {column}")
 
 
-def read_tables(folder):
+def read_tables(folder, known):
+    """known: the columns that each table may have."""
     tables = {}
     for path in sorted(pathlib.Path(folder).glob("*.table")):
         name = columns = None
@@ -62,6 +59,8 @@ def read_tables(folder):
                 continue
             if line.startswith("["):
                 name, columns = line.strip("[]"), None
+                if name not in known:
+                    raise TableError(f"{place}: schema.txt has no table {name}")
                 if name in tables:
                     raise TableError(f"{place}: the table {name} exists already")
                 tables[name] = []
@@ -69,9 +68,12 @@ def read_tables(folder):
             cells = [cell.strip() for cell in line.split("|")]
             if columns is None:
                 columns = cells
+                if unknown := [column for column in columns if column not in known.get(name, ())]:
+                    raise TableError(f"{place}: {name} has no column {', '.join(unknown)} in schema.txt")
                 continue
             if len(cells) > len(columns):
                 raise TableError(f"{place}: {len(cells)} cells for {len(columns)} columns")
             cells += [""] * (len(columns) - len(cells))
-            tables[name].append(Row({column: Cell(cell, place, column) for column, cell in zip(columns, cells)}, place))
+            row = {column: Cell(cell, f"{place}: {column}") for column, cell in zip(columns, cells)}
+            tables[name].append(Row(row, place))
     return tables

@@ -22,14 +22,24 @@ class TablesTest(unittest.TestCase):
             ("cardPowers", "stamina"), ("guests", "artist"), ("rankRewards", "object_id"),  # of which rows are made
             ("skillKinds", "duration"), ("orders", "steps"), ("gachaBackgrounds", "card_id"), ("songs", "id"),
         ):
-            tables = read_tables(build.HERE / "tables")
+            tables = read_tables(build.HERE / "tables", build.read_schema()[1])
             row = tables[table][0]
-            row[column] = Cell("nope", row.place, column)
+            row[column] = Cell("nope", f"{row.place}: {column}")
             with self.subTest(f"{table}: {column}"), tempfile.TemporaryDirectory() as out:
                 os.symlink(CONTENT / "stages", f"{out}/stages")
-                with patch.object(build, "read_tables", lambda _: tables), \
+                with patch.object(build, "read_tables", lambda *_: tables), \
                         self.assertRaisesRegex(TableError, f"(?m)^{row.place}: {column}: .*nope"):
                     build.build(Path(out))
+
+    def test_mistyped_names_are_told_with_their_place(self):
+        for text, complaint in (
+            ("[itmes]\nid", "a.table:1: .* no table itmes"), ("[items]\nid | nmae", "a.table:2: items has no column nmae"),
+            ("[cardPowers]\ntype | rarety", "a.table:2: cardPowers has no column rarety"),
+        ):
+            with self.subTest(text), tempfile.TemporaryDirectory() as folder:
+                Path(folder, "a.table").write_text(text, "utf-8")
+                with self.assertRaisesRegex(TableError, complaint):
+                    read_tables(folder, build.read_schema()[1])
 
 
 if __name__ == "__main__":
