@@ -64,6 +64,12 @@ class Chart:
     flicks: list = field(default_factory=list)  # (beat, lane)
     holds: list = field(default_factory=list)
     skills: list = field(default_factory=list)  # beats
+    lines: dict = field(default_factory=dict)   # of the file, by bar
+
+    def where(self, beat, song):
+        """Its line, and the beat in that bar."""
+        bar = max(bar for bar in self.lines if song.bars[bar].beat <= beat)
+        return f"{self.lines[bar]}: beat {beat - song.bars[bar].beat + 1:g}"
 
 
 def read_chart(path, song):
@@ -88,6 +94,7 @@ def read_chart(path, song):
                 continue
             if bar >= section_end:
                 raise ChartError("more bars than the section has")
+            chart.lines[bar] = number
             steps = line.split()
             for i, step in enumerate(steps):
                 beat = round(song.swung(song.bars[bar].beat + i * song.bars[bar].beats / len(steps)), 4)
@@ -96,8 +103,8 @@ def read_chart(path, song):
             bar += 1
         except ChartError as error:
             raise ChartError(f"{path}:{number}: {error}") from error
-    if any(open_holds):
-        raise ChartError(f"{path}: the hold from beat {next(h.beat for h in open_holds if h):g} never ends")
+    for hold in filter(None, open_holds):
+        raise ChartError(f"{path}:{chart.where(hold.beat, song)}: this hold never ends")
     check(chart, song, path)
     return chart
 
@@ -199,10 +206,7 @@ def check(chart, song, path):
     faults = []
 
     def complain(beat, text):
-        bar = max(i for i, b in enumerate(song.bars) if b.beat <= beat)
-        section = song.bars[bar].section
-        count = sum(b.section == section for b in song.bars[:bar + 1])
-        faults.append(f"{path}: bar {count} of [{section}], beat {beat - song.bars[bar].beat + 1:g}: {text}")
+        faults.append(f"{path}:{chart.where(beat, song)}: {text}")
 
     for beat, why in play_with_thumbs(chart, song):
         complain(beat, why)
