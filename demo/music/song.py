@@ -143,7 +143,8 @@ def read_song(path):
                 current["lines"].append((number, word, rest))
             elif word == "section":
                 name, bars, *options = rest.split()
-                current = {"name": name, "bars": int(bars), "lines": [], **dict(o.split("=") for o in options)}
+                current = {"name": name, "bars": int(bars), "line": number, "lines": [],
+                           **dict(o.split("=") for o in options)}
                 sections[name] = current
             elif word == "instrument":
                 name, sound, *options = rest.split()
@@ -152,7 +153,7 @@ def read_song(path):
                 tune, *options = rest.split()
                 song.singers.append(Singer(tune, **typed(Singer, options)))
             elif word == "pattern":
-                name, _, steps = rest.partition(" ")
+                name, steps = rest.split(maxsplit=1)
                 patterns[name] = steps.replace(" ", "")
             elif word == "kit":
                 song.kit, *options = rest.split()
@@ -173,6 +174,8 @@ def read_song(path):
             elif word == "swing":
                 song.swing = tuple(map(float, rest.split()))
             elif word == "key":
+                if rest not in MAJOR_KEYS:
+                    raise SongError(f"unknown key '{rest}'")
                 song.key = rest
             elif word in ("loudness", "tail", "lead_in"):
                 setattr(song, word, float(rest))
@@ -190,22 +193,24 @@ def read_song(path):
         if name not in sections:
             raise SongError(f"{path}: 'play' names the section '{name}', which is not there")
         section = sections[name]
-        tempo, meter = float(section.get("tempo", tempo)), int(section.get("meter", f"{meter}/4").split("/")[0])
-        start = song.beats if song.bars else 0.0
-        last = song.tempos[-1] if song.tempos else None
-        if not last or (last.bpm, last.beats) != (tempo, meter):
-            seconds = song.seconds(start) if last else song.lead_in
-            song.tempos.append(Tempo(tempo, meter, start, len(song.bars), seconds))
-        key = (MAJOR_KEYS[song.key] * 7 + int(section.get("up", 0))) % 12
-        if not song.keys or song.keys[-1][1] != key:
-            song.keys.append((start, key))
-        song.bars += [Bar(start + i * meter, meter, name) for i in range(section["bars"])]
-        mixed = [f"{key}={value}" for key, value in section.items() if hasattr(Section, key)]
-        song.sections[name] = Section(**typed(Section, mixed))
         try:
+            tempo, meter = float(section.get("tempo", tempo)), int(section.get("meter", f"{meter}/4").split("/")[0])
+            start = song.beats if song.bars else 0.0
+            last = song.tempos[-1] if song.tempos else None
+            if not last or (last.bpm, last.beats) != (tempo, meter):
+                seconds = song.seconds(start) if last else song.lead_in
+                song.tempos.append(Tempo(tempo, meter, start, len(song.bars), seconds))
+            key = (MAJOR_KEYS[song.key] * 7 + int(section.get("up", 0))) % 12
+            if not song.keys or song.keys[-1][1] != key:
+                song.keys.append((start, key))
+            song.bars += [Bar(start + i * meter, meter, name) for i in range(section["bars"])]
+            mixed = [f"{key}={value}" for key, value in section.items() if hasattr(Section, key)]
+            song.sections[name] = Section(**typed(Section, mixed))
             Player(song, section, patterns, start, meter, dice).play()
         except SongError as error:
             raise SongError(f"{path}:{error}") from error
+        except ValueError as error:
+            raise SongError(f"{path}:{section['line']}: {error}") from error
     if song.cue:
         go_round(song)
     song.notes.sort(key=lambda n: (n.beat, n.track, n.key))
@@ -245,6 +250,8 @@ class Player:
             if match := re.match(r"([+-]\d+)\s+", text):
                 level, text = int(match[1]), text[match.end():]
             try:
+                if not text:
+                    raise SongError(f"'{name}' plays nothing")
                 if name == "chords":
                     self.read_chords(text.split())
                 elif name == "words":
@@ -255,7 +262,7 @@ class Player:
                     self.drum(name, self.steps(text), level)
                 else:
                     self.rhythm(self.track(name), self.steps(text), level)
-            except SongError as error:
+            except (SongError, ValueError) as error:
                 raise SongError(f"{number}: {error}") from error
 
     def track(self, name):

@@ -12,7 +12,7 @@ from pathlib import Path
 sys.dont_write_bytecode = True
 sys.path.insert(0, str(Path(__file__).parent))
 import chart  # noqa: E402
-from song import read_song  # noqa: E402
+from song import SongError, read_song  # noqa: E402
 
 DEMO = Path(__file__).parent.parent
 LEVELS = ("easy", "normal", "hard", "extrahard")
@@ -73,7 +73,12 @@ class Measured:
 def measure(name):
     """The song's charts from easy to hard."""
     song = read_song(str(DEMO / f"music/{name}.song"))
-    return [Measured(chart.read_chart(DEMO / f"stages/Stage_{name}_{level}.chart", song), song) for level in LEVELS]
+    for level in LEVELS:
+        path = DEMO / f"stages/Stage_{name}_{level}.chart"
+        read = chart.read_chart(path, song)
+        if len(chart.strikes(read)) < 2:
+            raise chart.ChartError(f"{path}: can't be measured before it has notes")
+        yield Measured(read, song)
 
 
 def main(names):
@@ -90,5 +95,5 @@ def main(names):
 if __name__ == "__main__":
     try:
         main(sys.argv[1:])
-    except (chart.ChartError, OSError) as error:
+    except (chart.ChartError, SongError, OSError) as error:
         sys.exit(str(error))

@@ -66,7 +66,7 @@ class ChartTest(unittest.TestCase):
         for text, complaint in (
             ("[x]\n1", "no section 'x'"), ("[c]\n1\n1", "more bars"),
             ("[a]\n1\n[a]\n1", "'a' goes on until bar 2"), ("[a]\n5 .", ":2: cannot read the step '5'"),
-            ("[a]\n1( . . .", "never ends"), ("[a]\n1) . . .", "no hold"),
+            ("[a]\n1( . . .", ":2: beat 1: this hold never ends"), ("[a]\n1) . . .", "no hold"),
             ("[a]\n2( . . . . . . . . . 3 2)", "beside this hold"),
             ("[a]\n2( . . . . 2) . . . . . . . . . .", "let go a little early, 125 ms after"),
         ):
@@ -105,9 +105,14 @@ class ChartTest(unittest.TestCase):
         found = measure.Measured(chart_, self.song)
         self.assertEqual(list(found.faults()), [])
 
-    def test_bars_of_melodies_are_counted(self):
-        with self.assertRaisesRegex(SongError, "bar 2 of 'lead' lasts 7 eighths, not 8"):
-            self.read("", SONG.replace("d8", "d7"))
+    def test_faults_of_songs_are_told_with_their_line(self):
+        for right, wrong, complaint in (
+            ("d8", "d7", "6: bar 2 of 'lead' lasts 7 eighths, not 8"), ("tempo 120", "key H", "2: unknown key 'H'"),
+            ("tempo=60 meter=3/4", "tempo=6o", "7: .*'6o'"), ("| c8 | d8 |", "", "6: 'lead' plays nothing"),
+            ("lead | c8 | d8 |", "kick x...*y", "6: .*'y'"), ("tempo 120", "pattern drive", "2: "),
+        ):
+            with self.subTest(wrong), self.assertRaisesRegex(SongError, "a.song:" + complaint):
+                self.read("", SONG.replace(right, wrong))
 
     def test_each_note_of_a_melody_has_its_syllable(self):
         sung = "| c4 d4 | e8 |\n  words | ne-ver | mind |"
