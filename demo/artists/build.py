@@ -24,18 +24,14 @@ os.environ.update(OMP_WAIT_POLICY='PASSIVE', OPENBLAS_NUM_THREADS='1')  # severa
 sys.dont_write_bytecode = True
 
 HERE = Path(__file__).resolve().parent
+sys.path.append(str(HERE.parent / 'music'))
+
+from music import enter_studio
+
 RECORD = HERE / 'made.json'
 FOLDERS = ('ground', 'drawing', 'people', 'clothes', 'cast', 'places', 'photographs', 'export')
-NEEDS = 'g++ libembree-dev libmeshoptimizer2d fonts-mplus python3-numpy python3-scipy python3-pil'
+NEEDS = 'g++ libembree-dev libmeshoptimizer2d fonts-mplus python3-numpy python3-scipy python3-pil'.split()
 PROCESSES = 3  # each draws with three threads
-
-
-def enter_studio():
-    """For programs that draw: says what they lack."""
-    try:
-        import numpy, PIL, scipy  # noqa: E401, F401
-    except ImportError as fault:
-        sys.exit(f"The artists' studio isn't complete ({fault}): apt install {NEEDS}")
 
 
 def sources():
@@ -170,7 +166,7 @@ def build(record, out):
         except (ImportError, FileNotFoundError) as fault:
             print(
                 f'{HERE}: the artists changed, but their pictures and models stay as they are ({fault}). '
-                f'To make them: apt install {NEEDS}',
+                f'To make them: apt install {" ".join(NEEDS)}',
                 file=sys.stderr,
             )
     copy(record.files('pictures'), out)
@@ -184,7 +180,7 @@ def main():
     options.add_argument('--into', type=Path)
     options = options.parse_args()
     if not options.into:
-        enter_studio()
+        enter_studio(NEEDS)
     record = Record()
     if options.list:
         print('\n'.join(all_jobs()))

@@ -26,9 +26,8 @@ def check_place(name, row=None):
 
 def check_artists():
     """Looks alone don't make one."""
-    for file, rows in (('export/manners.py: MANNER', MANNER), ('photographs/portraits.py: REST', REST)):
-        if missing := [name for name in ARTISTS if name not in rows]:
-            sys.exit(f'{file} has no row for {", ".join(missing)}.')
+    check('row in MANNER of export/manners.py for', ARTISTS, MANNER)
+    check('row in REST of photographs/portraits.py for', ARTISTS, REST)
 
 
 def check_album(rows):
