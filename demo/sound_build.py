@@ -74,8 +74,8 @@ def make_charts(build):
             path, score = os.path.join(HERE, "stages", name), os.path.join(HERE, "music", song + ".song")
             build.run(os.path.join(build.out, "stages", name[:-6] + ".json"), notation + fingerprint(path, score),
                       chart.build_stage, path, score, build.out)
+    build.run("songs", None, music.write_sheets, build.out)
     build.finish()
-    music.write_sheets(build.out)
 
 
 def make_song(build, name):
