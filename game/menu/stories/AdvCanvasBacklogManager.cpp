@@ -33,15 +33,18 @@ void AdvCanvasBacklogManager::ShowRows() {
     _scroller->SetScrollPosition(std::numeric_limits<float>::max());
 }
 
-// In auto mode the story goes on. Who reads further up stays there.
+// In auto mode the story goes on. Who has the last line before them sees the next one, too; who reads further up stays.
 void AdvCanvasBacklogManager::ShowNewLine(const std::shared_ptr<AdvBacklogData>& record) {
     const auto shown = _scroller.GetData();
+    const auto cells = _scroller.GetCurrentCellViews();
+    const bool isAtFoot = !cells.empty() && size_t(cells.back()->DataIndex()) + 1 == shown.size();
     std::vector<AdvBacklogCellData> rows(shown.begin(), shown.end());
     if (!rows.empty() && rows.back().backlog == record) rows.pop_back();
     rows.push_back(MakeRow(record));
     const float position = _scroller->ScrollPosition();
     _scroller.SetCellData(std::move(rows), false);
     _scroller->SetScrollPosition(position);
+    if (isAtFoot) _scroller->ScrollTo({0, std::numeric_limits<float>::max()}, 0.3f);
 }
 
 AdvBacklogCellData AdvCanvasBacklogManager::MakeRow(const std::shared_ptr<AdvBacklogData>& record) {
