@@ -232,9 +232,13 @@ void ListView::SlideIn() {
     for (ListCell* cell : _cells) Place(*cell);
 }
 
-// Who opens the list again may want to tap at once.
+// Who opens the list again may want to tap at once. The cells find their places then; with the screen they are gone
+// before the list.
 void ListView::OnDisable() {
-    _slide.Complete();
+    if (_slide.IsActive()) {
+        _slide.Kill();
+        if (auto* touches = Get<CanvasGroup>()) touches->SetBlocks(true);
+    }
     ScrollView::OnDisable();
 }
 

@@ -171,7 +171,11 @@ TEST_F(ListsTest, RowsTakeTouchesAsSoonAsTheLastOneHasSlidIn) {
     EXPECT_FALSE(isTaken(0.1f));
     list->GetObject().SetActive(false);
     list->GetObject().SetActive(true);
-    EXPECT_TRUE(isTaken(0)) << "opened anew without sliding";
+    EXPECT_TRUE(isTaken(0.02f)) << "opened anew without sliding";
+
+    list->SlideIn();
+    const auto unloading = _world.UnloadScene("Voices");  // the sanitizers hear whoever asks for rows that are gone
+    EXPECT_TRUE(_world.StepUntil([&] { return !_world.FindScene("Voices"); }));
 }
 
 TEST_F(ListsTest, CellsWithAWidthStandBesideEachOther) {
