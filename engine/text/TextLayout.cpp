@@ -203,7 +203,11 @@ void TextLayout::State::ShapeRun(const Font& font, size_t first, size_t end) {
         float pen = advances[character] / size;
         glyphs.push_back({&font, infos[i].codepoint, character,
                           Vec2(pen + float(positions[i].x_offset) / 1000, float(positions[i].y_offset) / 1000)});
-        advances[character] += float(positions[i].x_advance) / 1000 * size;
+        // The font takes the middle dot for an accent, which has no width.
+        const bool isDot = markup.characters[character].code == 0xB7;
+        const hb_position_t advance =
+            isDot ? hb_font_get_glyph_h_advance(font.shaped, infos[i].codepoint) : positions[i].x_advance;
+        advances[character] += float(advance) / 1000 * size;
     }
 }
 

@@ -177,6 +177,7 @@ TEST(TextLayoutTest, MeasuredTextFitsItsOwnBox) {
         EXPECT_GT(narrow.y, size.y - 1);
         EXPECT_LE(narrow.x, size.x * 0.7f + 1);
     }
+    EXPECT_GT(TextLayout::Measure("a·b", {.size = 10}).x, TextLayout::Measure("ab", {.size = 10}).x + 2);
 }
 
 TEST(TextLayoutTest, AlignmentPlacesLinesInTheBox) {
