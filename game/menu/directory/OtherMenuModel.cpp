@@ -23,8 +23,6 @@ Task<> OtherMenuModel::JumpAsync(SceneId screen, bool keepsMusic) {
 }
 
 Task<> OtherMenuModel::OpenExchangeAsync() {
-    SkipHomeRefresh();
-    co_await CloseLayerAsync();
     PlayHomeMusic();
     co_await NavigateAsync("M13_01", false);
 }

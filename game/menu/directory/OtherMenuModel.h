@@ -11,7 +11,7 @@ class OtherMenuModel : public ScreenPresenter {
     // A first run is finished first; only home belongs to it.
     bool CanJumpTo(const SceneId& screen) const { return screen == "M02_01" || !_player->IsInTutorial(); }
     Task<> JumpAsync(SceneId screen, bool keepsMusic);
-    Task<> OpenExchangeAsync();   // it lies above the present page
+    Task<> OpenExchangeAsync();   // it takes the menu's place above the page
     Task<> ReturnToTitleAsync();  // asks first
     void Return();
 
