@@ -1,5 +1,7 @@
 #include "game/menu/gacha/CardRevealModel.h"
 
+#include <ranges>
+
 #include "game/Installer.h"
 
 namespace game {
@@ -30,6 +32,10 @@ void CardRevealModel::Load() {
 void CardRevealModel::NextNew() {
     do ++_index;
     while (HasCard() && !Card().isNew);
+}
+
+bool CardRevealModel::HasNewAhead() const {
+    return std::ranges::any_of(_cards | std::views::drop(_index + 1), &RevealCard::isNew);
 }
 
 }  // namespace game

@@ -19,6 +19,7 @@ class CardRevealModel : public DrawPresenter {
     void Next() { ++_index; }
     // The next one that the player didn't have yet.
     void NextNew();
+    bool HasNewAhead() const;
     bool HidesRare() const { return _shared->Of<ChosenDraw>().hidesRare; }
     const std::vector<RevealCard>& Cards() const { return _cards; }
 

@@ -23,6 +23,8 @@ void M12_16View::ShowCard() {
     _title->ShowNames(card.id, 0);
     _new->SetActive(card.isNew);
     _rare->SetActive(card.isRare);
+    _toNew->SetActive(_model->HasNewAhead());
+    _toEnd->SetActive(!_model->HasNewAhead());
     _textSRVoiceLine->Say("", "");
     _gachaAnimator->SetValue("IsPromotion", _model->HidesRare());
     _gachaAnimator->SetValue("IsFirst", card.isNew);

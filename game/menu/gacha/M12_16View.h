@@ -22,8 +22,9 @@ class M12_16View : public ScreenView<CardRevealModel> {
     Ref<CardTitle> _title;
     Ref<SpeechBalloon> _textSRVoiceLine;
     Ref<Object> _new, _rare;
+    Ref<Object> _toNew, _toEnd;  // what skipping leads to
     FIELDS(M12_16View, (SceneView), _gachaAnimator, _shakeRoot, _card, _mosaic, _light, _unitLogo, _title,
-           _textSRVoiceLine, _new, _rare)
+           _textSRVoiceLine, _new, _rare, _toNew, _toEnd)
     METHODS(M12_16View, SceneView, OnClickSkip, OnClickSkipTillNextFirst, PlayUnitLogo, SetMosaic, MinorShake,
             MajorShake, Speak, PlaySe, OnCardEnd)
 
