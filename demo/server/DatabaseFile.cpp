@@ -8,13 +8,27 @@ namespace demo {
 
 namespace {
 
-// How often a database has been written: SQLite counts it in the file's head.
+constexpr size_t writesPlace = 24;  // in a database's first page, where SQLite counts its writes
+
+uint32_t NumberAt(std::string_view bytes, size_t place) {
+    uint32_t number = 0;
+    for (size_t i = place; i < place + sizeof number && i < bytes.size(); ++i) number = number << 8 | uint8_t(bytes[i]);
+    return number;
+}
+
 uint32_t WritesTo(const std::filesystem::path& file) {
-    constexpr size_t place = 24;
-    const std::string bytes = engine::ReadFile(file).value_or("");
-    uint32_t count = 0;
-    for (size_t i = place; i < place + sizeof count && i < bytes.size(); ++i) count = count << 8 | uint8_t(bytes[i]);
-    return count;
+    return NumberAt(engine::ReadFile(file).value_or(""), writesPlace);
+}
+
+// How often the database had been written when the journal began, which keeps each page as it was. None when there is
+// nothing to take back.
+std::optional<uint32_t> WritesBefore(const std::filesystem::path& journal) {
+    const std::string bytes = engine::ReadFile(journal).value_or("");
+    const size_t start = NumberAt(bytes, 20), entrySize = NumberAt(bytes, 24) + 8;  // a number, the page, a checksum
+    const size_t end = std::min(bytes.size(), start + NumberAt(bytes, 8) * entrySize);
+    for (size_t entry = start; entry < end; entry += entrySize)
+        if (NumberAt(bytes, entry) == 1) return NumberAt(bytes, entry + 4 + writesPlace);
+    return {};
 }
 
 // A backup may be read-only, or belong to somebody else.
@@ -32,7 +46,10 @@ DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file), 
     const std::filesystem::path journal = Path().string() + "-journal";
     for (const auto& each : {Path(), journal}) MakeOwn(each);
     _file.Open();
-    if (std::filesystem::exists(journal)) TakeBackHalfWritten();
+    // SQLite takes back what a killed server has half written, and would mix that with a backup that has taken its
+    // place since. The database itself is at most that one write ahead.
+    const auto before = WritesBefore(journal);
+    if (before && WritesTo(Path()) - *before > 1) std::filesystem::remove(journal);
     for (int copies = 1; copies >= 0 && IsDamaged(); --copies) _file.Replace();
     if (!std::filesystem::exists(Path())) return;
     // A backup took its place, perhaps the wrong one.
@@ -40,15 +57,6 @@ DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file), 
     // A game that is killed never gets to its end: what was sound at its start is kept now.
     _file.Keep();
     _file.Open();
-}
-
-// SQLite does it when it opens what a killed server has left, and would mix that with a backup that has taken its place
-// since. The database itself can't go back by more than one write: a backup that did comes back as it was.
-void DatabaseFile::TakeBackHalfWritten() const {
-    const auto found = engine::ReadFile(Path());
-    const uint32_t writes = WritesTo(Path());
-    if (found && (IsDamaged() || writes - WritesTo(Path()) > 1))
-        engine::WriteFile(Path(), *found, engine::FileAccess::Owner);
 }
 
 // For a file without a checksum that holds: the game was killed while using it, or it was put back from a backup. A disk

@@ -15,7 +15,6 @@ class DatabaseFile {
     const std::filesystem::path& Path() const { return _file.Path(); }
 
   private:
-    void TakeBackHalfWritten() const;
     bool IsDamaged() const;
 
     TwinFile _file;

@@ -189,6 +189,7 @@ TEST_F(ServerTest, AHalfWrittenChangeStaysAwayFromABackup) {
         Kill();
         ASSERT_TRUE(fs::exists(database.string() + "-journal"));
         if (isPutBack) fs::rename(backup, database);
+        fs::create_directory(database.string() + ".new");  // as on a full disk: nothing is put right later
         Restart();
         EXPECT_EQ(name(), isPutBack ? "Producer" : "Hana");
     }
