@@ -20,6 +20,11 @@ uint32_t WritesTo(const std::filesystem::path& file) {
     return NumberAt(engine::ReadFile(file).value_or(""), writesPlace);
 }
 
+// A byte that the disk has spoiled doesn't count as a write.
+bool IsOther(const std::filesystem::path& file, const std::filesystem::path& copy) {
+    return WritesTo(file) != WritesTo(copy);
+}
+
 // How often the database had been written when the journal began, which keeps each page as it was. None when there is
 // nothing to take back.
 std::optional<uint32_t> WritesBefore(const std::filesystem::path& journal) {
@@ -42,7 +47,7 @@ void MakeOwn(const std::filesystem::path& file) {
 
 }  // namespace
 
-DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file), TwinFile::Edits::Welcome) {
+DatabaseFile::DatabaseFile(std::filesystem::path file) : _file(std::move(file), IsOther) {
     const std::filesystem::path journal = Path().string() + "-journal";
     for (const auto& each : {Path(), journal}) MakeOwn(each);
     _file.Open();

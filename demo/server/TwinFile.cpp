@@ -39,11 +39,11 @@ bool IsChangedSince(const fs::path& other, const fs::path& file) {
 
 }  // namespace
 
-TwinFile::TwinFile(fs::path file, Edits edits)
+TwinFile::TwinFile(fs::path file, IsOther isOther)
     : _file(std::move(file)), _copy(With(_file, ".copy")), _sum(With(_file, ".sum")) {
     const auto kept = ReadFile(_sum);
     const std::string now = SumOf(_file), copy = SumOf(_copy);
-    const bool isEdited = edits == Edits::Welcome && IsChangedSince(_sum, _file);
+    const bool isEdited = isOther && (IsChangedSince(_sum, _file) || isOther(_file, _copy));
     // New, changed by others, or in use when the game was ended: then its reader looks at it, unless nothing is left.
     if (!kept || isEdited) {
         if (now.empty() && !copy.empty()) Replace();

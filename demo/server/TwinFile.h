@@ -7,12 +7,12 @@ namespace demo {
 
 class TwinFile {
   public:
-    // What other programs have written since it was kept: is it taken for damage, or does its reader judge it?
-    enum class Edits { Damage, Welcome };
+    // Whether a file that isn't as it was kept is another one, not a damaged one: then its reader judges it.
+    using IsOther = bool (*)(const std::filesystem::path& file, const std::filesystem::path& copy);
 
     // Puts the copy in place of a file that has been damaged since it was kept. When both are, they are set aside, and
-    // there is no file.
-    explicit TwinFile(std::filesystem::path file, Edits edits = Edits::Damage);
+    // there is no file. Without `isOther` every change is damage.
+    explicit TwinFile(std::filesystem::path file, IsOther isOther = nullptr);
 
     const std::filesystem::path& Path() const { return _file; }
     const std::filesystem::path& Copy() const { return _copy; }

@@ -169,6 +169,24 @@ TEST_F(ServerTest, TheDatabaseAloneIsAllThatPlayersHave) {
     EXPECT_EQ(Again(later).Login().Error(), "UNKNOWN_PLAYER");
 }
 
+// Who has kept the whole folder once, and since then the database alone, puts back files of two days.
+TEST_F(ServerTest, ABackupIsAsNewAsItsDatabase) {
+    namespace fs = std::filesystem;
+    const fs::path backup = _folder.string() + "-backup";
+    const Client player = Player();
+    _server.reset();
+    fs::copy(_folder, backup);
+    Restart();
+    ASSERT_EQ(Again(player).Post("api/initname", "{'name': 'Hana'}").status, 200);
+    _server.reset();
+    fs::copy_file(_folder / "server.db", backup / "server.db", fs::copy_options::overwrite_existing);
+    fs::remove_all(_folder);
+    fs::rename(backup, _folder);
+    engine::WriteFile(_folder / "server.db.sum", *ReadFile(_folder / "server.db.sum"));  // came there last
+    Restart();
+    EXPECT_EQ(Again(player).Me()["player"]["name"].Text(), "Hana");
+}
+
 // What was being written when the server was killed belongs to the database of that moment.
 TEST_F(ServerTest, AHalfWrittenChangeStaysAwayFromABackup) {
     namespace fs = std::filesystem;
