@@ -7,7 +7,7 @@ namespace engine {
 
 class FolderHold {
   public:
-    // Makes the folder if needed. Throws std::runtime_error when another program holds it.
+    // Makes the folder if needed, and writable. Throws std::runtime_error when another program holds it.
     explicit FolderHold(const std::filesystem::path& folder);
     ~FolderHold();  // the end of the program lets go, too, however it comes
     FolderHold(const FolderHold&) = delete;

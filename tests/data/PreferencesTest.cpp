@@ -93,7 +93,9 @@ TEST_F(PreferencesTest, OneProgramAtATimeHoldsAFolder) {
         EXPECT_THROW(FolderHold(_folder / "new"), std::runtime_error);
         const FolderHold other(_folder);
     }
+    fs::permissions(_folder / "new", fs::perms::owner_read | fs::perms::owner_exec);  // as a backup may be
     EXPECT_NO_THROW(FolderHold(_folder / "new"));
+    EXPECT_EQ(fs::status(_folder / "new").permissions(), fs::perms::owner_all);
 }
 
 TEST(FilesTest, WhatComesThroughAPipeIsReadWhole) {
