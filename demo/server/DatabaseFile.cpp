@@ -25,12 +25,14 @@ bool IsOther(const std::filesystem::path& file, const std::filesystem::path& cop
     return WritesTo(file) != WritesTo(copy);
 }
 
-// How often the database had been written when the journal began, which keeps each page as it was. None when there is
-// nothing to take back.
+// How often the database had been written when the journal began, which keeps its pages as they were: a new one had
+// none. Without an answer the journal doesn't tell.
 std::optional<uint32_t> WritesBefore(const std::filesystem::path& journal) {
     const std::string bytes = engine::ReadFile(journal).value_or("");
-    const size_t start = NumberAt(bytes, 20), entrySize = NumberAt(bytes, 24) + 8;  // a number, the page, a checksum
-    const size_t end = std::min(bytes.size(), start + NumberAt(bytes, 8) * entrySize);
+    const size_t count = NumberAt(bytes, 8), start = NumberAt(bytes, 20);
+    const size_t entrySize = NumberAt(bytes, 24) + 8;  // a number, the page, a checksum
+    if (count == 0) return 0;
+    const size_t end = std::min(bytes.size(), start + count * entrySize);
     for (size_t entry = start; entry < end; entry += entrySize)
         if (NumberAt(bytes, entry) == 1) return NumberAt(bytes, entry + 4 + writesPlace);
     return {};

@@ -211,6 +211,14 @@ TEST_F(ServerTest, AHalfWrittenChangeStaysAwayFromABackup) {
         Restart();
         EXPECT_EQ(name(), isPutBack ? "Producer" : "Hana");
     }
+
+    // That of a new database's first change has no page: SQLite would cut the backup down to nothing.
+    _server.reset();
+    std::string journal = *engine::FromHex("d9d505f920a163d70000000000000000000000000000020000001000");
+    journal.resize(512);
+    engine::WriteFile(database.string() + "-journal", journal);
+    Restart();
+    EXPECT_EQ(name(), "Producer");
 }
 
 TEST_F(ServerTest, TwoServersNoticeEachOther) {
