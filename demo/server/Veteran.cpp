@@ -146,6 +146,7 @@ void MakeVeteran(Call& call) {
     DoMissions(player);
     PlayEvents(call, row);
     MeetComputerPlayers(call, &ComputerPlayerRow::veteran);
+    call.database.Run("UPDATE friendships SET is_new = 0 WHERE player = ? AND relation = 'friend'", veteranId);
     FillPresentBox(call);
     call.database.Run("INSERT INTO players(id, save) VALUES(?, ?)", veteranId, WriteJson<Save>(player));
 }

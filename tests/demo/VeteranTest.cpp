@@ -24,6 +24,7 @@ std::map<std::string, std::string> Everything(Client& client) {
 
 TEST_F(ServerTest, TheVeteranIsMadeAnewAndTheSameEachTime) {
     auto client = LogIn(*_server);
+    EXPECT_EQ(client.Get("api/home").body["badge"]["friends"].Int(), 0);  // friends for long
     const auto before = Everything(client);
     EXPECT_EQ(client.Post("api/friends/90000004/approve").status, 200);
     EXPECT_EQ(client.Post("api/gachas/GACHA_002_D1/play", "{'playCount':1}").status, 200);
