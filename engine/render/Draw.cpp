@@ -138,6 +138,8 @@ struct Savings {
 
 void DrawOne(Batch::State::Draw& draw, const Batch::State::Layer& layer, const Material& material,
              const Texture* picture, const View& view, const Box& target, const Color& tint, Savings savings = {}) {
+    // Of an empty area the soft edge would show.
+    if (draw.clip && std::min(draw.clip->area.Size().x, draw.clip->area.Size().y) <= 0) return;
     const bool isPlain = IsPlain(draw.clip, view.matrix);
     const unsigned contents = layer.contents | (isPlain ? 0u : unsigned(HasClip));
     const Program*& program = draw.programs[contents];

@@ -71,6 +71,16 @@ TEST_F(CanvasTest, ASoftMaskStaysWholeAtTheWindowsEdge) {
     EXPECT_EQ(LitColumns(), Columns(0, 49));
 }
 
+// Such as the picture of a card that is scrolled out of its list.
+TEST_F(CanvasTest, AMaskOutsideOfAnotherShowsNothingOfItsEdge) {
+    BuildObject("<Canvas><Mask at='left' size='300 400'>"
+                "<Mask radius='20' at='left' pos='505 0' size='400 200'><Panel/></Mask></Mask></Canvas>",
+                scene);
+    world.Step(0.01f);
+    const Image image = screen.Capture();
+    for (int x = 0; x < image.width; ++x) EXPECT_EQ(image.At(x, 96)[0], image.At(0, 0)[0]) << x;
+}
+
 // Ten units before it the camera sees 17.8 units of height, 10 of width: a box of 2 units takes a fifth of the row.
 TEST_F(CanvasTest, ACameraSeesWhatStandsInTheWorld) {
     BuildObject("<Canvas space='World' size='2 2'><Panel/></Canvas>", scene);
