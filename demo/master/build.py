@@ -104,6 +104,8 @@ def check(schema, tables, document):
     """Every id that a row names exists, and none exists twice."""
     ids = {name: {row.get("id") for row in rows} | {row.get("group_id") for row in rows}
            for name, rows in document.items()}
+    ids["screens"] = {file.stem for file in (HERE.parent.parent / "assets/scenes").iterdir()}
+    ids["episodes"] = {sheet.parent.name for sheet in (HERE.parent / "stories").glob("*/Start.tsv")}
     mistakes = []
     for name, columns in schema.items():
         seen = set()
@@ -122,6 +124,9 @@ def check(schema, tables, document):
                     kind = entry[column.reward_kind]
                     if kind not in KINDS or KINDS[kind] and value not in ids[KINDS[kind]]:
                         wrong(column.name, f"no reward {kind} {value}")
+                    count = "count" if "count" in entry else "reward_count"
+                    if not entry[count]:
+                        wrong(count, "a reward of nothing")
     return mistakes
 
 

@@ -37,8 +37,8 @@ def read_list(path):
         rows = json.loads(path.read_text("utf-8"))
     except json.JSONDecodeError as fault:
         raise TableError(f"{path.name}:{fault.lineno}: {fault.msg}") from None
-    return [{key: Cell(value, f"{path.name}: {row['id']}: {key}") if isinstance(value, str) else value
-             for key, value in row.items()} for row in rows]
+    return [Row({key: Cell(value, f"{path.name}: {row['id']}: {key}") if isinstance(value, str) else value
+                 for key, value in row.items()}, f"{path.name}: {row['id']}") for row in rows]
 
 
 def add(tables, table, /, **values):
@@ -129,6 +129,7 @@ def expand_cards(tables, art, cards):
     skills = {}
     for number, card in enumerate(cards, 1):
         rarity = card["rarity"].look_up(RARITIES, "the game")
+        card["type"].look_up(types, "demo/artists/cast/artists.json")
         fitting = [kind for kind in kinds if int(kind["rarity"]) == rarity]
         skills[card["id"]] = fitting[number % len(fitting)]
         add_card(card["id"], card, rarity, skills[card["id"]], number)

@@ -44,6 +44,9 @@ class Row(dict):
         super().__init__(values)
         self.place = place
 
+    def __missing__(self, column):
+        raise TableError(f"{self.place}: there is no {column}")
+
     def where(self, column):
         return getattr(self.get(column), "place", f"{self.place}: {column}")
 

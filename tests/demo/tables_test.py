@@ -21,6 +21,7 @@ class TablesTest(unittest.TestCase):
             ("start", "count"), ("news", "open_at"), ("players", "title"),
             ("cardPowers", "stamina"), ("guests", "artist"), ("rankRewards", "object_id"),  # of which rows are made
             ("skillKinds", "duration"), ("orders", "steps"), ("gachaBackgrounds", "card_id"), ("songs", "id"),
+            ("items", "scene_id"), ("stories", "id"),  # which lie beside the tables
         ):
             tables = read_tables(build.HERE / "tables", build.read_schema()[1])
             row = tables[table][0]
