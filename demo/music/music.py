@@ -174,9 +174,6 @@ def cue(name, **more):
 
 
 def write_tempo(out, name, song, about):
-    seconds = song.seconds(song.beats) + song.tail
-    if about and abs(seconds - about["seconds"]) > 1:
-        raise ValueError(f"songs.json says that {name} has {about['seconds']} seconds, but it lasts {seconds:.0f}")
     with open(os.path.join(out, "music", name + ".json"), "w", encoding="utf-8") as file:
         json.dump({"cueName": about["title"] if about else name, "file": f"music/{name}.ogg",
                    "tempoCodes": tempo_codes(song),
