@@ -166,7 +166,7 @@ def build(record, out):
         except (ImportError, FileNotFoundError) as fault:
             print(
                 f'{HERE}: the artists changed, but their pictures and models stay as they are ({fault}). '
-                f'To make them: apt install {" ".join(NEEDS)}',
+                f'To make them: apt install {" ".join(NEEDS)}, then {HERE}/build.py',
                 file=sys.stderr,
             )
     copy(record.files('pictures'), out)

@@ -91,7 +91,7 @@ def record_changes(name):
     if not (missing := missing_packages()):
         subprocess.run([PYTHON, os.path.join(STUDIO, "record.py"), name], check=True, stdout=subprocess.DEVNULL)
         return
-    advice = f"to record it: apt install {' '.join(missing)}"
+    advice = f"to record it: apt install {' '.join(missing)}, then {STUDIO}/record.py {name}"
     if not all(map(os.path.exists, recordings(name))):
         raise FileNotFoundError(f"{name} has no recording; {advice}")
     print(f"{name} has changed since it was recorded; {advice}", file=sys.stderr)
@@ -141,7 +141,7 @@ def build_song(name, out):
 def cut_excerpt(song, source, target, first, count, gain):
     """Some bars. They begin with their first beat, whole, and fade at the end to go round."""
     end = song.bars[first + count].beat if first + count < len(song.bars) else song.beats
-    start, end = (song.seconds(beat) - PREVIEW_LEAD for beat in (song.bars[first].beat, end))
+    start, end = (max(song.seconds(beat) - PREVIEW_LEAD, 0) for beat in (song.bars[first].beat, end))
     sox(source, "-C", "6", target, "trim", start, f"={end}", "gain", gain, "fade", "q", PREVIEW_LEAD, end - start, 1.2)
 
 

@@ -14,6 +14,7 @@ sys.path[:0] = [HERE, os.path.dirname(HERE)]
 sys.dont_write_bytecode = True
 
 import music  # noqa: E402
+from song import SongError  # noqa: E402
 
 
 def main():
@@ -37,4 +38,7 @@ def main():
 
 
 if __name__ == "__main__":
-    main()
+    try:
+        main()
+    except SongError as error:
+        sys.exit(str(error))

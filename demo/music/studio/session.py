@@ -6,14 +6,27 @@ from desk import RATE, WET, band, db, duck, echo, eq, in_time, level, master, pa
 from drummer import Drummer
 from scipy import signal
 from singer import sing
-from song import STEP
+from song import STEP, SongError
 
 BUSES = ("drums", "bass", "wall", "band", "lead")
 UNDER = -11  # dB by which an instrument is softer while its tune is sung
 
 
+def check_names(song):
+    """Those that only the studio knows, before anybody plays."""
+    tracks, buses = song.tracks.values(), {bus for bus, *_ in song.sends}
+    for kind, known, named in (
+            ("sound", SOUNDS, {track.sound for track in tracks}), ("kit", KITS, {song.kit}),
+            ("drum in this kit", KITS.get(song.kit, ()), {*song.drums}),
+            ("effect", (*WET, "echo", "press"), {effect for _, effect, *_ in song.sends}),
+            ("bus", BUSES, buses | {*song.ducks} | {track.bus for track in tracks if track.bus})):
+        if unknown := named - set(known):
+            raise SongError(f"there is no {kind} {', '.join(sorted(unknown))}, only {', '.join(known)}")
+
+
 class Session:
     def __init__(self, song):
+        check_names(song)
         self.song = song
         self.frames = int((song.seconds(song.beats) + song.tail) * RATE)
         self.strokes = Drummer(song).strokes
