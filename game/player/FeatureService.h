@@ -6,6 +6,8 @@
 //       return Send(New<Gifts>(path), [this](const GiftResponse& answer) { GiftPage = answer; });
 //   }
 //
+// Each service is bound in PlayerServices.cpp; demo/server/Routes.h has the functions that answer.
+//
 // The task gives true when the request has succeeded. When it gives false the player has been told, and
 // nothing has changed.
 #pragma once

@@ -42,7 +42,7 @@ TEST_F(ServerTest, TheVeteranCanPlayAllDecksAndLevels) {
         const auto reply =
             client.Post("api/game/play", "{'musicLevelId':'" + level + "','deckNo':" + std::to_string(deck) +
                                              ",'liveTicket':{'before':" + tickets + ",'after':" + tickets + "}}");
-        EXPECT_EQ(reply.status, 200) << level << ", deck " << deck;
+        EXPECT_EQ(reply.status, 200) << level << ", deck " << deck << ": " << reply.Error();
     };
     const auto me = client.Me();
     for (auto& deck : me["decks"].Items()) play("m001_level_1", deck["no"].Int());

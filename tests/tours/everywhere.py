@@ -31,5 +31,5 @@ for tour in pathlib.Path(__file__).parent.glob("*.tour"):
 unreached, kept = screens - reached, (screens & reached) - left
 for what, missing in ("no tour comes by the game's own buttons to", unreached), ("no tour leaves", kept):
     if missing:
-        print(what, *sorted(missing))
+        print(what, *sorted(missing), "(it says 'wait screen' there)")
 sys.exit(screens - (reached & left) != set())

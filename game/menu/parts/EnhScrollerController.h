@@ -9,6 +9,7 @@
 //   _voices.SetCellData(_model->BuildRows(), false);
 //   void OnClickVoice(const VoiceCellData& voice);      // <Button click="OnClickVoice"/> within the cell
 //
+// A HoldButton there tells a long press as well, by hold="OnHoldVoice".
 // Cells whose template has a width of its own stand beside each other. A row may have `int templateIndex`, which
 // chooses between the templates that lie in the list, and `float cellSize`, its own height, where it isn't 0.
 #pragma once
