@@ -3,7 +3,6 @@
 Finished recordings lie in recordings/, each beside the fingerprint of what it is made of: only what has changed since
 is recorded again, by the studio.
 """
-import ast
 import hashlib
 import json
 import os

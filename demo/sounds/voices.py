@@ -3,7 +3,6 @@ in recordings/; studio/record_voices.py makes them."""
 import csv
 import hashlib
 import json
-import os
 import re
 import shutil
 import sys

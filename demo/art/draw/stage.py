@@ -2,8 +2,6 @@
 import math
 import random
 
-from .svg import twinkle
-
 
 class Stage:
     def __init__(self, sheet, width, height, seed):
@@ -25,12 +23,6 @@ class Stage:
     def glow(self, x, y, r, colour, strength=.6):
         paint = self.sheet.glow([(0, colour, strength), (.4, colour, strength * .42), (1, colour, 0)])
         self.sheet.add(f'<circle cx="{x}" cy="{y}" r="{r}" fill="{paint}"/>')
-
-    def sparkles(self, count, colour="#FFFFFF", low=5, high=26, top=0, bottom=1):
-        for _ in range(count):
-            x, y = self.somewhere(top, bottom)
-            self.sheet.fill(twinkle(x, y, self.dice.uniform(low, high) * self.size), colour,
-                            self.dice.uniform(.45, 1))
 
     def rays(self, x, y, count, colour, strength=.25, turn=0.0):
         reach = self.w + self.h

@@ -193,12 +193,6 @@ class Sheet:
             if inner and len(paths) > 1:
                 self.line(path, inner, width * 0.5)
 
-    def sculpt(self, shapes, spine, colour, opacity):
-        """A shadow on the lower right of a limb, kept inside its shapes."""
-        self.inside(*shapes)
-        self.fill(ribbon([(x + w * .75, y + w * .6, w * .8) for x, y, w in spine]), colour, opacity)
-        self.close()
-
     def open(self, extra):
         self.add(f"<g {extra}>")
 

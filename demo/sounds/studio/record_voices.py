@@ -9,7 +9,6 @@ It works in the songs' studio, and says which packages are missing there.
 import functools
 import json
 import re
-import subprocess
 import sys
 import tempfile
 from concurrent.futures import ProcessPoolExecutor
