@@ -415,15 +415,15 @@ void Screen::CloseKeyboard() {
 
 void Screen::Present() {
     const bool isSeen = !_state->isPaused;
-    const bool isShown = gl::IsShown() || !isSeen;
+    const bool isNew = isSeen && !gl::IsShown();
     // Headless, only a shot needs the picture.
-    if (_state->window ? !isShown : !_state->shots.empty()) gl::FinishWindow();
+    if (_state->window ? isNew : !_state->shots.empty()) gl::FinishWindow();
     for (auto& file : _state->shots) _state->Write(file);
     _state->shots.clear();
     gl::EndFrame();
     if (!isSeen) ++gl::revision;  // the window has another picture still
     if (!_state->window) return;
-    if (!isShown) SDL_GL_SwapWindow(_state->window);
+    if (isNew) SDL_GL_SwapWindow(_state->window);
     if (_state->resetStatus && _state->resetStatus() != GL_NO_ERROR) {
         LogWarning("The graphics card has lost the picture: everything is drawn anew");
         LoseContext();
