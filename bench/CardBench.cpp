@@ -1,7 +1,6 @@
 #include "bench/CardPicture.h"
 #include "bench/Table.h"
 #include "engine/audio/Audio.h"
-#include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"

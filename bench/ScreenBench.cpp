@@ -1,7 +1,6 @@
 #include "bench/Table.h"
 #include "demo/server/Server.h"
 #include "engine/audio/Audio.h"
-#include "engine/core/Assets.h"
 #include "engine/core/Workers.h"
 #include "engine/core/World.h"
 #include "engine/data/Files.h"

@@ -3,7 +3,6 @@
 #include <fstream>
 
 #include "engine/core/Assets.h"
-#include "engine/data/Crypto.h"
 #include "engine/data/Files.h"
 #include "game/server/AssetDownloadService.h"
 #include "tests/server/Await.h"

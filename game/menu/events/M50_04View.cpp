@@ -1,6 +1,5 @@
 #include "game/menu/events/M50_04View.h"
 
-#include "engine/data/Format.h"
 #include "game/menu/parts/BonusText.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 // What a draw has given.
 #pragma once
 
-#include "engine/core/TemplatePool.h"
 #include "engine/ui/GridLayoutGroupEx.h"
 #include "game/app/SceneView.h"
 #include "game/app/SpotTutorialService.h"

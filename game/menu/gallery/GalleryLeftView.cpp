@@ -1,7 +1,5 @@
 #include "game/menu/gallery/GalleryLeftView.h"
 
-#include "engine/core/Log.h"
-
 namespace game {
 
 // The second one waits for the answer to the first.

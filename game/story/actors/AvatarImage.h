@@ -1,7 +1,6 @@
 // Shows an AvatarData: each part is a picture below this object. What changes within a frame is drawn at its end.
 #pragma once
 
-#include "engine/core/Event.h"
 #include "engine/ui/Picture.h"
 #include "game/story/actors/AvatarData.h"
 #include "game/story/actors/FacePatterns.h"

@@ -1,7 +1,6 @@
 // Kinds that are pictures on their layer.
 #pragma once
 
-#include "engine/ui/Graphic.h"
 #include "game/story/stage/AdvGraphicBase.h"
 
 namespace game {
