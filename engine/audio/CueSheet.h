@@ -25,8 +25,6 @@ struct Cue {
     // Set when the sheet is loaded. No sound: its file can't be played.
     std::shared_ptr<const Sound> sound;
     const std::atomic<float>* categoryVolume = nullptr;
-
-    std::int64_t LengthMs() const { return sound ? std::int64_t(sound->Seconds() * 1000) : 0; }
 };
 
 struct CueSheet {

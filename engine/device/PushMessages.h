@@ -1,5 +1,5 @@
 // Messages that the operator sends to phones. A desktop gets none, except from a script that raises the
-// events.
+// event.
 #pragma once
 
 #include <string>
@@ -16,7 +16,6 @@ class PushMessages {
     // "Available", or the name of what the phone lacks.
     virtual Task<std::string> CheckDependencies() { co_return status; }
 
-    Event<const std::string&> TokenReceived;  // names this phone to the operator: keep it secret
     Event<const std::string&> MessageReceived;
 
     std::string status = "Available";

@@ -31,10 +31,6 @@ class Button : public Control {
     ButtonState State() const { return _state; }
 
   protected:
-    // Whenever the look has to change; `atOnce` when it appears. Tints the graphics and shrinks a little
-    // under the finger.
-    virtual void ShowState(ButtonState state, bool atOnce);
-
     bool TakesClicks() const override { return true; }
     void OnPointerDown(const Pointer&) override;
     void OnPointerUp(const Pointer&) override;
@@ -64,6 +60,8 @@ class Button : public Control {
 
   private:
     void RefreshState(bool atOnce);
+    // Tints the graphics and shrinks a little under the finger; `atOnce` when it appears.
+    void ShowState(ButtonState state, bool atOnce);
     void ShowLook(Color tint, float scale);
 
     ButtonState _state = ButtonState::Normal;

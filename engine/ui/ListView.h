@@ -11,8 +11,7 @@ class ListView;
 class ListCell : public CanvasItem {
   public:
     int DataIndex() const { return _dataIndex; }
-    int CellIndex() const { return _cellIndex; }  // differs from the data index in a list that loops
-    bool IsInUse() const { return _isInUse; }     // shows a row now
+    bool IsInUse() const { return _isInUse; }  // shows a row now
 
   protected:
     std::string _cellIdentifier;  // cells of equal identifiers replace each other; empty: those of one template
@@ -21,7 +20,7 @@ class ListCell : public CanvasItem {
   private:
     friend class ListView;
     const void* _template = nullptr;
-    int _dataIndex = -1, _cellIndex = -1;
+    int _dataIndex = -1, _cellIndex = -1;  // the second goes on in a list that loops
     bool _isInUse = false;
 };
 

@@ -17,7 +17,6 @@ class Particles : public Graphic {
     bool IsPaused() const { return _paused; }
     bool HasStopped() const;  // neither flying nor to come
     bool IsEndless() const { return _seconds == 0 && _rate > 0; }
-    void SetRate(float perSecond) { _rate = perSecond; }
 
   private:
     struct Particle {

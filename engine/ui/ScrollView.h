@@ -33,7 +33,6 @@ class ScrollView : public Control {
     bool IsScrolling() const { return _held || _moving; }
     void StopScrolling();
 
-    ScrollBar BarMode() const { return _barMode; }
     void SetBarMode(ScrollBar mode);  // applied again even if it is the same
 
     Event<> Scrolled;              // the position has changed

@@ -10,13 +10,11 @@ namespace game {
 
 struct PageNow {
     std::string characterLabel;  // who speaks; empty: nobody
-    int textLength = 0;          // characters revealed, of
-    int textLengthMax = 0;       // those that are to be
+    int textLength = 0;          // characters revealed
     int texts = 0;               // grows when a line comes and when the page goes, also within one frame
     bool isSendChar = false;     // they are being revealed
     bool isSkipping = false;     // the reader skips this page
     float skippedSpeed = 1;      // effects run so much faster
-    bool isTapped = false;       // in this frame
 
     // How long an effect takes now.
     float ToSkippedTime(float seconds) const { return seconds / skippedSpeed; }

@@ -17,10 +17,7 @@ std::vector<LineupRow> GachaLineupModel::BuildRows() const {
     std::vector<LineupRow> rows;
     for (const auto& reward : featured) {
         const auto card = _master->cards.GetById(reward->object_id);
-        const auto artist = card ? _master->characters.GetById(card->character_id) : nullptr;
-        if (artist)
-            rows.push_back(
-                {card->id, GetText(card->name), GetText(artist->name), _masterUtility->GetCardMaxRank(card->id)});
+        if (card) rows.push_back({card->id, _masterUtility->GetCardMaxRank(card->id)});
     }
     return rows;
 }

@@ -7,7 +7,7 @@
 namespace game {
 
 struct LineupRow {
-    std::string cardId, cardName, artistName;
+    std::string cardId;
     int rank = 0;
 };
 

@@ -168,11 +168,9 @@ void AdvPage::UpdateText() {
 
 void AdvPage::TellNow() {
     _now->textLength = int(_reveal.Length());
-    _now->textLengthMax = _data.Length();
     _now->isSendChar = IsSendChar();
     _now->isSkipping = CheckSkip();
     _now->skippedSpeed = SkippedSpeed();
-    _now->isTapped = _engine->UiManager().IsInputTrig;
 }
 
 void AdvPage::SetStatus(AdvPageStatus status) {
