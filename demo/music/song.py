@@ -211,6 +211,8 @@ def read_song(path):
             raise SongError(f"{path}:{error}") from error
         except ValueError as error:
             raise SongError(f"{path}:{section['line']}: {error}") from error
+    if song.preview[0] >= len(song.bars):
+        raise SongError(f"{path}: 'preview' begins at bar {song.preview[0]} of {len(song.bars)}")
     if song.cue:
         go_round(song)
     song.notes.sort(key=lambda n: (n.beat, n.track, n.key))

@@ -110,6 +110,7 @@ class ChartTest(unittest.TestCase):
             ("d8", "d7", "6: bar 2 of 'lead' lasts 7 eighths, not 8"), ("tempo 120", "key H", "2: unknown key 'H'"),
             ("tempo=60 meter=3/4", "tempo=6o", "7: .*'6o'"), ("| c8 | d8 |", "", "6: 'lead' plays nothing"),
             ("lead | c8 | d8 |", "kick x...*y", "6: .*'y'"), ("tempo 120", "pattern drive", "2: "),
+            ("tempo 120", "preview 40 8", " 'preview' begins at bar 40 of"),
         ):
             with self.subTest(wrong), self.assertRaisesRegex(SongError, "a.song:" + complaint):
                 self.read("", SONG.replace(right, wrong))

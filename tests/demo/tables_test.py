@@ -17,19 +17,22 @@ CONTENT = Path(sys.argv.pop()).resolve()  # has the charts
 
 class TablesTest(unittest.TestCase):
     def test_mistakes_are_told_with_their_place(self):
-        for table, column in (
-            ("start", "count"), ("news", "open_at"), ("players", "title"),
-            ("cardPowers", "stamina"), ("guests", "artist"), ("rankRewards", "object_id"),  # of which rows are made
-            ("skillKinds", "duration"), ("orders", "steps"), ("gachaBackgrounds", "card_id"), ("songs", "id"),
-            ("items", "scene_id"), ("stories", "id"),  # which lie beside the tables
+        for table, column, text, complaint in (
+            *((table, column, "nope", ".*nope") for table, column in (
+                ("start", "count"), ("news", "open_at"), ("players", "title"),
+                ("cardPowers", "stamina"), ("guests", "artist"), ("rankRewards", "object_id"),  # of which rows are made
+                ("skillKinds", "duration"), ("orders", "steps"), ("gachaBackgrounds", "card_id"), ("songs", "id"),
+                ("items", "scene_id"), ("stories", "id"),  # which lie beside the tables
+            )),
+            ("rankingRewards", "count", "", "a reward of nothing"),
         ):
             tables = read_tables(build.HERE / "tables", build.read_schema()[1])
             row = tables[table][0]
-            row[column] = Cell("nope", f"{row.place}: {column}")
+            row[column] = Cell(text, f"{row.place}: {column}")
             with self.subTest(f"{table}: {column}"), tempfile.TemporaryDirectory() as out:
                 os.symlink(CONTENT / "stages", f"{out}/stages")
                 with patch.object(build, "read_tables", lambda *_: tables), \
-                        self.assertRaisesRegex(TableError, f"(?m)^{row.place}: {column}: .*nope"):
+                        self.assertRaisesRegex(TableError, f"(?m)^{row.place}: {column}: {complaint}"):
                     build.build(Path(out))
 
     def test_mistyped_names_are_told_with_their_place(self):
