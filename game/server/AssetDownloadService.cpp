@@ -56,6 +56,8 @@ Task<bool> AssetDownloadService::DownloadUpdatesAsync(Observable<float>& downloa
         for (auto& entry : entries) {
             try {
                 co_await entry;
+            } catch (const Cancelled&) {  // the game ends
+                throw;
             } catch (const std::exception& error) {
                 AppLog::Error("Download terminated by error : ", error.what());
                 run->Fail(Failure::Network);
