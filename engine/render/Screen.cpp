@@ -20,6 +20,7 @@ namespace engine {
 namespace {
 
 constexpr int designWidth = 1080, designHeight = 1920;
+constexpr int smallest = 100;  // web pages fail in windows of a few pixels
 constexpr float usualDpi = 96;
 
 Key KeyOf(const SDL_Keysym& key) {
@@ -178,6 +179,7 @@ void Screen::State::OpenWindow() {
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) throw std::runtime_error(Join("no window: ", SDL_GetError()));
+    SDL_SetWindowMinimumSize(window, smallest, smallest);
     SDL_StopTextInput();
     MakeWindowContext();
     ReadSize();
