@@ -35,52 +35,62 @@ Task<> PlayStage::ShowSong() {
 }
 
 void PlayStage::Update() {
-    _mood.Follow(*_play, World::Current().time.delta);
+    const float seconds = World::Current().time.delta;
+    const bool isAtRest = _play->State() == InGameState::Pause && !_play->IsActiveDebugUIs;
+    _pauseSeconds = isAtRest ? _pauseSeconds + seconds : 0;
+    _mood.Follow(*_play, seconds);
     _concert.performers.Rehearse(_play->State() != InGameState::Play);
 }
 
 void PlayStage::Draw(Vec2 window) {
     _camera->Look(window, _road);
     _play->Input().SetupOnScreenParameter(_road.TouchGeometry());
-    const View flat = View::Flat({{0, 0}, window});
+    // What has come to rest isn't painted again, so a long pause costs nothing.
+    constexpr float settled = 3;
+    if (_pauseSeconds < settled || window != _painted) Paint(window);
 
+    const View flat = View::Flat({{0, 0}, window});
+    _sky.Draw(flat);
+    _stage.Draw(_camera->BackGroundView());
+    _ground.Draw(_road.GetView());
+    _combo.Draw(flat);
+    _bands.Draw(_road.GetView());
+    _words.Draw(flat);
+    _onRoad.Draw(_road.GetView());
+    _countDown.Draw(flat);
+}
+
+void PlayStage::Paint(Vec2 window) {
+    _painted = window;
     const Vec2 floor = _road.Skyline();
     _sky.Begin();
     _concert.DrawSky(_sky, window, std::min(floor.x, floor.y));
-    _sky.Draw(flat);
 
     const bool isLevel = std::abs(floor.x - floor.y) < 1;  // only a rehearsal leans
     _stage.Begin(isLevel ? std::optional(Concert::AboveFloor) : std::nullopt);
     _concert.DrawStage(_stage, _mood, _play->CurrentSeconds(), window.x / 2 / _road.Scale());
-    _stage.Draw(_camera->BackGroundView());
 
     _ground.Begin();
     _concert.DrawFloor(_ground, _mood);
     _concert.DrawCrowd(_ground, _mood, _road);
     _effects->DrawLanes(_ground, _road, _mood);
     _effects->DrawHits(_ground);
-    _ground.Draw(_road.GetView());
 
     _combo.Begin();
     _effects->DrawCombo(_combo, _road, _mood);
-    _combo.Draw(flat);
 
     _bands.Begin();
     _notes->DrawBands(_bands, _road);
-    _bands.Draw(_road.GetView());
 
     _words.Begin();
     _effects->DrawWords(_words, _road);
-    _words.Draw(flat);
 
     _onRoad.Begin();
     _notes->Draw(_onRoad, _road, _play->Parameter()._isConnectingNotes);
     _effects->DrawHeld(_onRoad);
-    _onRoad.Draw(_road.GetView());
 
     _countDown.Begin();
     _effects->DrawCountDown(_countDown, _road);
-    _countDown.Draw(flat);
 }
 
 }  // namespace game

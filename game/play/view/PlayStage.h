@@ -20,6 +20,7 @@ class PlayStage : public Component {
     void Wake() override;
     void Update() override;
     Task<> ShowSong();
+    void Paint(Vec2 window);
 
     Inject<ClientMaster> _assets;
     Inject<LiveSessionRecord> _record;
@@ -30,6 +31,8 @@ class PlayStage : public Component {
     Concert _concert;
     Mood _mood;
     Road _road;
+    float _pauseSeconds = 0;
+    Vec2 _painted{0};  // for a window of this size
     Painter _sky, _stage, _ground, _combo, _bands, _words, _onRoad, _countDown;
 };
 
