@@ -1,18 +1,10 @@
 #include "engine/render/Image.h"
 
+#include <jerror.h>
+#include <jpeglib.h>
 #include <png.h>
 
-#include <cstring>
-
-#define STB_IMAGE_IMPLEMENTATION
-#define STB_IMAGE_STATIC
-#define STBI_ONLY_JPEG
-#define STBI_NO_STDIO
-#pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wunused-function"
-#pragma GCC diagnostic ignored "-Wsign-compare"
-#include <stb/stb_image.h>
-#pragma GCC diagnostic pop
+#include <csetjmp>
 
 namespace engine {
 
@@ -44,29 +36,62 @@ std::optional<Image> DecodePng(std::string_view file, std::string& fault) {
     return image;
 }
 
-std::optional<Image> DecodeJpeg(std::string_view file, std::string& fault) {
-    auto data = reinterpret_cast<const stbi_uc*>(file.data());
-    int width = 0, height = 0, parts = 0;
-    if (!stbi_info_from_memory(data, int(file.size()), &width, &height, &parts)) return {};
-    if (IsTooLarge(uint64_t(width), uint64_t(height), fault)) return {};
-    std::unique_ptr<stbi_uc, decltype(&std::free)> pixels(
-        stbi_load_from_memory(data, int(file.size()), &width, &height, &parts, 4), std::free);
-    if (!pixels) return {};
-    Image image(width, height);
-    size_t row = size_t(width) * 4;
-    for (int y = 0; y < height; ++y) std::memcpy(image.At(0, height - 1 - y), pixels.get() + y * row, row);
-    return image;
+struct JpegFaults : jpeg_error_mgr {
+    std::jmp_buf wayOut;
+};
+
+// The image belongs to the caller: a damaged file is left with a jump, which would pass its destructor.
+bool ReadJpeg(std::string_view file, Image& image, std::string& fault) {
+    jpeg_decompress_struct jpeg{};
+    JpegFaults faults;
+    jpeg.err = jpeg_std_error(&faults);
+    faults.error_exit = [](j_common_ptr jpeg) { std::longjmp(static_cast<JpegFaults*>(jpeg->err)->wayOut, 1); };
+    faults.emit_message = [](j_common_ptr jpeg, int) {
+        if (jpeg->err->msg_code == JWRN_JPEG_EOF) jpeg->err->error_exit(jpeg);  // else the rest would be grey
+    };
+    jpeg_progress_mgr progress{};
+    progress.progress_monitor = [](j_common_ptr jpeg) {  // a small file can go over the same pixels without end
+        constexpr int mostScans = 100;
+        if (reinterpret_cast<j_decompress_ptr>(jpeg)->input_scan_number > mostScans) jpeg->err->error_exit(jpeg);
+    };
+    if (setjmp(faults.wayOut)) {
+        jpeg_destroy_decompress(&jpeg);
+        return false;
+    }
+    jpeg_create_decompress(&jpeg);
+    jpeg.progress = &progress;
+    jpeg_mem_src(&jpeg, reinterpret_cast<const uint8_t*>(file.data()), file.size());
+    jpeg_read_header(&jpeg, true);
+    const bool fits = !IsTooLarge(jpeg.image_width, jpeg.image_height, fault);
+    if (fits) {
+        const bool isForPrint = jpeg.num_components == 4;
+        jpeg.out_color_space = isForPrint ? JCS_CMYK : JCS_EXT_RGBA;
+        jpeg_start_decompress(&jpeg);
+        image = Image(int(jpeg.output_width), int(jpeg.output_height));
+        while (jpeg.output_scanline < jpeg.output_height) {
+            uint8_t* row = image.At(0, image.height - 1 - int(jpeg.output_scanline));
+            jpeg_read_scanlines(&jpeg, &row, 1);
+            if (!isForPrint) continue;
+            for (int x = 0; x < image.width; ++x, row += 4) {  // the parts that the inks leave of white
+                for (int k = 0; k < 3; ++k) row[k] = uint8_t(row[k] * row[3] / 255);
+                row[3] = 255;
+            }
+        }
+    }
+    jpeg_destroy_decompress(&jpeg);
+    return fits;
 }
 
 // A photograph with clear parts is a JPEG, followed by a grey PNG that tells how opaque each pixel is. That takes a
 // quarter of the room of one PNG.
 std::optional<Image> DecodePhotograph(std::string_view file, std::string& fault) {
     const size_t end = file.rfind(pngSign);
-    std::optional<Image> image = DecodeJpeg(file.substr(0, end), fault);
-    if (!image || end == file.npos) return image;
+    Image image;
+    if (!ReadJpeg(file.substr(0, end), image, fault)) return {};
+    if (end == file.npos) return image;
     const std::optional<Image> mask = DecodePng(file.substr(end), fault);
-    if (!mask || mask->width != image->width || mask->height != image->height) return {};
-    for (size_t i = 0; i < image->pixels.size(); i += 4) image->pixels[i + 3] = mask->pixels[i];
+    if (!mask || mask->width != image.width || mask->height != image.height) return {};
+    for (size_t i = 0; i < image.pixels.size(); i += 4) image.pixels[i + 3] = mask->pixels[i];
     return image;
 }
 

@@ -502,6 +502,10 @@ TEST(ImageTest, APhotographTakesItsClearPartsFromThePictureBehindIt) {
     EXPECT_EQ(cut->At(3, 5)[3], 0);
     EXPECT_EQ(cut->At(2, 5)[0], plain->At(2, 5)[0]);
     EXPECT_FALSE(Image::Decode(grey + Image(4, 8).EncodePng()));
+    std::string damaged = grey;
+    damaged.replace(damaged.find("\377\304") + 5, 16, 16, '\377');  // more codes than a table has room for
+    EXPECT_FALSE(Image::Decode(damaged));
+    EXPECT_FALSE(Image::Decode(grey.substr(0, grey.size() - 3))) << "cut off";
 }
 
 TEST(ImageTest, ASmallFileOfAHugePictureIsRefusedBeforeItTakesMemory) {
