@@ -144,6 +144,7 @@ Arrivals& arrivals = *new Arrivals;
 
 auto& sheets = *new std::vector<std::shared_ptr<Sheet>>;
 auto& loaded = *new std::map<std::string, std::weak_ptr<Sprite>, std::less<>>;
+auto& recent = *new std::vector<SpritePtr>;                    // those asked for last are at the end
 auto& missing = *new std::map<std::string, int, std::less<>>;  // since which generation of assets
 auto& next = *new std::optional<Arrival>;                      // the graphics card has a part of it
 
@@ -228,7 +229,6 @@ Sprite::~Sprite() {
 // Holds on to the pictures asked for last, so that a screen entered again shows them at once.
 SpritePtr Pictures::Keep(std::shared_ptr<Sprite> sprite) {
     constexpr float mostPixels = 16e6f;  // 64 MB
-    static auto& recent = *new std::vector<SpritePtr>;
     if (!recent.empty() && recent.back() == sprite) return sprite;
     std::erase(recent, sprite);
     recent.push_back(sprite);
@@ -274,6 +274,11 @@ SpritePtr Pictures::Load(std::string_view address) {
         arrivals.changed.notify_one();
     });
     return Keep(sprite);
+}
+
+void Pictures::Forget() {
+    recent.clear();
+    loaded.clear();
 }
 
 // Gives the picture to its sprite once the graphics card has it. False if that takes another frame.

@@ -35,6 +35,8 @@ class Pictures {
     // Returns at once; the texture arrives in a later Update. An address that fails is logged once.
     // "a + b" is a single picture: b lies over a, which is solid and as large. Cheaper than to draw both each frame.
     static SpritePtr Load(std::string_view address);
+    // After an update an address may mean another picture. Whoever shows the old one keeps it.
+    static void Forget();
 
     // Every frame: takes at most `budget` pixels of decoded pictures to the graphics card; a large one takes several
     // frames. Returns how many arrived: graphics that show loading sprites rebuild then.

@@ -268,6 +268,13 @@ TEST_F(Render, PicturesArriveByAddress) {
     auto found = Pictures::Load("pictures/nowhere");
     Pictures::Finish();
     EXPECT_EQ(found->size, Vec2(7, 7));
+
+    // An update has changed it.
+    SetAssetReader([](std::string_view) { return Png(9, 9, red); });
+    Pictures::Forget();
+    auto changed = Pictures::Load("pictures/nowhere");
+    Pictures::Finish();
+    EXPECT_EQ(changed->size, Vec2(9, 9));
     SetLogSink(nullptr);
     SetAssetReader(nullptr);
 

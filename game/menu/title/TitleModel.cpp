@@ -1,6 +1,7 @@
 #include "game/menu/title/TitleModel.h"
 
 #include "engine/data/Format.h"
+#include "engine/render/Pictures.h"
 #include "game/Installer.h"
 #include "game/app/GraphicsOption.h"
 #include "game/app/ScreenContext.h"
@@ -58,14 +59,15 @@ Task<> TitleModel::GoOnAfterWindowAsync() {
 }
 
 Task<> TitleModel::LogInAsync() {
+    Pictures::Forget();  // an update may have changed some
     if (co_await _account->FinishInterruptedDeletionAsync() || !co_await _session->LoginAsync()) co_return;
     co_await _lives->FinishInterruptedLiveAsync();
     co_await _stories->PlayInterruptedStoriesAsync();
     if (!co_await _player->RefreshPlayerAsync()) co_return;
     if (_player->IsInTutorial()) co_return co_await GoOnWithFirstRunAsync();
 
-    if (!_hasToldMaintenance && _session->Maintenance)
-        _hasToldMaintenance = co_await _followUp->ShowMaintenanceNotice(*_session->Maintenance, "D01_05_05");
+    if (!_isMaintenanceTold && _session->Maintenance)
+        _isMaintenanceTold = co_await _followUp->ShowMaintenanceNotice(*_session->Maintenance, "D01_05_05");
     co_await GoOnWithContentAsync();
 }
 

@@ -43,7 +43,7 @@ class TitleModel : public StartModel {
     Inject<StoryApiService> _stories;
 
     SceneId _window;  // that the title has opened
-    bool _hasToldMaintenance = false;
+    bool _isMaintenanceTold = false;
 };
 
 }  // namespace game
