@@ -23,7 +23,7 @@ void SoundReader::Open(std::shared_ptr<const Sound> newSound, std::int64_t start
     _sound = std::move(newSound);
     _position = std::clamp<std::int64_t>(startFrame, 0, _sound->_frames);
     _loop = newLoop;
-    if (_loop.end <= _loop.start || _loop.end > _sound->_frames) _loop = {0, _sound->_frames};
+    if (_loop.start < 0 || _loop.end <= _loop.start || _loop.end > _sound->_frames) _loop = {0, _sound->_frames};
     _stream = nullptr;
     if (_sound->IsStreamed()) {
         _stream = std::make_unique<SoundFile>(_sound->_file);

@@ -274,7 +274,7 @@ std::optional<std::string> FormatList(std::string_view pattern, std::span<const 
         if (next != last) {
             if (*next != ',') return {};
             auto [stop, bad] = std::from_chars(next + 1, last, width);
-            if (bad != std::errc{} || stop != last || std::abs(width) > 1000) return {};
+            if (bad != std::errc{} || stop != last || width < -1000 || width > 1000) return {};
         }
         auto written = values[index].ToText(value);
         if (!written) return {};

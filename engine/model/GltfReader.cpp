@@ -107,14 +107,14 @@ std::string_view GltfReader::Bytes(const Json& index) const {
 }
 
 template <class T>
-std::vector<T> GltfReader::Read(const Json& index, size_t width) const {
-    constexpr size_t most = 8'000'000;
+std::vector<T> GltfReader::Read(const Json& index, size_t width) {
     const Json& accessor = Entry("accessors", index);
     const size_t count = accessor["count"].UInt();
     const auto kind = std::ranges::find(kinds, accessor["type"].Text());
     if (kind == kinds.end() || widths[size_t(kind - kinds.begin())] != width)
         Fail(Join("where it needs ", width, " numbers it has a ", accessor["type"].Text()));
-    if (count > most / width) Fail("it has more data than a model can have");
+    if (count > _room / width) Fail("it has more data than a model can have");
+    _room -= count * width;
     std::vector<T> all(count * width);
 
     const auto read = [&](std::string_view bytes, size_t stride, int64_t type, size_t places, const auto& placeOf) {
@@ -161,7 +161,7 @@ std::vector<T> GltfReader::Read(const Json& index, size_t width) const {
     return all;
 }
 
-std::vector<float> GltfReader::Numbers(const Json& accessor, size_t width) const {
+std::vector<float> GltfReader::Numbers(const Json& accessor, size_t width) {
     auto numbers = Read<float>(accessor, width);
     if (!std::ranges::all_of(numbers, [](float number) { return std::isfinite(number); }))
         Fail("it has numbers that are none");
@@ -483,7 +483,7 @@ std::optional<Model::Track> GltfReader::FindTarget(const Json& target) const {
     return Model::Track{Kind::Shapes, int(shapes.first), shapes.count};
 }
 
-void GltfReader::ReadMoments(const Json& sampler, Model::Track& track) const {
+void GltfReader::ReadMoments(const Json& sampler, Model::Track& track) {
     using Kind = Model::Track::Kind;
     const size_t width = track.width;
     track.jumps = sampler["interpolation"].Text() == "STEP";

@@ -20,7 +20,7 @@ class GltfReader {
     void ReadAnimations();
     // What a channel moves, without its moments yet. None: nothing that this game knows.
     std::optional<Model::Track> FindTarget(const Json& target) const;
-    void ReadMoments(const Json& sampler, Model::Track& track) const;
+    void ReadMoments(const Json& sampler, Model::Track& track);
     // The accessor of their places, and the material.
     using CornersKey = std::pair<int64_t, int64_t>;
     static CornersKey KeyOf(const Json& primitive);
@@ -38,14 +38,15 @@ class GltfReader {
     // The list of that name, its entry there.
     const Json& Entry(std::string_view list, const Json& index) const;
     // Numbers of an accessor, `width` for each entry; whole numbers that stand for 0..1 become so.
-    std::vector<float> Numbers(const Json& accessor, size_t width) const;
+    std::vector<float> Numbers(const Json& accessor, size_t width);
     template <class T>
-    std::vector<T> Read(const Json& accessor, size_t width) const;
+    std::vector<T> Read(const Json& accessor, size_t width);
     std::string_view Bytes(const Json& view) const;
 
     Model& _model;
     Json _document;
     std::string_view _data;
+    size_t _room = 20'000'000;                                   // for numbers: a small file can claim any amount
     std::vector<int> _bones;                                     // of this file's nodes
     std::vector<int> _nodeMeshes;                                // the model's mesh of each node; -1: none
     std::map<CornersKey, std::pair<uint32_t, size_t>> _corners;  // the first one, how many

@@ -36,7 +36,10 @@ void Particles::Play() {
     MarkChanged();
 }
 
-float Particles::Share() const { return _across > 0 ? GetObject().transform.Size().x / _across : 1; }
+float Particles::Share() const {
+    constexpr float most = 10;  // a damaged save can make anything as wide as it likes
+    return _across > 0 ? std::clamp(GetObject().transform.Size().x / _across, 0.f, most) : 1;
+}
 
 void Particles::Stop() { _emits = false; }
 

@@ -260,4 +260,8 @@ TEST(DicingTextures, PatternsAreRepeatedMirroredAndCut) {
     EXPECT_THAT(draw({{0, 0}, {-1, 1}}), Contains(near({100, 0, 60, 50}))) << "mirrored";
     EXPECT_THAT(draw({{-0.5f, 0}, {0.5f, 1}}), Contains(near({50, 0, 90, 50}))) << "its right half comes first";
     EXPECT_TRUE(draw({{0, 0}, {0, 1}}).empty());
+
+    pattern = {};  // as a damaged file has it, with squares and no size
+    pattern.atlas = "atlas", pattern.cells = {1};
+    EXPECT_TRUE(draw({{0, 0}, {1, 1}}).empty());
 }

@@ -81,7 +81,8 @@ TEST_F(AudioTest, VolumesLoopsAndFadesAreHeard) {
     recordings.Add("sound/test/tone.wav", 48000, 0.5, [](double) { return 0.5; });
     recordings.files["sound/test.json"] = R"({"cues": [
         {"id": 1, "name": "once", "file": "tone.wav", "category": "SE", "volume": 0.8},
-        {"id": 2, "name": "loop", "file": "tone.wav", "category": "SE", "loopStart": 4800}]})";
+        {"id": 2, "name": "loop", "file": "tone.wav", "category": "SE", "loopStart": 4800},
+        {"id": 3, "name": "astray", "file": "tone.wav", "category": "SE", "loopStart": -96000000}]})";
     const auto sheet = audio.LoadCueSheet("test").Result();
     EXPECT_EQ(audio.LoadCueSheet("test").Result(), sheet);
 
@@ -93,6 +94,12 @@ TEST_F(AudioTest, VolumesLoopsAndFadesAreHeard) {
     EXPECT_NEAR(source.Level().loudness, 0.5 * 1.414, 0.05);
     Frame(0.5f);
     EXPECT_EQ(source.Status(), SoundStatus::PlayEnd);
+
+    source.SetCue(FindCue(sheet, "astray"));
+    source.Play();
+    EXPECT_NEAR(Loudest(3), 0.5, 0.01);
+    source.Stop();
+    Frame(0.1f);
 
     source.SetCue(FindCue(sheet, "loop"));
     EXPECT_NE(source.Play(), first);

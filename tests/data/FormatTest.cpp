@@ -40,7 +40,7 @@ TEST(Format, WritesNumbersByTheirPattern) {
 }
 
 TEST(Format, GivesNothingForAWrongPattern) {
-    for (auto* pattern : {"{", "}", "{0", "{1}", "{x}", "{0,y}", "{-1}", "{0:D2", "{0:0'a}"})
+    for (auto* pattern : {"{", "}", "{0", "{1}", "{x}", "{0,y}", "{0,-2147483648}", "{-1}", "{0:D2", "{0:0'a}"})
         EXPECT_EQ(Format(pattern, 1), std::nullopt) << pattern;
     EXPECT_EQ(Format("{0:D2}", 1.5), std::nullopt);
 }

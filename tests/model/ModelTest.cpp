@@ -183,6 +183,13 @@ TEST(Model, DamagedFilesAreRefusedWithASentence) {
         }
     }
     EXPECT_THROW(Read("a text"), std::runtime_error);
+
+    Flag endless;  // none of its accessors is too large alone
+    endless.Change(R"("bufferView": 1, "componentType": 5125, "count": 3)",
+                   R"("componentType": 5125, "count": 6000000)");
+    const std::string again = R"(, {"mesh": 0, "skin": 0})";
+    endless.Change("[0, 1, 0]}", "[0, 1, 0]}" + again + again + again);
+    EXPECT_THROW(Read(endless.File()), std::runtime_error);
 }
 
 // Whatever is wrong with a file: it is refused, or something is shown. Sanitizers look on.

@@ -41,7 +41,7 @@ LoginBonusPageData LoginBonusModel::BuildPage(const LoginBonus& bonus) const {
                                  .countText = GetMasterUtility().FormatCountInt(reward->count, highestCount),
                                  .isBefore = day < today,
                                  .isToday = day == today,
-                                 .isNext = day == today + 1,
+                                 .isNext = day - 1 == today,
                                  .isSpecial = reward->feature == 1});
     }
     return page;

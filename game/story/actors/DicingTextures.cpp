@@ -5,7 +5,8 @@ namespace game {
 const std::vector<DicingTextureData::Quad>& DicingTextureData::GetQuads(const DicingTextures& textures) const {
     const DicingTextures::Atlas* sheet = textures.FindAtlas(atlas);
     const int content = textures.cellSize - 2 * textures.padding;
-    if (!_quads.empty() || !sheet || content <= 0 || sheet->width <= 0 || sheet->height <= 0) return _quads;
+    if (!_quads.empty() || !sheet) return _quads;
+    if (std::min({content, textures.cellSize, width, sheet->width, sheet->height}) <= 0) return _quads;
     const int columns = (width + content - 1) / content;
     const int atlasColumns = (sheet->width + textures.cellSize - 1) / textures.cellSize;
     const Vec2 size(sheet->width, sheet->height);
