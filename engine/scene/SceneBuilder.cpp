@@ -217,8 +217,8 @@ class Builder {
     }
 
     Object* BuildTemplate(const std::string& name, const Template& used, Element element, Object* parent) {
-        constexpr int deepest = 60;
-        if (_depth == deepest) {
+        for (const Frame* around = element.piece.frame; around; around = around->use.frame) {
+            if (around->templateName != name) continue;
             _mistakes.Add(used.file->Place(used.node), Join("the template '", name, "' contains itself"));
             return nullptr;
         }
@@ -238,10 +238,7 @@ class Builder {
         if (std::ranges::find(first.attributes, "name", &Attribute::name) == first.attributes.end())
             first.attributes.push_back({"name", name, first.piece});
         Override(first.attributes, std::move(others));
-        ++_depth;
-        Object* object = Build(std::move(first), parent);
-        --_depth;
-        return object;
+        return Build(std::move(first), parent);
     }
 
     // ---- From elements to objects
@@ -478,7 +475,7 @@ class Builder {
     std::vector<Link> _links;
     std::unordered_map<Component*, std::vector<FieldInfo>> _fields;
     std::unordered_map<const Object*, int> _namedIn;  // the number of the frame that each name was written in
-    int _depth = 0, _frames = 0;
+    int _frames = 0;
 };
 
 Object& BuildText(std::string_view xml, Scene& scene, Object* parent) {

@@ -233,7 +233,8 @@ TEST_F(SceneBuilderTest, MistakesAreNamedWithTheirPlace) {
     EXPECT_THAT(all, testing::HasSubstr("text:2: "));
     EXPECT_THAT(all, testing::HasSubstr("\ntext:3: "));
     EXPECT_THAT(Mistakes([&] { AddTemplates("<templates><template name='Loop'><Object><Loop2/></Object></template>"
-                                            "<template name='Loop2'><Loop/></template></templates>");
+                                            "<template name='Loop2'><Object><Loop/><Loop/></Object></template>"
+                                            "</templates>");
                                Build("<Loop/>"); }),
                 testing::HasSubstr("contains itself"));
     EXPECT_THAT(Mistakes([&] { AddTemplates("<templates><template name='Odd' a=''><Text text='{b}'/></template></templates>");
