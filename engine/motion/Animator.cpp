@@ -144,8 +144,19 @@ void Animator::Hold(const ClipState& state) {
 
 void Animator::GiveBack(size_t part) {
     Held& held = _held[part];
-    if (held.rest && held.object) WritePart(*held.object, _set->parts[part].property, *held.rest);
+    if (held.rest && held.object) {
+        const ClipProperty property = _set->parts[part].property;
+        if (property == ClipProperty::move) Move(held, Vec4(0));
+        else WritePart(*held.object, property, *held.rest);
+    }
     held.rest.reset();
+}
+
+void Animator::Move(Held& held, Vec4 away) {
+    const Vec4 place = *ReadPart(*held.object, ClipProperty::move);
+    if (place != *held.rest + held.away) held.rest = place;
+    held.away = away;
+    WritePart(*held.object, ClipProperty::move, *held.rest + away);
 }
 
 void Animator::Advance(float seconds) {
@@ -161,11 +172,11 @@ void Animator::Advance(float seconds) {
 
 void Animator::Show() {
     for (const ClipTrack& track : _state->tracks) {
-        const Held& held = _held[track.part];
+        Held& held = _held[track.part];
         if (!held.rest || !held.object) continue;
         const ClipProperty property = _set->parts[track.part].property;
-        const Vec4 value = track.At(_time);
-        WritePart(*held.object, property, property == ClipProperty::move ? *held.rest + value : value);
+        if (property == ClipProperty::move) Move(held, track.At(_time));
+        else WritePart(*held.object, property, track.At(_time));
     }
 }
 

@@ -49,6 +49,7 @@ class Animator : public Component {
     struct Held {
         Ref<Object> object;
         std::optional<Vec4> rest;
+        Vec4 away{0};  // how far it is moved from there
         bool isMissing = false;
     };
 
@@ -60,6 +61,8 @@ class Animator : public Component {
     void Enter(const ClipState& state, float from, float to);
     void Hold(const ClipState& state);
     void GiveBack(size_t part);
+    // Moves it away from where it belongs, which may be elsewhere by now: windows change, and rows grow.
+    static void Move(Held& held, Vec4 away);
     void Show();
     // Calls what lies after that time, up to now. False when a call has begun another movement.
     bool RaiseSince(float time);

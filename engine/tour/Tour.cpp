@@ -218,6 +218,12 @@ bool IsSwitched(const Tour::Words& words, bool on) {
     return toggle && toggle->IsOn() == on;
 }
 
+Task<> ResizeWindow(Tour::Words words) {
+    co_await NextFrame();  // a shot before it is written first
+    Screen::Current()->Resize(int(Number(words.at(0))), int(Number(words.at(1))));
+    co_await NextFrame(2);
+}
+
 Task<> Expect(Tour::Words words) {
     const bool wantsNone = words.size() > 1 && words[0] == "no";
     const std::string& wanted = words.back();
@@ -244,6 +250,7 @@ Tour::Tour(std::string_view text, std::string name, std::filesystem::path shots)
         AddVerb("key", PressKey);
         AddVerb("type", TypeText);
         AddVerb("expect", Expect);
+        AddVerb("window", ResizeWindow);
         AddCondition("on", [](const Words& words) { return IsSwitched(words, true); });
         AddCondition("off", [](const Words& words) { return IsSwitched(words, false); });
         return true;

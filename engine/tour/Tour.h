@@ -10,6 +10,7 @@
 //   scroll "Songs" 0 -600     # drags from there by so many units of the design
 //   type "Haru"               # into the field that was tapped
 //   key Escape
+//   window 1280 720           # another size in pixels, as when a phone is turned
 //   shot title.png            # a picture to look at
 //   wait 1.5                  # seconds
 //   expect "Score"            # is there now;  expect no "Error"

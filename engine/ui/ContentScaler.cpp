@@ -7,7 +7,7 @@ namespace engine {
 
 void ContentScaler::Wake() {
     Setup();
-    if (Ui::Exists()) Ui::Current().Resized.Subscribe(this, [this] { Rescale(); });
+    if (Ui::Exists()) Ui::Current().Resizing.Subscribe(this, [this] { Rescale(); });
 }
 
 void ContentScaler::Setup() {

@@ -11,6 +11,7 @@ void Dropdown::Wake() {
     value = _value;
     if (_popup) _popup->SetActive(false);
     Show();
+    if (Ui::Exists()) Ui::Current().Resized.Subscribe(this, [this] { Close(); });  // its list would stay behind
 }
 
 void Dropdown::SetOptions(std::vector<std::string> options) {

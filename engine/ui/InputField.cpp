@@ -41,6 +41,7 @@ void InputField::Wake() {
     }
     _place = _text.size();
     Show();
+    if (Ui::Exists()) Ui::Current().Resized.Subscribe(this, [this] { ShowCaret(); });
 }
 
 void InputField::OnDisable() {

@@ -7,7 +7,7 @@ namespace engine {
 void SafeAreaPadding::Wake() {
     if (!Ui::Exists()) return;
     ApplySafeArea();
-    Ui::Current().Resized.Subscribe(this, [this] { ApplySafeArea(); });
+    Ui::Current().Resizing.Subscribe(this, [this] { ApplySafeArea(); });
 }
 
 void SafeAreaPadding::ApplySafeArea() {

@@ -31,6 +31,7 @@ class ScrollView : public Control {
     // Of the content, units a second to the right and upwards.
     Vec2 Velocity() const { return {-_velocity.x, _velocity.y}; }
     bool IsScrolling() const { return _held || _moving; }
+    bool IsHeld() const { return _held; }  // by a finger that moves it
     void StopScrolling();
 
     void SetBarMode(ScrollBar mode);  // applied again even if it is the same

@@ -9,7 +9,7 @@ void Split::Wake() {
     for (const auto& child : GetObject().Children())
         _margins.push_back({child->transform.OffsetMin(), child->transform.OffsetMax()});
     Place();
-    Ui::Current().Resized.Subscribe(this, [this] { Place(); });
+    Ui::Current().Resizing.Subscribe(this, [this] { Place(); });
 }
 
 void Split::Place() {

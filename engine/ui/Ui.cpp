@@ -49,12 +49,15 @@ void Ui::SetWindow(Vec2 size, std::optional<Box> safeArea) {
 
 void Ui::Layout() {
     const Vec2 size = WindowSize();
-    if (size != _fittedSize) {
-        _fittedSize = size;
+    const bool isResized = std::exchange(_fittedSize, size) != size;
+    if (isResized) {
         TextLayout::SetPixelsPerUnit(std::min(size.x / 1080, size.y / 1920));
         Canvas::FitAll();
-        Resized();
+        Resizing();
     }
+    LayoutGroup::ArrangeAll();
+    if (!isResized) return;
+    Resized();
     LayoutGroup::ArrangeAll();
 }
 

@@ -27,7 +27,9 @@ class Ui : public Tracked {
     Vec2 WindowSize() const;
     Box SafeArea() const;
     void SetWindow(Vec2 size, std::optional<Box> safeArea = {});
-    // The canvases have taken the window's new size.
+    // The canvases have taken the window's new size: for what gives others their place in it.
+    Event<> Resizing;
+    // Everything has its place in it: for what shows as much as there is room for.
     Event<> Resized;
 
     // The window is clear: what stands behind all cameras and canvases draws itself, such as the stage of a play.

@@ -1,6 +1,7 @@
 #include "game/app/ScrollText.h"
 
 #include "engine/core/World.h"
+#include "engine/ui/Ui.h"
 
 namespace game {
 
@@ -51,10 +52,16 @@ void ScrollText::StopScroll() {
     Place(0);
 }
 
-// A row of a list is filled before it is seen and has its width.
-void ScrollText::OnEnable() {
+void ScrollText::Wake() {
+    Ui::Current().Resized.Subscribe(this, [this] { Refit(); });
+}
+
+// A row of a list is filled before it is seen and has its width, and that changes with the window.
+void ScrollText::Refit() {
+    const bool isWanted = _isWanted;
+    StopScroll();
     Measure();
-    if (_isWanted) StartScroll();
+    if (isWanted) StartScroll();
 }
 
 void ScrollText::OnDisable() {

@@ -18,7 +18,9 @@ class ScrollText : public CanvasItem {
     // Both texts, so far on their way to the left.
     void Place(float way);
     void Measure();
-    void OnEnable() override;
+    void Refit();
+    void Wake() override;
+    void OnEnable() override { Refit(); }
     void OnDisable() override;
     void Author() override {
         if (!_rectMask) _rectMask = GetObject();

@@ -110,11 +110,11 @@ TEST_F(StoryInterfaceTest, AllChoicesAreSeenHoweverManyThereAre) {
     StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
     BuildObject("<Canvas><StoryChoices at='bottom wide' size='-16 0' pos='0 440'/></Canvas>", scene);
     AdvSelectionManager& selections = scene.container.Get<AdvSelectionManager>();
+    ui.SetWindow({1920, 1080});
+    for (int i = 0; i < 13; ++i) selections.AddSelection({.jumpLabel = "Next", .text = "Yes"});
+    selections.Show();
     for (const Vec2 window : {Vec2(1920, 1080), Vec2(1080, 1920)}) {
         ui.SetWindow(window);
-        selections.Clear();
-        for (int i = 0; i < 13; ++i) selections.AddSelection({.jumpLabel = "Next", .text = "Yes"});
-        selections.Show();
         Seconds(2);
         const auto buttons = scene.Roots()[0]->GetInChildren<Button>();
         ASSERT_GE(buttons.size(), 13u);

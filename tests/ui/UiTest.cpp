@@ -186,6 +186,8 @@ TEST_F(UiTest, GroupsMasksAndOrderDecideWhatAFingerMeets) {
 }
 
 TEST_F(UiTest, TheDesignFitsEveryWindow) {
+    float room = 0;  // as who has subscribed first finds it
+    ui.Resized.Subscribe([this, &room] { room = world.FindByName("safe")->transform.Size().x; });
     Object& canvas = Build(R"(<SafeAreaPadding name="safe" widest="1200"/>)");
     const struct {
         Vec2 window, canvas;
@@ -197,7 +199,7 @@ TEST_F(UiTest, TheDesignFitsEveryWindow) {
         EXPECT_FLOAT_EQ(canvas.transform.Size().x, each.canvas.x);
         EXPECT_FLOAT_EQ(canvas.transform.Size().y, each.canvas.y);
         EXPECT_FLOAT_EQ(canvas.Get<Canvas>()->Scale(), each.scale);
-        EXPECT_FLOAT_EQ(world.FindByName("safe")->transform.Size().x, std::min(1200.f, each.canvas.x));
+        EXPECT_FLOAT_EQ(room, std::min(1200.f, each.canvas.x));
         const Vec3 corner = canvas.transform.ToWorld(Vec3(canvas.transform.Rect().max, 0));
         EXPECT_NEAR(corner.x, each.window.x, 0.01);
         EXPECT_NEAR(corner.y, each.window.y, 0.01);

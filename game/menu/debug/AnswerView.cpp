@@ -1,6 +1,7 @@
 #include "game/menu/debug/AnswerView.h"
 
 #include "engine/data/Format.h"
+#include "engine/ui/Ui.h"
 #include "game/menu/debug/ReadableAnswer.h"
 
 namespace game {
@@ -22,6 +23,10 @@ std::string_view NameOf(HttpMethod method) {
 void AnswerView::Wake() {
     ServerAnswers::Came.Subscribe(
         this, [this](const GameServerRequest& request, const HttpResult& answer) { Show(request, answer); });
+    Ui::Current().Resized.Subscribe(this, [this] {
+        MeasureLines(_lines.GetData());
+        _lines->RefreshSizes();
+    });
 }
 
 void AnswerView::Await(std::string_view what) {
@@ -47,17 +52,21 @@ void AnswerView::Show(const GameServerRequest& request, const HttpResult& answer
 }
 
 void AnswerView::ShowLines(const std::vector<std::string>& lines) {
+    std::vector<AnswerLine> rows;
+    for (const std::string& line : lines) rows.push_back({line});
+    MeasureLines(rows);
+    _lines.SetCellData(std::move(rows));
+}
+
+void AnswerView::MeasureLines(std::span<AnswerLine> lines) {
     constexpr size_t surelyFits = 36;  // characters; measuring each of ten thousand lines would be felt
     const float width = _measure->GetObject().transform.Rect().Size().x;
-    std::vector<AnswerLine> rows;
-    for (const std::string& line : lines) {
-        AnswerLine& row = rows.emplace_back(line);
-        if (line.size() <= surelyFits) continue;
-        _measure->SetText(line);
-        row.cellSize = _measure->PreferredHeight(width);
+    for (AnswerLine& line : lines) {
+        if (line.text.size() <= surelyFits) continue;
+        _measure->SetText(line.text);
+        line.cellSize = _measure->PreferredHeight(width);
     }
     _measure->SetText("");
-    _lines.SetCellData(std::move(rows));
 }
 
 }  // namespace game

@@ -37,6 +37,7 @@ class AnswerView : public Component {
     void Wake() override;
     void Show(const GameServerRequest& request, const HttpResult& answer);
     void ShowLines(const std::vector<std::string>& lines);
+    void MeasureLines(std::span<AnswerLine> lines);
 
     bool _isAwaited = false;
 };

@@ -1,10 +1,15 @@
 #include "game/menu/gacha/M12_09View.h"
 
 #include "engine/data/Format.h"
+#include "engine/ui/Ui.h"
 #include "game/menu/parts/ChosenCard.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
+
+void M12_09View::Wake() {
+    Ui::Current().Resized.Subscribe(this, [this] { ArrangeCards(); });
+}
 
 Task<> M12_09View::PlatformOnFocus(bool isLoad) {
     if (isLoad) {

@@ -27,6 +27,7 @@ class M12_09View : public ScreenView<GachaResultModel> {
            _owned, _ownedIcon, _ownedCount, _buttonTutorialGacha, _textTutorialRest, _buttonOK)
     METHODS(M12_09View, SceneView, OnHoldCard, OnClickAgain, OnClickOK, OnClickTutorialAgain, OnClickTutorialOK)
 
+    void Wake() override;
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnAnimInCompleted() override { PresentCards(); }
 

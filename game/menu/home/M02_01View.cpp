@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "engine/motion/Animator.h"
+#include "engine/ui/Ui.h"
 #include "game/sound/SoundController.h"
 
 namespace game {
@@ -9,6 +10,7 @@ namespace game {
 void M02_01View::Wake() {
     _linkButtons.emplace(*_linkButton, *_linkButton->GetObject().Parent());
     _banners.page.Subscribe(this, [this](int) { _bannerTimer = _model->BannerInterval(); });
+    Ui::Current().Resized.Subscribe(this, [this] { PlaceStage(); });
 }
 
 Task<> M02_01View::PlatformOnFocus(bool isLoad) {
@@ -17,7 +19,8 @@ Task<> M02_01View::PlatformOnFocus(bool isLoad) {
     if (isLoad) {
         _model->UiShown() = true;
         Get<Animator>()->Play("Shown");
-        _stage->transform.SetAnchoredPosition({0, 0});
+        _alone = 0;
+        PlaceStage();
         _buttonUISwitch->SetActive(false);
         const bool isFirstDraw = _model->IsInTutorial();
         _tutorial->SetActive(isFirstDraw);
@@ -85,10 +88,17 @@ Task<> M02_01View::SwitchUi(bool isShown) {
     Get<Animator>()->Play(isShown ? "In" : "Out");
     _model->UiShown() = isShown;
     _buttonUISwitch->SetActive(!isShown);
-    // In wide windows the picture has a part of them, and comes to the middle when it is alone.
-    const float room = _stage->Parent()->transform.Size().x - _stage->transform.Size().x;
-    TweenMove(*_stage, {isShown ? 0 : room / 2, 0}, 0.4f);
+    TweenTo<float>(this, _alone, isShown ? 0.f : 1.f, 0.4f, [this](float now) {
+        _alone = now;
+        PlaceStage();
+    });
     co_await Delay(400, DestroyToken());
+}
+
+// In wide windows the picture has a part of them, and comes to the middle when it is alone.
+void M02_01View::PlaceStage() {
+    const float room = _stage->Parent()->transform.Size().x - _stage->transform.Size().x;
+    _stage->transform.SetAnchoredPosition({_alone * room / 2, 0});
 }
 
 // ---- Buttons

@@ -44,6 +44,7 @@ class M02_01View : public ScreenView<HomeModel> {
     void ShowLinkButtons();
     void ShowBanners();
     Task<> SwitchUi(bool isShown);
+    void PlaceStage();
     // Whatever the game has to tell by itself, one thing after the other.
     Task<> FollowUp();
 
@@ -60,6 +61,7 @@ class M02_01View : public ScreenView<HomeModel> {
     std::optional<TemplatePool<M02_01BadgeButton>> _linkButtons;
     std::vector<Ref<M02_01BadgeButton>> _shownLinks;
     float _lineTimer = 10, _balloonTimer = 5, _bannerTimer = 1;
+    float _alone = 0;  // 1: the artist has the whole window
     bool _isFollowingUp = false;
 };
 

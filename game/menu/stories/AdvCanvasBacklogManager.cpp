@@ -1,6 +1,7 @@
 #include "game/menu/stories/AdvCanvasBacklogManager.h"
 
 #include "engine/core/World.h"
+#include "engine/ui/Ui.h"
 
 namespace game {
 
@@ -19,6 +20,7 @@ void AdvCanvasBacklogManager::Wake() {
     _engine->BacklogManager().OnAfterAddData.Subscribe(this, [this](AdvBacklogManager& log) {
         if (IsOpen() && log.LastLog()) ShowNewLine(log.Backlogs().back());
     });
+    Ui::Current().Resized.Subscribe(this, [this] { MeasureRows(); });
     OnClose.Subscribe(this, [this] {
         if (!_playing.empty()) _engine->Sound().StopCharacterVoice(_playing);
         _playing.clear();
@@ -41,10 +43,11 @@ void AdvCanvasBacklogManager::ShowNewLine(const std::shared_ptr<AdvBacklogData>&
     std::vector<AdvBacklogCellData> rows(shown.begin(), shown.end());
     if (!rows.empty() && rows.back().backlog == record) rows.pop_back();
     rows.push_back(MakeRow(record));
+    const bool follows = isAtFoot && !_scroller->IsHeld();
     const float position = _scroller->ScrollPosition();
     _scroller.SetCellData(std::move(rows), false);
     _scroller->SetScrollPosition(position);
-    if (isAtFoot) _scroller->ScrollTo({0, std::numeric_limits<float>::max()}, 0.3f);
+    if (follows) _scroller->ScrollTo({0, std::numeric_limits<float>::max()}, 0.3f);
 }
 
 AdvBacklogCellData AdvCanvasBacklogManager::MakeRow(const std::shared_ptr<AdvBacklogData>& record) {
@@ -53,11 +56,27 @@ AdvBacklogCellData AdvCanvasBacklogManager::MakeRow(const std::shared_ptr<AdvBac
     if (std::string main = record->MainVoicePath(); !main.empty())
         row.voicePaths.insert(row.voicePaths.begin(), std::move(main));
     row.isPlaying = IsPlaying(row);
-    _measure->SetText(record->Text());
-    const float width = _measure->GetObject().transform.Rect().Size().x;
-    row.cellSize = std::max(_measure->TextMesh().PreferredHeight(width) + aroundText, lowest);
-    _measure->Clear();
+    row.cellSize = HeightOf(*record);
     return row;
+}
+
+float AdvCanvasBacklogManager::HeightOf(const AdvBacklogData& record) {
+    _measure->SetText(record.Text());
+    const float width = _measure->GetObject().transform.Rect().Size().x;
+    const float height = _measure->TextMesh().PreferredHeight(width) + aroundText;
+    _measure->Clear();
+    return std::max(height, lowest);
+}
+
+// Lines break elsewhere in a window of another width. What was read stays in view.
+void AdvCanvasBacklogManager::MeasureRows() {
+    const auto cells = _scroller.GetCurrentCellViews();
+    if (!IsOpen() || cells.empty()) return;
+    const int first = cells.front()->DataIndex(), last = cells.back()->DataIndex();
+    for (AdvBacklogCellData& row : _scroller.GetData()) row.cellSize = HeightOf(*row.backlog);
+    _scroller->RefreshSizes();
+    if (size_t(last) + 1 == _scroller.GetData().size()) _scroller->SetNormalizedPosition({0, 1});
+    else _scroller->JumpToDataIndex(first);
 }
 
 // Saves keep who spoke, not the face: the sheet of the characters knows it.

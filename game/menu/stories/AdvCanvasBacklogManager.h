@@ -18,7 +18,9 @@ class AdvCanvasBacklogManager : public CanvasView {
     void Update() override;
     void ShowRows();
     void ShowNewLine(const std::shared_ptr<AdvBacklogData>& record);
+    void MeasureRows();
     AdvBacklogCellData MakeRow(const std::shared_ptr<AdvBacklogData>& record);
+    float HeightOf(const AdvBacklogData& record);
     std::string FindArtistId(const AdvBacklogData& record) const;
     void OnClickVoice(const AdvBacklogCellData& row);
     void OnTapBack();

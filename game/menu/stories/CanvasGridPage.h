@@ -16,7 +16,7 @@ class CanvasGridPage : public Component {
     void CreateItems(int page);  // the last one, when there are fewer
     void ClearItems();
 
-    int CurrentPage() const { return _currentPage; }
+    int CurrentPage() const { return _first / _grid->Capacity(); }
     int MaxPage() const { return (std::max(_maxItemNum, 1) - 1) / _grid->Capacity(); }
 
   private:
@@ -26,10 +26,12 @@ class CanvasGridPage : public Component {
     FIELDS(CanvasGridPage, (), _grid, _itemPrefab, _pages)
 
     void Wake() override;
+    void ShowPage();
 
     std::vector<Ref<Object>> _items;
     CreateItem _onCreate;
-    int _maxItemNum = 0, _currentPage = 0;
+    int _maxItemNum = 0;
+    int _first = 0;  // of the page that was turned to; where fewer fit, it is on another one
 };
 
 }  // namespace game

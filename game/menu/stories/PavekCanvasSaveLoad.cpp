@@ -65,7 +65,7 @@ void PavekCanvasSaveLoad::ShowSlots() {
     for (AdvSaveData& slot : saves.SaveDataList()) slots.push_back(&slot);
     _gridPage->Init(int(slots.size()), [this, slots](Object& item, int index) {
         item.Get<PavekCanvasSaveLoadItem>()->Init(*slots[size_t(index)], index, IsSave(),
-                                                  [this](PavekCanvasSaveLoadItem& tapped) { OnTap(tapped); });
+                                                  [this](AdvSaveData& tapped) { OnTap(tapped); });
     });
     _gridPage->CreateItems(_gridPage->CurrentPage());
     ShowQuick();
@@ -78,16 +78,16 @@ void PavekCanvasSaveLoad::ShowQuick() {
     _quickButton->SetInteractable(IsSave() || quick.IsSaved());
 }
 
-void PavekCanvasSaveLoad::OnTap(PavekCanvasSaveLoadItem& item) {
+void PavekCanvasSaveLoad::OnTap(AdvSaveData& data) {
     if (!IsSave()) {
-        LoadAsync(item.Data());
+        LoadAsync(data);
         return;
     }
-    const auto save = [this, item = Ref(item)] {
-        Save(item->Data());
-        item->Refresh(true);
+    const auto save = [this, &data] {
+        Save(data);
+        ShowSlots();
     };
-    if (item.Data().IsSaved()) SystemUi::GetInstance()->OpenDialogYesNo("Save over this place?", save);
+    if (data.IsSaved()) SystemUi::GetInstance()->OpenDialogYesNo("Save over this place?", save);
     else save();
 }
 

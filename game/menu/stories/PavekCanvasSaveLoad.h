@@ -32,7 +32,7 @@ class PavekCanvasSaveLoad : public CanvasView {
     void ShowSlots();
     void ShowQuick();
 
-    void OnTap(PavekCanvasSaveLoadItem& item);
+    void OnTap(AdvSaveData& data);
     void OnTapQuick();
     void OnTapBack() { Close(); }
     void Save(AdvSaveData& data);

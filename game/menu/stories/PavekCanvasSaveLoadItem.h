@@ -10,9 +10,7 @@ namespace game {
 
 class PavekCanvasSaveLoadItem : public Component {
   public:
-    void Init(AdvSaveData& data, int index, bool isSave, std::function<void(PavekCanvasSaveLoadItem&)> onTap);
-    void Refresh(bool isSave);
-    AdvSaveData& Data() const { return *_data; }
+    void Init(AdvSaveData& data, int index, bool isSave, std::function<void(AdvSaveData&)> onTap);
 
   private:
     Ref<Text> _text, _no, _date;
@@ -20,9 +18,6 @@ class PavekCanvasSaveLoadItem : public Component {
     Ref<Object> _autoSaveIcon;
     Ref<Button> _button;
     FIELDS(PavekCanvasSaveLoadItem, (), _text, _no, _date, _captureImage, _autoSaveIcon, _button)
-
-    AdvSaveData* _data = nullptr;
-    int _index = 0;
 };
 
 }  // namespace game

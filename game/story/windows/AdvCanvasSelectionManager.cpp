@@ -11,6 +11,7 @@ void AdvCanvasSelectionManager::Wake() {
     _selections->OnBeginShow.Subscribe(this, [this](AdvSelectionManager&) { CreateItems(); });
     _selections->OnClear.Subscribe(this, [this](AdvSelectionManager&) { ClearItems(); });
     _ui->OnChange.Subscribe(this, [this] { OnChangeUi(); });
+    Ui::Current().Resized.Subscribe(this, [this] { FitItems(); });
     OnChangeUi();
 }
 
@@ -65,9 +66,14 @@ void AdvCanvasSelectionManager::CreateItems() {
         button.Enter(between * float(_items.size()));
         _items.push_back(&button);
     }
+    FitItems();
+}
+
+// Many are smaller, so that all are seen.
+void AdvCanvasSelectionManager::FitItems() {
+    if (_items.empty()) return;
     _foot = Foot();
     GetObject().transform.SetAnchoredPosition({0, _foot});
-    // Many are smaller, so that all are seen.
     constexpr float margin = 24;
     const float room = GetObject().Parent()->transform.Rect().Size().y - _foot - margin;
     GetObject().transform.SetLocalScale(std::min(room / Height(), 1.f));

@@ -24,6 +24,7 @@ class AdvCanvasSelectionManager : public Component {
     float Foot() const;
     float Height() const;
     void CreateItems();
+    void FitItems();
     void ClearItems();
     const Object& GetTemplate(const AdvSelectionItem& item) const;
     void OnTap(AdvCanvasSelection& button);
