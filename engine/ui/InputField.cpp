@@ -96,6 +96,7 @@ void InputField::OnKeyTargetChanged(bool isTarget) {
     _composing.clear();
     _isUntouched = isTarget && _replaces;
     if (isTarget) {
+        _textBefore = GetText();
         if (Screen::Current()) Screen::Current()->OpenKeyboard(WindowArea());
         Selected.Raise();
     } else if (Screen::Current()) {
@@ -133,7 +134,7 @@ void InputField::OnKey(const InputEvent& event) {
             if (_lines) Insert(U"\n");
             else Ui::Current().SetKeyTarget(nullptr);
             return;
-        case Key::Escape: return Ui::Current().SetKeyTarget(nullptr);
+        case Key::Escape: SetText(_textBefore); return Ui::Current().SetKeyTarget(nullptr);
         case Key::V:
             if (event.control && readClipboard) Insert(Decode(readClipboard()));
             break;

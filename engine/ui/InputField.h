@@ -12,7 +12,8 @@ class InputField : public Control {
     // Neither checked nor cut to the limit; raises Changed if it is new.
     void SetText(std::string_view text);
 
-    // Opens the keyboard; what is typed comes here until the player taps elsewhere or presses Enter.
+    // Opens the keyboard; what is typed comes here until the player taps elsewhere or presses Enter. Escape ends it, too,
+    // and puts back what stood here.
     void Select();
     // The same where keys lie ready. On a phone the keyboard would cover what the page says.
     void SelectForKeys();
@@ -56,6 +57,7 @@ class InputField : public Control {
     void ShowCaret();
 
     std::u32string _text;
+    std::string _textBefore;  // it was selected
     size_t _place = 0;  // of the caret
     bool _isUntouched = false;  // since it was selected, and to be replaced
     std::string _composing;

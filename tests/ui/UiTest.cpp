@@ -640,6 +640,10 @@ TEST_F(UiTest, WritingIsCheckedAndLimited) {
     Press(Key::Enter);
     Type("y");
     EXPECT_EQ(Said(), (Words{"あb", "b", "1234b", "1234b."}));
+    Tap({270, 480});
+    Press(Key::End), Press(Key::Backspace);
+    Press(Key::Escape);
+    EXPECT_EQ(Said(), (Words{"1234", "1234b", "1234b."})) << "as it was";
 }
 
 TEST_F(UiTest, TypingReplacesANumberUnlessItIsTappedAgain) {
