@@ -3,6 +3,7 @@
 #include <EGL/egl.h>
 #include <EGL/eglext.h>
 #include <SDL2/SDL.h>
+#include <SDL2/SDL_syswm.h>
 
 #include <chrono>
 #include <fstream>
@@ -51,6 +52,19 @@ Key KeyOf(const SDL_Keysym& key) {
         case SDLK_PAGEDOWN: return Key::PageDown;
         default: return Key::Other;
     }
+}
+
+// When a key was pressed or the mouse moved, on the steady clock: SDL itself notes when a frame asks. Nothing where the
+// system doesn't tell, or goes by another clock.
+std::optional<double> TimeOf(const SDL_SysWMmsg& message) {
+    if (message.subsystem != SDL_SYSWM_X11) return {};
+    const XEvent& event = message.msg.x11.event;
+    if (event.type < KeyPress || event.type > MotionNotify) return {};
+    const Time milliseconds = event.xkey.time;  // the mouse's events have it in the same place
+    const double now = SteadySeconds();
+    const uint32_t ago = uint32_t(uint64_t(now * 1000)) - uint32_t(milliseconds);  // both begin anew after 49 days
+    if (ago > 1000) return {};
+    return now - ago / 1000.0;
 }
 
 // Mesa's platform for pictures without a window; none where there is no driver. The first call loads it.
@@ -142,7 +156,7 @@ struct Screen::State {
     void ReadSize();
     void FillDesktop(bool isFull);
     int FingerIndex(Finger finger, bool isNew);
-    void Read(const SDL_Event& event);
+    void Read(const SDL_Event& event, std::optional<double> noted);
     void ReadFinger(InputEvent::Kind kind, Finger finger, Vec2 position, double time);
     void TakeFingers(double time);
     Vec2 FromWindow(float x, float y) const;
@@ -180,6 +194,7 @@ void Screen::State::OpenWindow() {
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) throw std::runtime_error(Join("no window: ", SDL_GetError()));
     SDL_SetWindowMinimumSize(window, smallest, smallest);
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
     SDL_StopTextInput();
     MakeWindowContext();
     ReadSize();
@@ -245,7 +260,11 @@ void Screen::Update() {
     _state->input.clear();
     std::swap(_state->input, _state->simulated);
     SDL_Event event;
-    while (SDL_PollEvent(&event)) _state->Read(event);
+    std::optional<double> noted;  // comes before its event; what touches and input methods send has none
+    while (SDL_PollEvent(&event)) {
+        if (event.type == SDL_SYSWMEVENT) noted = TimeOf(*event.syswm.msg);
+        else _state->Read(event, std::exchange(noted, {}));
+    }
 }
 
 Vec2 Screen::State::FromWindow(float x, float y) const {
@@ -286,8 +305,8 @@ void Screen::State::TakeFingers(double time) {
     }
 }
 
-void Screen::State::Read(const SDL_Event& event) {
-    double time = SteadySeconds() - double(SDL_GetTicks() - event.common.timestamp) / 1000;
+void Screen::State::Read(const SDL_Event& event, std::optional<double> noted) {
+    const double time = noted.value_or(SteadySeconds() - double(SDL_GetTicks() - event.common.timestamp) / 1000);
     switch (event.type) {
         case SDL_QUIT: wantsToQuit = true; break;
         case SDL_APP_WILLENTERBACKGROUND: isPaused = true; break;
