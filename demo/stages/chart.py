@@ -48,8 +48,9 @@ class Hold:
     def judged(self, interval):
         """Where it is judged between its ends: at the visible ticks, and after each at hidden ones."""
         points = [self.beat, *self.ticks, self.end]
+        rounding = 0.001  # as in HoldNoteKey::VisitTicks
         hidden = (a + i * interval for a, b in zip(points, points[1:])
-                  for i in range(1, math.ceil((b - a) / interval - 1e-6)))
+                  for i in range(1, math.ceil((b - a - rounding) / interval)))
         return sorted([*self.ticks, *hidden])
 
 

@@ -62,7 +62,8 @@ class HoldNoteKey : public NoteKey {
     void VisitTicks(float interval, Visit visit) const {
         float from = Beat();
         const auto fill = [&](float to) {
-            for (float beat = from + interval; beat < to; beat += interval) visit(beat, false);
+            constexpr float rounding = 0.001f;  // of a chart's beats: there is no tick at the end itself
+            for (int i = 1; from + float(i) * interval < to - rounding; ++i) visit(from + float(i) * interval, false);
             from = to;
         };
         for (const float beat : _visibleInterBeats) {

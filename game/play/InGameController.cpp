@@ -176,11 +176,27 @@ void InGameController::UpdatePreparation() {
     _playState = InGameState::Play;
 }
 
-void InGameController::UpdatePlay() {
+// Goes on to the moment that was heard so long ago. The music doesn't wait for a long frame: it is gone through in
+// steps, so that what comes in it is judged as in short ones.
+void InGameController::FollowMusic(double secondsAgo) {
+    constexpr float longestStep = 0.005f;
+    MusicClock& clock = _musicPlayer->clock;
+    const float before = clock.rawSeconds;
     _musicPlayer->UpdateMusicTime();
-    _stageRunner->Tick(Clock());
-    SkillManager.Tick(CurrentSeconds());
-    UpdateLaneJudges();
+    const float moment = clock.rawSeconds - float(secondsAgo);
+    clock.rawSeconds = std::min(before, moment);
+    do {
+        clock.rawSeconds = std::min(clock.rawSeconds + longestStep, moment);
+        clock.UpdateBeat();
+        _stageRunner->Tick(clock);
+        SkillManager.Tick(clock.GetSeconds());
+        Input().KeepFingers();
+        UpdateLaneJudges();
+    } while (State() == InGameState::Play && clock.rawSeconds < moment);
+}
+
+void InGameController::UpdatePlay() {
+    FollowMusic(0);
     if (State() != InGameState::Play) return;  // the last life is gone, even if the music ends now
 
     CurrentBpm = CalculateBpm();
@@ -333,9 +349,9 @@ void InGameController::CallConditionalGameClear(int score, int combo, int maxCom
 // ---- Touches
 
 void InGameController::HearTouch(double secondsAgo) {
-    if (State() == InGameState::Play) _musicPlayer->UpdateMusicTime();
-    else if (State() == InGameState::OptionPreview) LoopPreviewMusic();
-    else return;
+    if (State() == InGameState::Play) return FollowMusic(secondsAgo);
+    if (State() != InGameState::OptionPreview) return;
+    LoopPreviewMusic();
     _musicPlayer->clock.rawSeconds -= float(secondsAgo);
     _musicPlayer->clock.UpdateBeat();
 }

@@ -42,6 +42,7 @@ class InGameController : public Component {
     // False when there is no such stage, or a wrong one: the play has failed then.
     Task<bool> SetStageData(std::string address);
     Task<bool> StartToPlay(bool isTutorial);
+    void FailToPlay();  // says so once
     bool FinishToIntroduceMusic = false;
     // Plays the middle of a stage round and round; any touch is for the next note.
     Task<> InitializeOptionPreview(std::string address);
@@ -115,12 +116,12 @@ class InGameController : public Component {
   private:
     // Set-up
     Task<bool> PrepareMusicAndEffects();
-    void FailToPlay();
 
     // One frame of each state
     void UpdateReadyToPlay();
     void UpdatePreparation();
     void UpdatePlay();
+    void FollowMusic(double secondsAgo);
     void UpdateBackToPlay();
     void UpdateOptionPreview();
 

@@ -88,12 +88,14 @@ void InputManager::OnEvaluated(const NoteBase& note, NoteJudgement judgement) {
         OnLaneTouched(lane);
 }
 
+void InputManager::KeepFingers() {
+    for (const FingerState& finger : _fingers)
+        if (finger.laneIndex >= 0) OnKeepingEvent(ToLaneCoordinate(finger.position.x));
+}
+
 void InputManager::FixedStep() {
-    for (FingerState& finger : _fingers) {
-        if (finger.laneIndex < 0) continue;
-        OnKeepingEvent(ToLaneCoordinate(finger.position.x));
-        KeepingMilliSeconds += int(World::FixedSeconds * 1000);
-    }
+    for (const FingerState& finger : _fingers)
+        if (finger.laneIndex >= 0) KeepingMilliSeconds += int(World::FixedSeconds * 1000);
 }
 
 // The trail goes back to the last place before the time of a flick.

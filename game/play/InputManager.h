@@ -40,6 +40,8 @@ class InputManager : public Component {
     void HandleFingerUp(int finger, Vec2 position, double secondsAgo = 0);
     // A finger that flicks without moving: a key.
     void HandleFlick(int finger);
+    // Tells the notes, at each moment at which they are judged, of the fingers that stay.
+    void KeepFingers();
     // Lets go of all fingers, without telling the notes, and takes no more.
     void ReleaseInputEvent();
     // A touch of the calibration screen, wherever it was.

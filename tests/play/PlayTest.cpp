@@ -114,6 +114,10 @@ TEST_F(PlayTest, HoldsAreJudgedPieceByPiece) {
          {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Perfect Late"}},
         {"a long frame", {{2, Finger::Down}, {3, Finger::Up}},
          {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Perfect Late"}, 0.1f},
+        {"a hitch", {{2, Finger::Down}, {3, Finger::Up}},
+         {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Perfect Late"}, 0.5f},
+        {"let go just late enough, in long frames", {{2, Finger::Down}, {2.295f, Finger::Up}},
+         {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Miss", "6 Miss Late"}, 0.2f},
         {"flicked", {{2, Finger::Down}, {2.8f, Finger::Flick}, {2.98f, Finger::Flick}, {2.99f, Finger::Up}},
          {"4 Perfect Late", "4.5 Perfect", "5 Perfect", "5.5 Perfect", "6 Perfect Fast"}, 0.01f, flick},
         {"not flicked", {{2, Finger::Down}, {3, Finger::Up}},
@@ -401,6 +405,14 @@ TEST_F(PlayTest, AForcedClearHasTheOutcomeThatWasAskedFor) {
     begin();
     _play->CallConditionalGameClear(1234567, 50, 80, 10, 20, 30, 40, 50);
     EXPECT_EQ(outcome(), (std::vector{1234567, 50, 80, 10, 20, 30, 40, 50}));
+}
+
+// Thirds of a beat are rounded.
+TEST_F(PlayTest, AHoldHasNoTickAtItsEnd) {
+    const auto hold = ReadJson<HoldNoteKey>(R"({"_beats": [24.3333, 32.3333]})");
+    int ticks = 0;
+    hold.VisitTicks(0.5f, [&](float, bool) { ++ticks; });
+    EXPECT_EQ(ticks, 15);
 }
 
 TEST_F(PlayTest, WrongStagesAreRefusedWithTheirFault) {
