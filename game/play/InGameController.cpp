@@ -269,6 +269,7 @@ void InGameController::SetBackToPlayCount(float seconds) {
 }
 
 void InGameController::UpdateBackToPlay() {
+    if (!World::Current().HasFocus()) return;  // the player may have left before it began
     SetBackToPlayCount(_backToPlayCount - FrameSeconds());
     if (_backToPlayCount > 0) return;
     if (_stateBeforePause != InGameState::ReadyToPlay) {  // there the music has not begun

@@ -292,7 +292,10 @@ TEST_F(PlayTest, TheLastLifeEndsThePlayUntilTheNextOne) {
     EXPECT_EQ(gameOvers, 1);
     EXPECT_EQ(pauses, 0);
 
+    _world.SetFocus(false);  // the new life isn't lost while he looks elsewhere
     _play->OnContinue();
+    EXPECT_FALSE(_world.StepUntil([&] { return _play->State() == InGameState::Play; }));
+    _world.SetFocus(true);
     EXPECT_TRUE(_world.StepUntil([&] { return _play->State() == InGameState::Play; }));
     EXPECT_EQ(_play->ContinuedNum(), 1);
     At(3);
