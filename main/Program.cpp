@@ -154,8 +154,7 @@ void Program::Begin() {
         else if (!ReadAsset("scenes/" + scene.Name() + ".xml"))
             throw std::runtime_error("there is no screen " + scene.Name() + ": assets/scenes/ holds them all");
     }
-    Task<Ref<Scene>> loading = _world.LoadScene("M00_01");
-    (void)loading;
+    _root = _world.LoadScene("M00_01");
     if (_options.tour.empty()) return;
     const auto text = ReadFile(_options.tour);
     if (!text) throw std::runtime_error("the tour " + _options.tour.string() + " can't be read");
@@ -176,6 +175,7 @@ void Program::Begin() {
 int Program::Run() {
     _lastTime = SteadySeconds();
     while (!_screen.WantsToQuit() && !_world.IsQuitting() && !(_tour && _touring.IsDone())) {
+        if (_root.HasFailed()) _root.Result();
         if (_opening.HasFailed()) _opening.Result();
         _screen.Update();
         _world.SetFocus(_screen.HasFocus());

@@ -41,7 +41,8 @@ class Program {
     engine::Screen _screen;
     engine::World _world;
     engine::Ui _ui;
-    engine::Task<> _opening;  // of a screen alone
+    engine::Task<engine::Ref<engine::Scene>> _root;  // under all screens
+    engine::Task<> _opening;                         // of a screen alone
     std::unique_ptr<engine::Tour> _tour;
     engine::Task<> _touring;
     double _lastTime = 0;

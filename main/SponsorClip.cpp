@@ -13,7 +13,12 @@ class ClipAdvert : public Advert, public std::enable_shared_from_this<ClipAdvert
     void Show(std::function<void()> onReward) override { Play(std::move(onReward)); }
 
     Task<> Play(std::function<void()> onReward) {
-        co_await World::Current().LoadScene(scene);
+        try {
+            co_await World::Current().LoadScene(scene);
+        } catch (const std::exception& error) {
+            Failed(error.what());
+            co_return;
+        }
         const Ref<SponsorClip> clip = World::Current().FindFirst<SponsorClip>();
         const auto hasEnded = [&clip] { return !clip || clip->IsClosed(); };
         co_await Until(hasEnded);

@@ -21,7 +21,7 @@ Task<> SceneView::OpenByItself(SceneId screen) {
     const SceneId here(GetScene().Name());
     const auto isSeen = [this, &here] { return _presenter->IsCurrentScene(here) && _presenter->CanInput(); };
     co_await Until(isSeen, DestroyToken());
-    co_await _presenter->NavigateAsync(screen);
+    co_await _presenter->TryNavigateAsync(screen);
 }
 
 void SceneView::PlatformPlayAnim(std::string_view name) {

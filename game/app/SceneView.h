@@ -30,7 +30,8 @@ class SceneView : public Component {
     void PlatformPlayAnim(std::string_view name);
 
   protected:
-    // For what opens by itself, such as a guide: waits until the player looks at this screen and nothing moves.
+    // For what opens by itself, such as a guide: waits until the player looks at this screen and nothing moves. This
+    // screen goes on also without it.
     Task<> OpenByItself(SceneId screen);
 
     void Author() override;

@@ -49,7 +49,7 @@ void ScreenFade::FadeIn(float seconds, std::function<void()> onComplete) {
     }
     _fadeTween.Kill();
     if (seconds == 0) {
-        _image->SetColor(FadeColor);
+        _image->SetColor(FadeColor.WithAlpha(0));
         Cover().SetActive(false);
         if (onComplete) onComplete();
         return;

@@ -176,6 +176,29 @@ Task<> ScreenNavigator::LoadInactive(std::string name, int layer) {
 }
 
 Task<> ScreenNavigator::NavigateAsync(SceneId scene, bool history, bool playAnim, bool focus) {
+    try {
+        co_await ChangeScreen(scene, history, playAnim, focus);
+    } catch (const Cancelled&) {
+        throw;
+    } catch (...) {
+        if (!_context->IsTransitionLocked) OnUnreachable();
+        throw;
+    }
+}
+
+Task<bool> ScreenNavigator::TryNavigateAsync(SceneId scene, bool history, bool playAnim) {
+    try {
+        co_await ChangeScreen(scene, history, playAnim, false);
+        co_return true;
+    } catch (const Cancelled&) {
+        throw;
+    } catch (...) {
+        ReportFailure(scene.Name(), std::current_exception());
+        co_return false;
+    }
+}
+
+Task<> ScreenNavigator::ChangeScreen(SceneId scene, bool history, bool playAnim, bool focus) {
     const auto* group = _sceneGroups->Find(scene);
     if (!group) AppLog::Error("no row of data/SceneGroupAsset.json leads to ", scene.Name());
     if (IsInputBlocked() || _context->IsTransitionLocked || !group) co_return;

@@ -24,7 +24,10 @@ class ScreenContext;
 class ScreenNavigator : public Tracked {
   public:
     // history: Back leads to the screen left. focus: a screen that is shown already is focused again.
+    // Throws when it can't be shown: the player stays where he was, and is offered the title.
     Task<> NavigateAsync(SceneId scene, bool history = true, bool playAnim = true, bool focus = false);
+    // For those who have another way on: false when it can't be shown, which only the log tells.
+    Task<bool> TryNavigateAsync(SceneId scene, bool history = true, bool playAnim = true);
     // Every view calls this first when it starts; the very first screen becomes the current one by it.
     Task<> InitializeAsync(bool menuCameraEnabled = true);
     Task<bool> GoBackAsync();
@@ -64,11 +67,15 @@ class ScreenNavigator : public Tracked {
     Camera* GetMenuCamera();
 
   protected:
+    // A screen can't be shown, and perhaps it was the only way on.
+    virtual void OnUnreachable() {}
+
     Inject<ScreenContext> _context;
     Inject<SceneGroupAsset> _sceneGroups;
     Inject<AnalyticsEventSender> _analytics;
 
   private:
+    Task<> ChangeScreen(SceneId scene, bool history, bool playAnim, bool focus);
     Task<> RegisterLayers(bool menuCameraEnabled);
     int PushLayer(int layer);
     std::vector<std::string> NamesOf(const SceneId& scene) const;

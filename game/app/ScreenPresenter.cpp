@@ -1,5 +1,6 @@
 #include "game/app/ScreenPresenter.h"
 
+#include "engine/core/World.h"
 #include "engine/device/Device.h"
 #include "game/app/DialogSystem.h"
 #include "game/app/MenuTitle.h"
@@ -64,6 +65,16 @@ Task<> ScreenPresenter::StartOverAtAsync(SceneId scene, bool playAnim) {
     block.End();
     co_await WaitUntilInputUnblockedAsync();  // else the screen would stay black
     co_await NavigateAsync(scene, false, playAnim);
+}
+
+// The title loads what is missing. Who has no screen left goes there in any case.
+Task<> ScreenPresenter::OfferTitle() {
+    const bool canStay = World::Current().FindScene(GetCurrentSceneId().Name());
+    if (canStay) FadeInAsync(0.5f);  // whoever covered it has counted on the new one
+    const int answer = co_await ShowCommonDialogAsync(canStay ? "D01_01_16" : "D01_01_17");
+    if (canStay && answer != 1) co_return;
+    co_await WaitUntilInputUnblockedAsync();
+    co_await StartOverAtAsync("M01_01");
 }
 
 void ScreenPresenter::SetFadeOutCanvas(Ref<Canvas> canvas) { _context->FadeOutCanvas = canvas; }

@@ -53,6 +53,8 @@ class ScreenPresenter : public ScreenNavigator {
     void OpenUrl(const std::string& url);
 
   protected:
+    void OnUnreachable() override { OfferTitle(); }
+
     Inject<SharedValues> _shared;
     Inject<DialogSystem> _dialogs;
     Inject<ClientMaster> _clientMaster;
@@ -60,6 +62,7 @@ class ScreenPresenter : public ScreenNavigator {
     Inject<MasterUtility> _masterUtility;
 
   private:
+    Task<> OfferTitle();
     Task<int> ShowDialog(std::string key, TextArguments arguments, bool queue);
 };
 

@@ -41,7 +41,7 @@ Task<bool> SpotTutorialService::ShowSpotTutorialIfNeeded(std::string id) {
 Task<> SpotTutorialService::Open(std::string id, SceneId screen) {
     co_await _presenter->WaitUntilInputUnblockedAsync();
     _shared->Of<OpenGuide>().key = std::move(id);
-    co_await _presenter->NavigateAsync(screen);
+    co_await _presenter->TryNavigateAsync(screen);
 }
 
 void SpotTutorialService::MarkSpotTutorialSeen() {

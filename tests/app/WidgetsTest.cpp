@@ -74,6 +74,9 @@ TEST_F(WidgetsTest, AFadeGoesOnFromWhatIsThere) {
     EXPECT_FALSE(fade.IsFading());
     fade.FadeOut(0, note("at once"));
     EXPECT_THAT(ends, testing::ElementsAre("nothing to uncover", "uncovered", "at once"));
+    fade.FadeIn(0);
+    fade.FadeOut(0.4f);
+    EXPECT_EQ(fade.GetObject().GetInChildren<Graphic>().front()->Alpha(), 0);
 
     Task<> uncover = screens().FadeInAsync(0.2f);
     EXPECT_TRUE(screens().IsInputBlocked());

@@ -48,11 +48,11 @@ Task<bool> FavoriteCharacterModel::ChooseAsync() {
     co_return co_await _tutorialApi->ReceiveTutorialCardAsync(card->id);
 }
 
-Task<> FavoriteCharacterModel::GoHomeWithCardAsync() {
+Task<> FavoriteCharacterModel::GoHomeWithCardAsync(CancelToken screen) {
     co_await WaitUntilInputUnblockedAsync();
-    const SceneId screen = GetCurrentSceneId();
+    const SceneId here = GetCurrentSceneId();
     co_await NavigateAsync("M60_03");
-    co_await Until([&] { return IsCurrentScene(screen) && CanInput(); });
+    co_await Until([&] { return IsCurrentScene(here) && CanInput(); }, screen);
     co_await GoToFirstDrawAsync();
 }
 

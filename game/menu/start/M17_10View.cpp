@@ -14,7 +14,7 @@ void M17_10View::ShowArtist() {
 
 Task<> M17_10View::OnClickOK() {
     const BusyButton busy(*_buttonOK);
-    if (co_await _favorite->ChooseAsync()) co_await _favorite->GoHomeWithCardAsync();
+    if (co_await _favorite->ChooseAsync()) co_await _favorite->GoHomeWithCardAsync(DestroyToken());
 }
 
 }  // namespace game

@@ -17,10 +17,10 @@ const Installer installer([](Container& services) {
 
 Task<> G91_02Model::EnterPlay() {
     co_await WaitUntilInputUnblockedAsync();
-    co_await NavigateAsync("G03_08", false);
+    if (!co_await TryNavigateAsync("G03_08", false)) co_return co_await OpenDialog("G03_07");
     co_await UnloadAllScenesAsync("G03_08");
     _unreached = SceneId::None;
-    const bool isThere = co_await Enter("G91_02", true, false);
+    const bool isThere = co_await TryNavigateAsync("G91_02", true, false);
     co_await NavigateAsync("G03_08", false, false);
     if (!isThere) co_await OpenDialog("G03_07");
 }
@@ -31,23 +31,12 @@ Task<> G91_02Model::BeginRehearsal() {
     _live->PlayId = 0;
 }
 
-Task<bool> G91_02Model::Enter(SceneId scene, bool history, bool playAnim) {
-    try {
-        co_await NavigateAsync(scene, history, playAnim);
-        co_return true;
-    } catch (const Cancelled&) {
-        throw;
-    } catch (...) {
-        ReportFailure(scene.Name(), std::current_exception());
-        co_return false;
-    }
-}
-
 Task<> G91_02Model::OpenDialog(SceneId dialog) {
     co_await WaitUntilInputUnblockedAsync();
-    if (co_await Enter(dialog, false, true)) co_return;
+    if (dialog == "G03_07") co_return co_await NavigateAsync(dialog, false);  // behind it there is only the title
+    if (co_await TryNavigateAsync(dialog, false)) co_return;
     if (dialog == "G03_04") co_await LeaveToResult();
-    else if (dialog != "G03_07") co_await OpenDialog("G03_07");
+    else co_await OpenDialog("G03_07");
 }
 
 Task<bool> G91_02Model::Ask(std::function<Task<bool>()> request) {
@@ -94,7 +83,7 @@ Task<> G91_02Model::LeaveTo(SceneId scene) {
     if (_context->ScreenFade) co_await _context->ScreenFade->CoverWithPicture();
     co_await UnloadAllScenesAsync();
     block.End();
-    const bool isThere = co_await Enter(scene, true, false);
+    const bool isThere = co_await TryNavigateAsync(scene, true, false);
     _unreached = isThere ? SceneId::None : scene;
     co_await FadeInAsync(0.5f);
     if (!isThere) co_await OpenDialog("G03_07");

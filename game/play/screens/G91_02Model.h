@@ -49,8 +49,6 @@ class G91_02Model : public ScreenPresenter {
   private:
     // A play that the server doesn't know of, such as a tutorial, needs nobody's word.
     Task<bool> Ask(std::function<Task<bool>()> request);
-    // False when it can't be built, which the log tells.
-    Task<bool> Enter(SceneId scene, bool history, bool playAnim);
 
     SceneId _unreached;  // that the play should have led to
     Inject<LiveSessionRecord> _liveSession;

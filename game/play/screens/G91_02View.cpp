@@ -10,7 +10,14 @@ Task<> G91_02View::Start() {
     _model->play = _play;
     co_await _model->InitializeAsync(false);
     co_await Until([this] { return _play->State() == InGameState::Idle; });
-    co_await (_model->Record().IsOptionPreview ? BeginCalibration() : BeginPlay());
+    try {
+        co_await (_model->Record().IsOptionPreview ? BeginCalibration() : BeginPlay());
+    } catch (const Cancelled&) {
+        throw;
+    } catch (...) {
+        _play->FailToPlay();  // nobody waits before a stage on which nothing begins
+        throw;
+    }
 }
 
 Task<> G91_02View::BeginCalibration() {
