@@ -8,6 +8,7 @@
 #include "game/Installer.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/play/view/InGameCameraController.h"
+#include "game/play/view/Performers.h"
 
 namespace game {
 
@@ -93,6 +94,13 @@ TEST_F(RoadTest, TheStageShowsWithFewerPixelsToo) {
     EXPECT_GT(sky(1), 20);
     EXPECT_NEAR(sky(0.5f), sky(1), 2);
     SetRenderScale(1);
+}
+
+TEST_F(RoadTest, ArtistsComeToNoStageThatIsGone) {
+    auto performers = std::make_unique<Performers>();
+    const Task<> coming = performers->Invite({"card_001"});
+    performers = nullptr;
+    EXPECT_TRUE(_world.StepUntil([&] { return coming.IsDone(); }, 100'000));
 }
 
 }  // namespace game

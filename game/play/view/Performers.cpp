@@ -14,6 +14,7 @@ constexpr float apart = 146, floor = 24;
 }  // namespace
 
 Task<> Performers::Invite(std::vector<std::string> cards) {
+    const Ref<Performers> self = this;  // the play may be left before all are there
     const int invitation = ++_invitation;
     _dancers.clear();
     std::vector<Outfit> outfits;
@@ -25,7 +26,7 @@ Task<> Performers::Invite(std::vector<std::string> cards) {
     for (const Outfit& outfit : outfits) {
         try {
             const ModelPtr model = co_await Model::Load(outfit.Files());
-            if (invitation != _invitation) co_return;
+            if (!self || invitation != _invitation) co_return;
             const auto sheet = std::make_shared<FigureSheet>(model, "dance", size, seen, FigurePicture::Light{});
             _dancers.push_back({sheet, std::make_shared<Sprite>(sheet)});
         } catch (const std::runtime_error& error) {

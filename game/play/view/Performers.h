@@ -8,7 +8,7 @@
 
 namespace game {
 
-class Performers {
+class Performers : public Tracked {
   public:
     // The artists of these cards, the leader first. Who comes twice stands there once.
     Task<> Invite(std::vector<std::string> cards);
