@@ -15,6 +15,10 @@ class EventResultTest : public AppTest {
   protected:
     LiveApiService& _lives = Get<LiveApiService>();
 
+    void Finish(const char* answer) {
+        _lives.LastFinishResponse = std::make_shared<GameFinishResponse>(ReadJson<GameFinishResponse>(answer));
+    }
+
     void Load(const char* closeAt) {
         Get<MasterSubSystem>().SetDownloadedMaster(closeAt, std::move(*ReadMaster(Join(R"({
           "cards": [{"id": "star", "character_id": "her"}, {"id": "friend", "character_id": "him"}],
@@ -46,12 +50,13 @@ TEST_F(EventResultTest, CardsAddToThePointsAndTicketsMultiplyThem) {
     LiveSessionRecord& live = Get<LiveSessionRecord>();
     const auto& result = Get<TotalScoreRankingResultModel>();
     _lives.FinishSupporter.supportCardId = "star";
+    Finish(R"({"eventGainedObjects": {"eventId": "many"}})");
     for (const auto& each : cases) {
         live.score = each.score, live.ticketPointBonusRate = each.tickets;
         _lives.FinishSupporter.supportCardRank = each.rank;
         EXPECT_EQ(result.BuildPoints().points, each.points) << each.score << " with " << each.tickets;
     }
-    Load("2002-01-01T00:00:00Z");  // over meanwhile: nothing of the live before
+    Finish("{}");  // no event has counted it: nothing of the live before
     EXPECT_EQ(result.BuildPoints().points, 0);
     EXPECT_EQ(result.BuildPoints().deckBonusRate, 0);
 }
@@ -74,8 +79,7 @@ TEST_F(EventResultTest, ARecordCountsOverAllLevelsOfASong) {
     } cases[] = {{true, 0, true}, {true, 200, true}, {true, 201, false}, {false, 0, false}};
     Load("2999-01-01T00:00:00Z");
     Get<LiveSessionRecord>().musicId = "walk";
-    _lives.LastFinishResponse = std::make_shared<GameFinishResponse>(
-        ReadJson<GameFinishResponse>(R"({"music": {"musicLevelId": "walk1", "highScore": 200}})"));
+    Finish(R"({"music": {"musicLevelId": "walk1", "highScore": 200}})");
     for (const auto& each : cases) {
         _lives.IsNewHighScore = each.isNewHere;
         Music other;
@@ -92,7 +96,7 @@ TEST_F(EventResultTest, EpisodesAreNewOnlyAfterTheLiveThatBroughtThem) {
         {"{}", false}};
     auto& result = Get<TotalScoreRankingResultModel>();
     for (const auto& [answer, isNew] : answers) {
-        _lives.LastFinishResponse = std::make_shared<GameFinishResponse>(ReadJson<GameFinishResponse>(answer));
+        Finish(answer);
         result.TakeRewards();
         EXPECT_EQ(result.HasNewEpisode(), isNew) << answer;
     }
@@ -100,7 +104,7 @@ TEST_F(EventResultTest, EpisodesAreNewOnlyAfterTheLiveThatBroughtThem) {
 }
 
 TEST_F(EventResultTest, OnlyALiveThatTheEventHasCountedLeadsToItsResult) {
-    Load("2999-01-01T00:00:00Z");
+    Load("2002-01-01T00:00:00Z");  // also when the event has ended since
     const struct {
         const char *answer, *song;
         SceneId next;
@@ -109,7 +113,7 @@ TEST_F(EventResultTest, OnlyALiveThatTheEventHasCountedLeadsToItsResult) {
                  {R"({"eventGainedObjects": {"eventId": "many"}})", "run", SceneId::None}};
     for (const auto& [answer, song, next] : cases) {
         Get<LiveSessionRecord>().musicId = song;
-        _lives.LastFinishResponse = std::make_shared<GameFinishResponse>(ReadJson<GameFinishResponse>(answer));
+        Finish(answer);
         EXPECT_EQ(Get<LiveResultGrowthModel>().GetEventResultScene(), next) << answer << ' ' << song;
     }
 }

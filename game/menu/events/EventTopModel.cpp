@@ -11,7 +11,8 @@ Task<bool> EventTopModel::LoadAsync() {
         LeaveClosedEvent();
         co_return false;
     }
-    if (co_await FetchAsync(event->id) && co_await _missions->GetMissionsAsync("event", true)) co_return true;
+    if (co_await FetchAsync(event->id) && co_await _missions->GetMissionsAsync("event", true))
+        co_return CheckEventOpen();  // it may have ended meanwhile
     if (!_executor->CommonErrorHandled) LeaveClosedEvent();
     co_return false;
 }

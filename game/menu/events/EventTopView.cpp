@@ -9,9 +9,9 @@ namespace game {
 Task<> EventTopView::PlatformOnFocus(bool) {
     Event().GetSoundController()->PlayBgm("mu_qex_eventbgm", "mu_outgame", 1);
     const bool isThere = co_await Event().LoadAsync();
+    _root->SetActive(isThere);
+    if (!isThere) co_return;
     const auto event = Event().FindEvent();
-    _root->SetActive(isThere && event);
-    if (!isThere || !event) co_return;
     _picture->SetAddress(event->image_id);
     _logo->SetAddress(event->logo_id);
     _period->SetText(Event().GetPeriodText(*event));

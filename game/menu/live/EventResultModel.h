@@ -9,8 +9,7 @@ namespace game {
 
 class EventResultModel : public ScreenPresenter {
   public:
-    // None when it has ended meanwhile.
-    RowPtr<EventEntity> FindEvent() const { return _bonuses->FindCurrentEvent(_type); }
+    RowPtr<EventEntity> FindEvent() const { return _growth->FindEvent(); }
 
     // The popups show next what the event has paid.
     void TakeRewards() { _live->ApplyEventGainedObjects(); }
@@ -20,7 +19,6 @@ class EventResultModel : public ScreenPresenter {
     SceneId GetMusicSelectScene() const { return _growth->GetMusicSelectScene(); }
 
   protected:
-    explicit EventResultModel(std::string_view type) : _type(type) {}
     const LiveSessionRecord& Record() const { return *_liveSession; }
 
     Inject<LiveSessionRecord> _liveSession;
@@ -30,7 +28,6 @@ class EventResultModel : public ScreenPresenter {
     Inject<EventBonusService> _bonuses;
 
   private:
-    std::string_view _type;
     Inject<MenuRewardService> _rewards;
 };
 

@@ -44,16 +44,16 @@ CardExpProgress LiveResultGrowthModel::GetExpProgress(const ResultCardGrowth& ca
     return {.level = level, .expToNext = next - exp, .rate = float(exp - from) / float(next - from)};
 }
 
+RowPtr<EventEntity> LiveResultGrowthModel::FindEvent() const {
+    const auto& paid = _live->LastFinishResponse->eventGainedObjects;
+    return paid ? GetMasterSubSystem().events.GetById(paid->eventId) : nullptr;
+}
+
 SceneId LiveResultGrowthModel::GetEventResultScene() const {
-    SceneId result;
-    // An event that opened after the live's start doesn't count it.
-    if (!_live->LastFinishResponse->eventGainedObjects) return result;
-    for (const auto& event : _bonuses->GetCurrentEvents()) {
-        if (!result.IsNone()) break;
-        if (_bonuses->IsScoreChallengeMusic(Record().musicId, {event})) result = "M03_21";
-        else if (_bonuses->IsTotalScoreRankingMusic(Record().musicId, {event})) result = "M03_11";
-    }
-    return result;
+    const auto event = FindEvent();
+    if (!event) return SceneId::None;
+    if (_bonuses->IsScoreChallengeMusic(Record().musicId, {event})) return "M03_21";
+    return _bonuses->IsTotalScoreRankingMusic(Record().musicId, {event}) ? "M03_11" : SceneId::None;
 }
 
 }  // namespace game

@@ -50,11 +50,14 @@ class LiveResultGrowthModel : public ScreenPresenter {
     bool IsSupporterFriend() const { return _live->FinishSupporter.friendType == ConstantList::FRIEND_TYPE_FRIEND; }
     // For their page.
     Task<bool> FetchSupporterProfileAsync() {
-        return _friends->GetFriendProfileAsync(_live->FinishSupporter.id, false);
+        return _friends->GetFriendProfileAsync(_live->FinishSupporter.id, true);
     }
 
+    // The event that has counted the live, also when it has ended since.
+    RowPtr<EventEntity> FindEvent() const;
+
     // ---- Where it goes on
-    // The result of the event that the song belongs to; none for other songs.
+    // The result in that event; none for other songs.
     SceneId GetEventResultScene() const;
     SceneId GetMusicSelectScene() const { return Record().returnScene.IsNone() ? "M03_01" : Record().returnScene; }
 

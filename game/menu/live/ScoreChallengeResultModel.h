@@ -7,8 +7,6 @@ namespace game {
 
 class ScoreChallengeResultModel : public EventResultModel {
   public:
-    ScoreChallengeResultModel() : EventResultModel(ConstantList::EVENT_TYPE_SCORE_CHALLENGE) {}
-
     using EventResultModel::Record;
     // Over all levels of the song, as the event counts it.
     bool IsNewRecord() const;

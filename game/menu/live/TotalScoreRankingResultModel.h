@@ -20,9 +20,6 @@ struct EventPoints {
 
 class TotalScoreRankingResultModel : public EventResultModel {
   public:
-    TotalScoreRankingResultModel() : EventResultModel(ConstantList::EVENT_TYPE_TOTAL_SCORE_RANKING) {}
-
-    // Nothing but the cards when the event has ended meanwhile.
     EventPoints BuildPoints() const;
     const Supporter& GetSupporter() const { return _live->FinishSupporter; }
 

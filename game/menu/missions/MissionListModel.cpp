@@ -54,8 +54,12 @@ Task<bool> MissionListModel::ReceiveMissionAsync(std::string id) {
     return Settle(_missions->ReceiveMissionRewardAsync(std::move(id), true));
 }
 
+// When all that waited has ended meanwhile, the server pays nothing without refusing it.
 Task<bool> MissionListModel::ReceiveAllAsync() {
-    return Settle(_missions->ReceiveAllMissionRewardsAsync(_category, true));
+    if (!co_await Settle(_missions->ReceiveAllMissionRewardsAsync(_category, true))) co_return false;
+    if (!_rewards->GetGainedObjectsPopupScene().IsNone()) co_return true;
+    if (co_await LoadMissionsAsync(_category)) ShowCommonDialogAsync("D10_02_01");
+    co_return false;
 }
 
 void MissionListModel::ShowRewards() {
