@@ -2,7 +2,8 @@
 //
 //   static const Installer installer([](Container& services) { services.Bind<StorySelectModel>(); });
 //
-// Everything lives as long as the process.
+// Everything lives as long as the process. What a player has chosen belongs into SharedValues: the next one finds them
+// empty.
 #pragma once
 
 #include <functional>

@@ -16,6 +16,14 @@ using Keys = PlayerPrefsKeys;
 
 namespace {
 
+// What one player has chosen and left undone on this device. Options, guides and the accepted terms are the device's.
+void ForgetPlayersTraces() {
+    for (const Keys::Key trace :
+         {Keys::ACCOUNT_DELETION, Keys::MENU_READ_STORIES, Keys::INGAME_REPORT, Keys::MENU_HOME_NEWS,
+          Keys::MENU_SELECTED_MUSIC_ID, Keys::MENU_SELECTED_EVENT_MUSIC_ID})
+        Keys::SetString(trace, "");
+}
+
 // Killed before the answer is saved, the game gets the same player at its next start.
 struct CreateThePlayer : CreatePlayer, LastingRequest {
     CreateThePlayer() {
@@ -162,8 +170,7 @@ std::string SessionService::GetPlayerToken() {
 Task<> SessionService::SaveAccount(uint64_t id, std::string token) {
     // Whose login can't be read may bring his player back by an account: the file would refuse him for ever.
     if (Keys::AreLost()) Keys::SetAside();
-    // What the server hasn't heard yet is about the player before.
-    if (id != _playerId) Keys::SetStringList(Keys::MENU_READ_STORIES, {});
+    if (id != _playerId) ForgetPlayersTraces();
     _playerId = id;
     _playerToken = token;
     Keys::SetString(Keys::ACCOUNT_PLAYERID, std::to_string(id));

@@ -122,6 +122,26 @@ TEST_F(AccountTest, ALostAnswerCostsNoPlayer) {
     EXPECT_TRUE(Await(session().LoginAsync()));
 }
 
+TEST_F(AccountTest, WhoeverComesNextReadsHisOwnStories) {
+    const fs::path save = fs::path(FileIOManager::SdkPersistentDataPath()) / "Save/story_01_01/save";
+    const auto isGoneAfter = [&](const std::function<void()>& change) {
+        WriteFile(save, "a picture of where she was");
+        change();
+        return !fs::exists(save);
+    };
+    const auto bringMio = [&] {
+        EXPECT_TRUE(Await(transfer().MigrateAsync(SignIn(transfer(), "mio@example.com"))).Succeeded);
+    };
+    transfer().Initialize();
+    ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
+    auto& link = _world.services.Get<AccountLinkModel>();
+    ASSERT_TRUE(Await(link.LinkAsync(SignIn(link, "mio@example.com"))).Succeeded);
+    EXPECT_TRUE(isGoneAfter([&] { session().ClearAccount(); }));
+    ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));
+    EXPECT_TRUE(isGoneAfter(bringMio));
+    EXPECT_FALSE(isGoneAfter(bringMio));  // once more
+}
+
 // Both the file and its copy are broken: an account is the only way back.
 TEST_F(AccountTest, APlayerWhoseLoginCantBeReadComesBackByTheAccount) {
     ASSERT_TRUE(Await(session().StartAsync()) && Await(session().LoginAsync()));

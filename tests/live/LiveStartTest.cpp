@@ -68,6 +68,8 @@ TEST_F(LiveStartTest, AChosenNumberOfTicketsStaysUntilALiveBegins) {
     EXPECT_EQ(Tickets(), 3);
     Own(2);
     EXPECT_EQ(Tickets(), 2);
+    Get<SharedValues>().Reset();  // another player
+    EXPECT_EQ(Tickets(), 1);
 }
 
 TEST_F(LiveStartTest, TheDeckPlayedLastIsChosenUntilThePlayerTakesAnother) {

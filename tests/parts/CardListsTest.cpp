@@ -55,6 +55,7 @@ class CardListsTest : public testing::Test {
     CardListsTest() {
         Container& services = _world.services;
         services.BindInstance(_live);
+        services.Bind<SharedValues>();
         services.Bind<TextTable>();
         services.Bind<MasterUtility>();
         services.Bind<PlayerDataService>();
@@ -276,4 +277,6 @@ TEST_F(CardListsTest, AnOrderByABonusEndsWithItsEvent) {
     }
     CloseEvents();
     EXPECT_EQ(lists.GetSortState("M07_08", Rank).sortKey, Level);
+    Get<SharedValues>().Reset();  // another player
+    EXPECT_EQ(lists.GetSortState("M07_08", Rank).sortKey, Rank);
 }

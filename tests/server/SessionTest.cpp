@@ -248,14 +248,16 @@ TEST_F(SessionTest, ALoginIsSavedBeforeAnybodyPlaysWithIt) {
     EXPECT_EQ(PlayerPrefsKeys::GetString(PlayerPrefsKeys::ACCOUNT_PLAYERTOKEN), "secret");
 }
 
-TEST_F(SessionTest, WhatOnePlayerHasReadIsNotReportedForAnother) {
-    const auto read = [] { return PlayerPrefsKeys::GetStringList(PlayerPrefsKeys::MENU_READ_STORIES); };
+TEST_F(SessionTest, WhatOnePlayerHasReadAndSungIsNotReportedForAnother) {
+    using Keys = PlayerPrefsKeys;
+    const auto left = [] { return Keys::GetString(Keys::MENU_READ_STORIES) + Keys::GetString(Keys::INGAME_REPORT); };
     Await(session().SaveAccount(1, "one"));
-    PlayerPrefsKeys::SetStringList(PlayerPrefsKeys::MENU_READ_STORIES, {"story_01_01"});
+    Keys::SetStringList(Keys::MENU_READ_STORIES, {"story_01_01"});
+    Keys::SetString(Keys::INGAME_REPORT, "{}");
     Await(session().SaveAccount(1, "renewed"));
-    EXPECT_EQ(read().size(), 1u);
+    EXPECT_EQ(left(), "story_01_01{}");
     Await(session().SaveAccount(2, "two"));
-    EXPECT_TRUE(read().empty());
+    EXPECT_EQ(left(), "");
 }
 
 TEST_F(SessionTest, AnotherHostLearnsNoTokenAndARefusalWipesNothing) {

@@ -1,5 +1,6 @@
 #include "game/menu/account/AccountTransferModel.h"
 
+#include "engine/data/Files.h"
 #include "game/Installer.h"
 #include "game/PlayerPrefsKeys.h"
 #include "game/story/files/FileIOManager.h"
@@ -19,12 +20,21 @@ struct Social_Kesta_Migrate : PostRequest {
     bool IsComplete() const override { return ResponseData->playerId != 0 && !ResponseData->token.empty(); }
 };
 
+void AccountTransferModel::Initialize() { _session->AccountCleared.Subscribe(this, SetStorySavesAside); }
+
+void AccountTransferModel::SetStorySavesAside() {
+    const std::filesystem::path folder = FileIOManager::SdkPersistentDataPath();  // ends with a slash
+    SetAside(folder.parent_path());
+}
+
 Task<MigrateResult> AccountTransferModel::MigrateAsync(AuthorizationParam authorization) {
     auto request = std::make_shared<Social_Kesta_Migrate>();
     request->Parameters = std::move(authorization);
     if (!co_await SendUntilAnswered(request))
         co_return MigrateResult{.NotLinked = request->ResponseError().type == "NON_LINKED_KESTA_ID"};
-    co_await _session->SaveAccount(request->ResponseData->playerId, request->ResponseData->token);
+    const auto& player = *request->ResponseData;
+    if (HasAccount() && _session->GetPlayerId() != player.playerId) SetStorySavesAside();
+    co_await _session->SaveAccount(player.playerId, player.token);
     // What this run knows and has chosen is about the player before.
     _player->ResetPlayerState();
     _shared->Reset();

@@ -15,6 +15,8 @@ struct MigrateResult {
 
 class AccountTransferModel : public AccountModel {
   public:
+    void Initialize();
+
     bool HasAccount() const { return _session->GetPlayerId() != 0; }
     // Afterwards this device is that player's.
     Task<MigrateResult> MigrateAsync(AuthorizationParam authorization);
@@ -28,6 +30,8 @@ class AccountTransferModel : public AccountModel {
     Task<bool> FinishInterruptedDeletionAsync();
 
   private:
+    // For whoever comes next. They may be good for something yet.
+    static void SetStorySavesAside();
     Task<> ForgetPlayer();
     // Whether the server knows this device's player no more, or only on another device. None: it can't be asked.
     Task<std::optional<bool>> IsRefusedAsync();

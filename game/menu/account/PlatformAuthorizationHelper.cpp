@@ -20,7 +20,7 @@ Task<PlatformAuthorizationHelper::AuthorizationResult> PlatformAuthorizationHelp
     _webView->AddUrlScheme("vantrel-app");
     _webView->SetOpenLinksInExternalBrowser(false);
     _webView->OnPageFinished.Subscribe(this, [this](int, const std::string&) {
-        if (!std::exchange(_isLoaded, true)) _webView->Show(true);
+        if (_webView && !std::exchange(_isLoaded, true)) _webView->Show(true);
     });
     _webView->OnLoadingError.Subscribe(this, [this](int, const std::string&) { End({}); });
     _webView->OnMessage.Subscribe(this, [this](const WebMessage& message) {

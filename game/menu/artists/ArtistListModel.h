@@ -3,6 +3,7 @@
 
 #include "game/app/ScreenPresenter.h"
 #include "game/menu/artists/ExpBoosts.h"
+#include "game/menu/parts/SelectedArtist.h"
 #include "game/player/BadgeApiService.h"
 #include "game/player/PlayerDataService.h"
 #include "game/rules/CharacterListBuilder.h"
@@ -15,7 +16,7 @@ class ArtistListModel : public ScreenPresenter {
     std::vector<CharacterUnitGroupData> BuildUnitGroups() const;
     std::vector<CharacterUnitTabData> BuildUnitTabs() const;
 
-    float place = 0;  // to which the player has scrolled
+    float& ListPlace() const { return _shared->Of<ChosenArtist>().listPlace; }
 
   private:
     bool HasNews(const std::string& artistId) const;

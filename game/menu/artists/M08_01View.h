@@ -18,8 +18,8 @@ class M08_01View : public ScreenView<ArtistListModel> {
 
     Task<> PlatformOnFocus(bool isLoad) override;
     // Back at the same place also after a live, for which all screens go.
-    void PlatformOnEnable() override { _units->SetScrollPosition(_model->place); }
-    void PlatformOnAnimOutCompleted() override { _model->place = _units->ScrollPosition(); }
+    void PlatformOnEnable() override { _units->SetScrollPosition(_model->ListPlace()); }
+    void PlatformOnAnimOutCompleted() override { _model->ListPlace() = _units->ScrollPosition(); }
 
     void OnClickCharacter(const CharacterCellData& artist);
     void OnClickUnit(const CharacterUnitTabData& unit);

@@ -6,6 +6,7 @@
 namespace game {
 
 struct ChosenDraw {
+    int page = 0;  // of the list of draws
     std::string gachaId;
     RowPtr<GachaDetailEntity> way;
     bool hidesRare = false;  // the lights don't tell who comes

@@ -22,7 +22,7 @@ void GachaTopModel::ListPages() {
     for (const Gacha& gacha : _gachas) _pages.push_back(MakePage(gacha));
     const auto same = std::ranges::find(_pages, before, &DrawPage::gachaId);
     // Whoever is at the first page hasn't chosen it, and sees what comes first now.
-    _pageIndex = _pageIndex == 0 || same == _pages.end() ? 0 : int(same - _pages.begin());
+    _shared->Of<ChosenDraw>().page = PageIndex() == 0 || same == _pages.end() ? 0 : int(same - _pages.begin());
     if (PageId() != before) _picture = 0;
 }
 
@@ -51,12 +51,12 @@ DrawPage GachaTopModel::MakePage(const Gacha& gacha) const {
 }
 
 void GachaTopModel::SelectPage(int index) {
-    _pageIndex = index;
+    _shared->Of<ChosenDraw>().page = index;
     _picture = 0;
 }
 
 std::vector<DrawOffer> GachaTopModel::Offers() const {
-    return _gachas.empty() ? std::vector<DrawOffer>() : _offers->Of(_gachas[size_t(_pageIndex)]);
+    return _gachas.empty() ? std::vector<DrawOffer>() : _offers->Of(_gachas[size_t(PageIndex())]);
 }
 
 GachaTopModel::FeaturedCard GachaTopModel::Featured() const {

@@ -22,7 +22,7 @@ class GachaTopModel : public DrawPresenter {
     void ListPages();
 
     const std::vector<DrawPage>& Pages() const { return _pages; }
-    int PageIndex() const { return _pageIndex; }
+    int PageIndex() const { return _shared->Of<ChosenDraw>().page; }
     void SelectPage(int index);
     std::vector<DrawOffer> Offers() const;
     uint32_t GetOwnedCount(std::string_view itemId) const { return _player->GetItemCount(itemId); }
@@ -42,7 +42,7 @@ class GachaTopModel : public DrawPresenter {
     void OpenFeatured();
 
   private:
-    std::string PageId() const { return _pages.empty() ? "" : _pages[size_t(_pageIndex)].gachaId; }
+    std::string PageId() const { return _pages.empty() ? "" : _pages[size_t(PageIndex())].gachaId; }
     GachaBackgroundTable::Rows Pictures() const { return GetClientMaster().AssetGachaBG.GetBackgrounds(PageId()); }
     std::vector<Gacha> FindOpenGachas() const;
     DrawPage MakePage(const Gacha& gacha) const;
@@ -53,7 +53,6 @@ class GachaTopModel : public DrawPresenter {
     Inject<CardSkills> _skills;
     std::vector<Gacha> _gachas;
     std::vector<DrawPage> _pages;  // of these
-    int _pageIndex = 0;
     size_t _picture = 0;
 };
 

@@ -38,12 +38,12 @@ void HomeModel::BuildHomeCards() {
             if (card != state->cards.end()) _homeCardIds.push_back((*card)->cardId);
         }
     }
-    if (_homeCardIndex >= _homeCardIds.size()) _homeCardIndex = 0;
+    if (CardIndex() >= _homeCardIds.size()) CardIndex() = 0;
 }
 
 const std::string& HomeModel::HomeCardId() const {
     static const std::string none;
-    return _homeCardIds.empty() ? none : _homeCardIds[_homeCardIndex];
+    return _homeCardIds.empty() ? none : _homeCardIds[CardIndex()];
 }
 
 std::string HomeModel::CardIconId() const {
@@ -59,7 +59,7 @@ std::string HomeModel::ArtistName() const {
 
 void HomeModel::NextHomeCard() {
     if (_homeCardIds.empty()) return;
-    _homeCardIndex = (_homeCardIndex + 1) % _homeCardIds.size();
+    CardIndex() = (CardIndex() + 1) % _homeCardIds.size();
     BuildCharacterLines();
 }
 

@@ -51,6 +51,7 @@ class HomeModel : public ScreenPresenter {
     bool HasUnseenAnnouncement() const;
 
   private:
+    size_t& CardIndex() const { return _shared->Of<HomeVisit>().cardIndex; }
     void BuildHomeCards();
     void BuildCharacterLines();
     void BuildBalloons();
@@ -63,7 +64,6 @@ class HomeModel : public ScreenPresenter {
     Inject<ExternalLinkHelper> _links;
 
     std::vector<std::string> _homeCardIds;
-    size_t _homeCardIndex = 0;
     ArtistLines _lines;
     std::vector<std::string> _liveBalloons, _storyBalloons, _gachaBalloons;
     size_t _balloonTurn = 0;

@@ -12,7 +12,7 @@ void LiveStartModel::PrepareScreen() {
     const auto last = _player->PlayerState.Get()->lastPlayed;
     if (last && last != _lastPlayed) _deck->Choose(std::max(last->deckNo, 1));
     _lastPlayed = last;
-    if (!_keepsTicketCount) _liveSession->ticketCount = 1;
+    if (!_shared->Of<TicketChoice>().isMade) _liveSession->ticketCount = 1;
     _musicCell = _music->BuildSingleMusicCell(Record().musicId, Record().gameLevel);
 }
 
@@ -96,7 +96,7 @@ Task<bool> LiveStartModel::PrepareLiveAsync() {
         co_await ShowCommonDialogAsync("D03_07_01");
         co_return false;
     }
-    _keepsTicketCount = false;
+    _shared->Of<TicketChoice>().isMade = false;
     if (_power.songBonusRate)  // the song belongs to a score challenge
         _analytics->SendEvent(ScevLiveAnalyticsEvent(Record().musicId, Record().gameLevel, Record().ticketCount));
     else _analytics->SendEvent(LiveAnalyticsEvent(Record().musicId, Record().gameLevel, Record().ticketCount));

@@ -18,6 +18,11 @@
 
 namespace game {
 
+// Whether the player has chosen how many tickets the next live takes.
+struct TicketChoice {
+    bool isMade = false;
+};
+
 class LiveStartModel : public CardPresenter {
   public:
     const LiveSessionRecord& Record() const { return *_liveSession; }
@@ -36,7 +41,7 @@ class LiveStartModel : public CardPresenter {
     void PlayMusicPreview() const { _music->PlayMusicPreview(Record().musicId); }
 
     int GetOwnedTicketCount() const { return _tickets->GetOwnedTicketCount(); }
-    void KeepTicketCount() { _keepsTicketCount = true; }  // until a live has begun
+    void KeepTicketCount() { _shared->Of<TicketChoice>().isMade = true; }  // until a live has begun
 
     // ---- What the next screen must know
     void EditDeckSlot(int slot);
@@ -79,7 +84,6 @@ class LiveStartModel : public CardPresenter {
     std::vector<DeckCardStatus> _deckCards;
     DeckPower _power;
     RecordPtr<LastPlayed> _lastPlayed;  // whose deck was taken over
-    bool _keepsTicketCount = false;
     bool _isMaintenanceTold = false;  // that one is planned
 };
 

@@ -9,7 +9,8 @@ static const Installer installer([](Container& services) { services.Bind<CardLis
 
 CardSortState& CardListService::GetSortState(const SceneId& scene, CardSortKey defaultKey,
                                              CardSortKeySecondary defaultSecondaryKey) {
-    CardSortState& state = _states.try_emplace(scene, defaultKey, defaultSecondaryKey).first->second;
+    auto& states = _shared->Of<ArrangedCardLists>().states;
+    CardSortState& state = states.try_emplace(scene, defaultKey, defaultSecondaryKey).first->second;
     if (!IsOffered(state.sortKey, scene)) state.sortKey = state.defaultSortKey;
     return state;
 }

@@ -8,6 +8,7 @@
 // The dialogs above a list change the state of the screen below them.
 #pragma once
 
+#include "game/app/SharedValues.h"
 #include "game/play/LiveSessionRecord.h"
 #include "game/player/PlayerRecords.h"
 #include "game/rules/CardSortState.h"
@@ -15,6 +16,11 @@
 #include "game/rules/SupporterCellData.h"
 
 namespace game {
+
+// As the player has left them, by screen.
+struct ArrangedCardLists {
+    std::map<SceneId, CardSortState> states;
+};
 
 class CardListService {
   public:
@@ -36,11 +42,11 @@ class CardListService {
     std::string_view GetLiveEventType() const;
     bool IsOff(const CardSortState& state, std::string_view type, int rarity, const std::string& unitId) const;
 
+    Inject<SharedValues> _shared;
     Inject<MasterSubSystem> _master;
     Inject<MasterUtility> _texts;
     Inject<EventBonusService> _bonuses;
     Inject<LiveSessionRecord> _live;
-    std::map<SceneId, CardSortState> _states;
 };
 
 }  // namespace game

@@ -9,6 +9,7 @@ namespace game {
 struct HomeVisit {
     bool skipsRequest = false;  // the next time: nothing has happened meanwhile
     Observable<bool> isUiVisible;
+    size_t cardIndex = 0;  // of the player's cards there
 };
 
 }  // namespace game

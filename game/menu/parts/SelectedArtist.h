@@ -10,6 +10,7 @@ class CharacterListBuilder;
 
 struct ChosenArtist {
     Observable<std::string> id;
+    float listPlace = 0;  // to which the list of all is scrolled
 };
 
 class SelectedArtist {
