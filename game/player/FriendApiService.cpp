@@ -106,7 +106,13 @@ Task<bool> FriendApiService::CancelFriendRequestAsync(uint64_t friendId) {
 Task<bool> FriendApiService::ApproveFriendRequestAsync(uint64_t friendId) {
     return Send(
         New<Friends_Approve_Post>(PathOf(friendId) + "/approve"),
-        [this](const FriendResponse& answer) { Befriend(answer.other); }, ExplainRelation());
+        [=, this](const FriendResponse& answer) {
+            Count([&] {
+                Remove(PendingFriends, friendId);
+                if (answer.other) Put(Friends, answer.other);
+            });
+        },
+        ExplainRelation());
 }
 
 Task<bool> FriendApiService::RejectFriendRequestAsync(uint64_t friendId) {
@@ -133,14 +139,6 @@ void FriendApiService::PutByRelation(const RecordPtr<Friend>& other) {
     if (other->friendType == Words::FRIEND_TYPE_FRIEND) Put(Friends, other);
     if (other->friendType == Words::FRIEND_TYPE_REQUEST || other->friendType == Words::FRIEND_TYPE_APPROVAL)
         Put(PendingFriends, other);
-}
-
-void FriendApiService::Befriend(const RecordPtr<Friend>& other) {
-    if (!other) return;
-    Count([&] {
-        Remove(PendingFriends, other->id);
-        Put(Friends, other);
-    });
 }
 
 // Who is no friend any more lends no card either.

@@ -53,7 +53,6 @@ class FriendApiService : public FeatureService {
 
   private:
     void PutByRelation(const RecordPtr<Friend>& other);
-    void Befriend(const RecordPtr<Friend>& other);
     void Remove(Records<Friend>& list, uint64_t friendId);
     void Count(const std::function<void()>& change);
     HandleError ExplainRelation();

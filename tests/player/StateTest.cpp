@@ -244,11 +244,14 @@ TEST_F(PlayerTest, FriendListsFollowTheRelations) {
     ASSERT_TRUE(Await(friends.GetFriendsAsync(false)));
     Says(
         "{'friends':[{'id':3,'friendType':'approval'},{'id':4,'friendType':'request'},"
-        "{'id':5,'friendType':'approval'}],'status':{'friendCount':2,'approvalCount':2}}");
+        "{'id':5,'friendType':'approval'},{'id':6,'friendType':'approval'}],"
+        "'status':{'friendCount':2,'approvalCount':3}}");
     ASSERT_TRUE(Await(friends.GetFriendsAsync(true)));
 
     Says("{'friend':{'id':3,'friendType':'friend'}}");
     ASSERT_TRUE(Await(friends.ApproveFriendRequestAsync(3)));
+    Says("{}");  // it doesn't say who
+    ASSERT_TRUE(Await(friends.ApproveFriendRequestAsync(6)));
     EXPECT_EQ(friends.PendingFriends.size(), 2u);
     EXPECT_EQ(friends.Friends.size(), 3u);
     EXPECT_EQ(counted(), 3);
