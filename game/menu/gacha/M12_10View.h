@@ -12,10 +12,10 @@ class M12_10View : public ScreenView<DrawPerformanceModel> {
     Ref<Animator> _gachaAnimator;
     std::vector<Ref<M12_10Spotlight>> _spotlights;
     Ref<Picture> _screen;  // at the back of the stage
-    Ref<Object> _skipEffect;
-    FIELDS(M12_10View, (SceneView), _gachaAnimator, _spotlights, _screen, _skipEffect)
-    METHODS(M12_10View, SceneView, OnClickNext, TurnOnTheRight, CantSkipAnymore, ChangeBackgroundColor, PlaySe,
-            OnShowEnd)
+    Ref<Object> _confetti, _skipEffect;
+    FIELDS(M12_10View, (SceneView), _gachaAnimator, _spotlights, _screen, _confetti, _skipEffect)
+    METHODS(M12_10View, SceneView, OnClickNext, TurnOnTheRight, ThrowConfetti, CantSkipAnymore, ChangeBackgroundColor,
+            PlaySe, OnShowEnd)
 
     Task<> PlatformOnFocus(bool isLoad) override;
     void PlatformOnEnable() override;
@@ -28,6 +28,7 @@ class M12_10View : public ScreenView<DrawPerformanceModel> {
 
     // ---- Moments of the clip
     void TurnOnTheRight(int spotlight);
+    void ThrowConfetti() { _confetti->SetActive(true); }  // it falls until the end
     void CantSkipAnymore() { _isSkippable = false; }
     void ChangeBackgroundColor() { _model->SetBackground(Color{1, 1, 1, 1}); }
     void PlaySe(const std::string& cue);

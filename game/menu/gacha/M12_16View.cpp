@@ -25,7 +25,6 @@ void M12_16View::ShowCard() {
     _rare->SetActive(card.isRare);
     _toNew->SetActive(_model->HasNewAhead());
     _toEnd->SetActive(!_model->HasNewAhead());
-    _textSRVoiceLine->Say("", "");
     _gachaAnimator->SetValue("IsPromotion", _model->HidesRare());
     _gachaAnimator->SetValue("IsFirst", card.isNew);
     _gachaAnimator->SetValue("IsSR", card.isRare);
@@ -37,7 +36,7 @@ void M12_16View::OnClickSkip() {
     if (_isFinished || !_model->HasCard()) return;
     if (_gachaAnimator->StateName().starts_with("GachaCardWaitTap")) {
         _gachaAnimator->SetTrigger("Tapped");
-        _model->GetSoundController()->StopAllVoice();
+        FallSilent();
         _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
     } else if (_gachaAnimator->IsIn("Out")) {
         _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
@@ -50,7 +49,7 @@ void M12_16View::OnClickSkip() {
 
 void M12_16View::OnClickSkipTillNextFirst() {
     if (_isFinished || !_model->HasCard()) return;
-    _model->GetSoundController()->StopAllVoice();
+    FallSilent();
     _model->NextNew();
     ShowCard();
 }
@@ -73,6 +72,11 @@ void M12_16View::Speak() {
     _model->GetSoundController()->PlayVoice(card.voice);
     _textSRVoiceLine->Say(card.artist, card.line);
     _card->FollowVoice();
+}
+
+void M12_16View::FallSilent() {
+    _model->GetSoundController()->StopAllVoice();
+    _textSRVoiceLine->Say("", "");
 }
 
 void M12_16View::SetMosaic(int squares) {

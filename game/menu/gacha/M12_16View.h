@@ -36,6 +36,7 @@ class M12_16View : public ScreenView<CardRevealModel> {
     void OnClickSkip();
     void OnClickSkipTillNextFirst();
     Task<> Finish();
+    void FallSilent();  // whoever is here leaves
 
     // ---- Moments of the clip
     void PlayUnitLogo() { PlaySe(_model->Card().unitSound); }
