@@ -73,7 +73,7 @@ class ListView : public ScrollView {
     void SetScrollPosition(float position);
     float NormalizedScrollPosition() const;
 
-    void JumpToDataIndex(int dataIndex, const ListJump& jump = {});
+    void JumpToDataIndex(int dataIndex, const ListJump& jump = {});  // the last row when there are fewer
 
     // The cells in view, from the first to the last.
     std::vector<ListCell*> Cells() const;

@@ -7,12 +7,11 @@ Task<> M08_03View::PlatformOnFocus(bool isLoad) {
     return {};
 }
 
+// At what comes next, or at the end.
 void M08_03View::PlatformOnEnable() {
     const auto rows = _rewards.GetData();
-    if (rows.empty()) return;
-    // When all is received, to what came last.
-    _rewards.JumpTo(
-        [last = rows.back().rank](const ArtistRankRewardCellData& row) { return !row.isReceived || row.rank == last; });
+    const auto next = std::ranges::find(rows, false, &ArtistRankRewardCellData::isReceived);
+    _rewards->JumpToDataIndex(int(next - rows.begin()));
 }
 
 }  // namespace game

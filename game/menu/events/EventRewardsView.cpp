@@ -17,9 +17,11 @@ Task<> EventRewardsView::PlatformOnFocus(bool) {
     return {};
 }
 
-// At what comes next.
+// At what comes next, or at the end.
 void EventRewardsView::PlatformOnEnable() {
-    _rewards.JumpTo([](const EventRewardRow& row) { return !row.isReached; });
+    const auto rows = _rewards.GetData();
+    const auto next = std::ranges::find(rows, false, &EventRewardRow::isReached);
+    _rewards->JumpToDataIndex(int(next - rows.begin()));
 }
 
 }  // namespace game

@@ -110,10 +110,6 @@ void M03_01View::OnClickSong(const MusicCellData& song) {
     OpenRow(0.3f);
 }
 
-void M03_01View::OnClickReward(const MusicCellData& song) {
-    Songs().Music().SetLiveMusic(_model->GetCurrentSceneId(), song.musicId, song.gameLevel);
-}
-
 void M03_01View::OnClickLevel(GameLevel level) {
     if (_levels.at(size_t(level))->IsLocked()) return Songs().Music().ShowLevelLockedDialog(level);
     SelectGameLevel(level);

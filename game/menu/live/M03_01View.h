@@ -35,7 +35,7 @@ class M03_01View : public ScreenView<MusicSelectModel> {
     void PlayPreview();
 
     void OnClickSong(const MusicCellData& song);
-    void OnClickReward(const MusicCellData& song);
+    void OnClickReward(const MusicCellData& song) { Songs().ShowRewardsAsync(song); }
     void OnClickLevel(GameLevel level);
     void OnClickDecide() { Songs().ChooseSongAsync(*FindSelected()); }
     void OnClickReturn() { _model->NavigateAsync("M02_01", false); }

@@ -7,7 +7,9 @@ namespace game {
 Task<> M03_06View::PlatformOnFocus(bool) {
     const LiveSessionRecord& record = _model->Record();
     _textTitle->SetText(record.musicName);
-    _textLevel->SetText(_model->GetMasterUtility().GetMusicLevelName(GameUtility::GetGameLevelIndex(record.gameLevel)));
+    const int level = GameUtility::GetGameLevelIndex(record.gameLevel);
+    _textLevel->SetText(_model->GetMasterUtility().GetMusicLevelName(level));
+    _levelGround->SetColor(_colors->GetMusicLevelColor(level));
     const int maxCombo = _model->GetMaxCombo();
     _textMaxCombo->SetText(maxCombo > 0 ? *Format("{0:#,0}", maxCombo) : "-");
     const GameRank best = _model->GetBestRank();

@@ -12,9 +12,9 @@ void MusicSelectModel::SaveSelection(const std::string& musicId, GameLevel level
     _music->SaveSelection();
 }
 
-Task<bool> MusicSelectModel::ChooseSongAsync(const MusicCellData& song) {
+Task<bool> MusicSelectModel::OpenAsync(SceneId screen, const MusicCellData& song) {
     if (_music->SetLiveMusic(GetCurrentSceneId(), song.musicId, song.gameLevel)) {
-        co_await NavigateAsync("M03_05");
+        co_await NavigateAsync(screen);
         co_return true;
     }
     co_await ShowCommonDialogAsync("D03_01_31");

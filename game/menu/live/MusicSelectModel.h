@@ -18,10 +18,14 @@ class MusicSelectModel : public ScreenPresenter {
     virtual void SaveSelection(const std::string& musicId, GameLevel level);
 
     // On to the deck. False: the player has been told why not.
-    virtual Task<bool> ChooseSongAsync(const MusicCellData& song);
+    virtual Task<bool> ChooseSongAsync(const MusicCellData& song) { return OpenAsync("M03_05", song); }
+    Task<bool> ShowRewardsAsync(const MusicCellData& song) { return OpenAsync("M03_06", song); }
 
   protected:
     Inject<MusicSelectService> _music;
+
+  private:
+    Task<bool> OpenAsync(SceneId screen, const MusicCellData& song);
 };
 
 }  // namespace game
