@@ -11,7 +11,11 @@
 
 namespace game {
 
-void Artist::Author() { _view = GetObject().GetInChildren<ModelView>(true).front(); }
+void Artist::Author() {
+    const auto views = GetObject().GetInChildren<ModelView>(true);
+    if (views.empty()) throw std::runtime_error("an Artist needs a ModelView below it");
+    _view = views.front();
+}
 
 Task<> Artist::Start() {
     if (!_model.empty()) co_await Show(_model, _dress);

@@ -129,7 +129,7 @@ Task<> M00_08View::ClimbTo(uint32_t exp) {
         const int before = _shownRank;
         ShowRank(uint32_t(now), _panel->Ranks().At(uint32_t(now)).rank);
         _gaugeAfter->SetValue(_shownRank < end.rank ? 1 : end.share);
-        if (before < _shownRank) CelebrateRank();
+        if (before < _shownRank) CelebrateRank(before);
     };
     SoundController& sound = *_model->GetSoundController();
     sound.PlaySe("se_gaugeup", "se_outgame");
@@ -138,10 +138,14 @@ Task<> M00_08View::ClimbTo(uint32_t exp) {
     ShowRank();
 }
 
-void M00_08View::CelebrateRank() {
+void M00_08View::CelebrateRank(int before) {
+    const auto leap = [](Text& number) {
+        number.GetObject().transform.SetLocalScale(1.8f);
+        TweenScale(number.GetObject(), 1, 0.4f).SetEase(Ease::OutBack);
+    };
     _sparks->Play();
-    _rank->GetObject().transform.SetLocalScale(1.8f);
-    TweenScale(_rank->GetObject(), 1, 0.4f).SetEase(Ease::OutBack);
+    leap(*_rank);
+    if (_panel->TotalBonusText(before) != _totalBonus->GetText()) leap(*_totalBonus);
 }
 
 }  // namespace game

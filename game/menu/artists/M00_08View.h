@@ -40,7 +40,7 @@ class M00_08View : public ScreenTabsView {
     Task<> PlayGain(Vec3 from);
     Task<> FlyTrail(Vec3 from);
     Task<> ClimbTo(uint32_t exp);
-    void CelebrateRank();
+    void CelebrateRank(int before);
     // What moves until it is there, or until a tap completes it.
     Task<> Watch(const Tween& move);
 

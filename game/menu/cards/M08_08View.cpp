@@ -38,10 +38,9 @@ void M08_08View::ShowGrowth() {
         Growth growth;
         GrowthRow& row;
         Button& button;
-        SceneId screen;
-    } ways[] = {{_model->GetLevel(), *_level, *_buttonLevelUp, "M07_03"},
-                {_model->GetSkillLevel(), *_skillLevel, *_buttonSkillLevelUp, "M07_05"},
-                {_model->GetRank(), *_rank, *_buttonRankUp, "M07_04"}};
+    } ways[] = {{_model->GetLevel(), *_level, *_buttonLevelUp},
+                {_model->GetSkillLevel(), *_skillLevel, *_buttonSkillLevelUp},
+                {_model->GetRank(), *_rank, *_buttonRankUp}};
     for (const auto& way : ways) {
         way.row.Show(way.growth);
         way.button.SetInteractable(!way.growth.IsAtMost());

@@ -36,7 +36,6 @@ std::vector<OddsRow> GachaRatesModel::BuildRows() const {
         const auto rarity = std::ranges::find(_rates, wanted, &GachaRate::rarity);
         if (rarity != _rates.end() && !rarity->rewards.empty()) rarities.push_back(&*rarity);
     }
-    if (rarities.empty()) return {};
 
     std::vector<OddsRow> rows{{.templateIndex = OddsRow::Heading, .name = GetText("UI_TEXT_M12_07_04")}};
     const auto addRarity = [&rows](const GachaRate& each) {

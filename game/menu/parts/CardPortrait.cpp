@@ -23,7 +23,8 @@ bool CardPortrait::Show(const std::string& address) {
         _before->SetAlpha(1);
         _before->GetObject().SetActive(true);
         const auto hide = [this] { _before->GetObject().SetActive(false); };
-        TweenFade(_before->GetObject(), 0, 0.5f).OnComplete(hide);
+        _fade.Kill();
+        _fade = TweenFade(_before->GetObject(), 0, 0.5f).OnComplete(hide);
     }
     _address = address;
     _picture->SetAddress(address);

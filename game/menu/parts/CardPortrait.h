@@ -37,6 +37,7 @@ class CardPortrait : public Component {
 
     Inject<SoundController> _sound;
     std::string _address;
+    Tween _fade;                             // of the one before
     float _untilBlink = 2, _untilMouth = 0;  // seconds to the next change
     float _speaks = 0;                       // seconds left
     bool _isBlinking = false, _isMouthMoved = false, _followsVoice = false;
