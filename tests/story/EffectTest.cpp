@@ -171,6 +171,15 @@ TEST_F(EffectTest, AWipeThatStillComesDoesNotCoverALoadedPage) {
     EXPECT_FALSE(screen.Wipe().IsCovering());
 }
 
+TEST_F(EffectTest, AutoModeEndsWhatElseATapWouldEnd) {
+    constexpr const char* sheet = "Command\tArg1\tArg5\tWaitType\tText\n*Start\n"
+                                  "Shake\tGraphics\tloop=0\tPageWaitSkippable\n\t\t\t\tAn earthquake!\n";
+    Performance show({{{"test", {}, {{"Start", sheet}}}}});
+    show.engine.Config().ToggleAuto();
+    show.engine.StartGame();
+    EXPECT_TRUE(world.StepUntil([&] { return show.engine.IsEndScenario(); }, 1200));
+}
+
 TEST_F(EffectTest, WhatSwaysWithoutEndGoesOnAfterALoad) {
     Performance saved(trial), loaded(trial);
     const AdvAnimationData& sway = *saved.engine.GraphicManager().Settings().Animation().FindData("Sway");

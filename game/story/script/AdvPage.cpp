@@ -214,8 +214,12 @@ void AdvPage::EndSendChar() {
 void AdvPage::UpdateWaitEffect() {
     AdvWaitManager& effects = _engine->ScenarioPlayer().MainThread().WaitManager();
     const bool isEnd = IsPageEnd(_control);
-    if (isEnd ? effects.IsWaitingPageEnd() : effects.IsWaitingInputInPage()) {
-        if (!_isInput && !CheckSkip()) return;
+    const auto isWaiting = [&](bool isEndedByTap) {
+        return isEnd ? effects.IsWaitingPageEnd(isEndedByTap) : effects.IsWaitingInputInPage(isEndedByTap);
+    };
+    if (isWaiting(true)) {
+        // In auto mode nobody taps: what is endless ends when the line has been read.
+        if (!_isInput && !CheckSkip() && (isWaiting(false) || !IsAutoWaitOver())) return;
         isEnd ? effects.SkipPageEnd() : effects.SkipInputInPage();
         _isEffectSkipped = true;
     } else if (_isEffectSkipped && (isEnd ? autoBrPageOnEffectSkipped : autoInputOnEffectSkipped)) {

@@ -56,12 +56,13 @@ bool AdvWaitManager::IsWaiting(Types types, bool isEndedByTap) {
 bool AdvWaitManager::IsWaitingDefault(bool isEndedByTap) {
     return IsWaiting({Default, AdvCommandWaitType::Add, Skippable, AddSkippable, SkippableOnWaitThread}, isEndedByTap);
 }
-bool AdvWaitManager::IsWaitingInputInPage() {
-    return IsWaiting({InputWait, AdvCommandWaitType::Add, InputWaitSkippable, AddSkippable});
+bool AdvWaitManager::IsWaitingInputInPage(bool isEndedByTap) {
+    return IsWaiting({InputWait, AdvCommandWaitType::Add, InputWaitSkippable, AddSkippable}, isEndedByTap);
 }
-bool AdvWaitManager::IsWaitingPageEnd() {
+bool AdvWaitManager::IsWaitingPageEnd(bool isEndedByTap) {
     return IsWaiting(
-        {PageWait, InputWait, AdvCommandWaitType::Add, PageWaitSkippable, InputWaitSkippable, AddSkippable});
+        {PageWait, InputWait, AdvCommandWaitType::Add, PageWaitSkippable, InputWaitSkippable, AddSkippable},
+        isEndedByTap);
 }
 
 template <class Test>

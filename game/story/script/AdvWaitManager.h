@@ -58,9 +58,10 @@ class AdvWaitManager {
     // A row that runs again while its effect still does: the older run ends first.
     EffectEnd Add(std::shared_ptr<AdvCommandWaitBase> command);
 
-    bool IsWaitingDefault(bool isEndedByTap);  // this wait
-    bool IsWaitingInputInPage();
-    bool IsWaitingPageEnd();
+    // Endless effects count only where a tap ends this wait.
+    bool IsWaitingDefault(bool isEndedByTap);
+    bool IsWaitingInputInPage(bool isEndedByTap = true);
+    bool IsWaitingPageEnd(bool isEndedByTap = true);
 
     void SkipDefault();
     void SkipOnWaitThread();
@@ -80,7 +81,7 @@ class AdvWaitManager {
     using Types = std::initializer_list<AdvCommandWaitType>;
     using Runs = std::vector<std::shared_ptr<EffectEnd::Run>>;
 
-    bool IsWaiting(Types types, bool isEndedByTap = true);
+    bool IsWaiting(Types types, bool isEndedByTap);
     void Skip(Types types);
     template <class Test>
     void SkipIf(Test&& test);
