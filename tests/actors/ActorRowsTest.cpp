@@ -93,6 +93,34 @@ TEST_F(ActorRowsTest, ArtistsDoWhatTheirRowsSayAndComeBackWithASave) {
     EXPECT_EQ(mouse->RenderObject()->GetObject().transform.Size(), Vec2(192)) << "its own size, not the layer's";
 }
 
+TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {{"Start",
+                                     "Command\tArg1\tArg2\tFace\tEye\tText\n*Start\nCharacter\tKoharu\t\tshy\tdown\n"
+                                     "ExCharacterMaterial\tKoharu\t1\n\t\t\t\t\tWho\n\tKoharu\tidol\t\t\tChanged\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    ASSERT_TRUE(ReadTo(show, "Who"));
+    const std::string before = Record(show, "Koharu");
+    const auto* artist = Artist(show, "Koharu");
+    ASSERT_TRUE(ReadTo(show, "Changed"));
+    EXPECT_NE(Artist(show, "Koharu"), artist);
+    EXPECT_EQ(Record(show, "Koharu"), before);
+}
+
+TEST_F(ActorRowsTest, AMaskHidesEveryPieceOfWhoIsPutTogether) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {
+        {"Start", "Command\tArg1\tArg2\tArg6\n*Start\nCharacter\tCat\t\t0\nRuleFadeIn\tCat\tcurtain\t1\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    world.StepUntil([&] { return show.engine.GraphicManager().FindObject("Cat") != nullptr; });
+    Steps(2);
+    const auto pieces = show.engine.GraphicManager().FindObject("Cat")->GetObject().GetInChildren<Picture>();
+    EXPECT_EQ(pieces.size(), 3u);
+    for (const Picture* piece : pieces) EXPECT_TRUE(piece->Get<MaterialModifier>());
+}
+
 TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
     AdvImportScenarios episode = scenarios;
     episode.chapters[0].dataList = {{"Start", "Command\tArg1\tArg3\tAnim1\tText\n*Start\nCharacter\tTowa\tright\n\t\t\t\tHere\n"
@@ -136,12 +164,17 @@ TEST_F(ActorRowsTest, ALoadedPageBeginsWithEverybodyInPlace) {
                 places.push_back(Artist(show, name)->View().See("Head", {0, 0, ahead}).place.x);
         return places;
     };
+    Steps(90);  // until both stand still, whichever model came last
     const std::vector<float> before = heads();
     ASSERT_TRUE(ReadTo(show, "Near"));
     show.engine.OpenLoadGame(save);
     ASSERT_TRUE(world.StepUntil([&] { return Workers::Finish(), show.engine.Page().Text() == "Still here"; }));
     constexpr float breath = 8;  // pixels
     EXPECT_THAT(heads(), testing::Pointwise(testing::FloatNear(breath), before));
+    ASSERT_TRUE(ReadTo(show, "Near"));
+    show.engine.OpenLoadGame(empty);
+    ASSERT_TRUE(world.StepUntil([&] { return Workers::Finish(), show.engine.Page().Text() == "Nobody"; }));
+    EXPECT_EQ(show.scene.container.Get<StageGlance>(), StageGlance()) << "the place is seen whole";
 }
 
 // Also when she has come in the same moment.

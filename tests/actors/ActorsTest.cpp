@@ -139,6 +139,11 @@ TEST_F(ActorsTest, GesturesEndWithTheLineAndPosesStay) {
     EXPECT_EQ(Doing(reika), "wave") << "through a silence";
     change();
     EXPECT_EQ(Doing(reika), "") << "until somebody speaks";
+    change();
+    Row(reika, "Anim1=wave Delay=0.3 Text=Hey");  // told when the line is there
+    Steps(0.2f);
+    change();
+    EXPECT_EQ(Doing(reika), "");
     Row(reika, "Face=laugh Eye=down");
     for (int i = 0; i < 20; ++i) {
         Steps(0.03f);

@@ -259,6 +259,23 @@ TEST_F(StageTest, APlaceThatLeavesTakesTheOneBelowAlong) {
     EXPECT_TRUE(places.DefaultLayer()->Root().Children().empty());
 }
 
+TEST_F(StageTest, APlaceThatHasHardlyComeStaysBetweenTheOthers) {
+    Performance show(importer.Import(trial));
+    const AdvGraphicManager& graphics = show.engine.GraphicManager();
+    const auto draw = [&](const char* label, float seconds) {
+        const AdvGraphicInfoPtr place = graphics.Settings().Texture().FindGraphicInfoList(label)->Main();
+        return show.engine.GraphicManager().BgManager().DrawToDefault("BG", {place, seconds});
+    };
+    draw("bus_day", 0);
+    draw("tram_lamps", 2);
+    world.StepUntil([] { return false; }, 60);
+    const Object& newest = draw("bus_day", 2)->GetObject();
+    std::vector<float> shares;  // of the newest, and then of those under it from the lowest up
+    for (const AdvGraphicObject* place : newest.GetInChildren<AdvGraphicObject>())
+        shares.push_back(place->EffectColor().FadeAlpha());
+    EXPECT_THAT(shares, testing::ElementsAre(0, 1, testing::FloatNear(0.5f, 0.05f)));
+}
+
 // What stands before the artists in one place isn't seen in another that lies over it.
 TEST_F(StageTest, PlacesOverEachOtherDontMix) {
     Performance show(importer.Import(trial));

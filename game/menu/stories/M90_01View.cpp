@@ -64,6 +64,7 @@ Task<> M90_01View::WaitInBlack(std::function<bool()> isReady) {
 // The lights go up on a stage that is ready.
 Task<> M90_01View::ShowFirstPicture() {
     co_await _model->WaitUntilInputUnblockedAsync();
+    co_await NextFrame(2);  // the first row asks for its files then
     co_await WaitInBlack([this] { return !_engine->IsLoading(); });
     _isOpening = false;
     if (_isCalledOff) {

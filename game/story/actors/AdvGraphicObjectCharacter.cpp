@@ -20,9 +20,10 @@ struct Place {
     Vec2 way;  // outwards and up
     float turn;
 };
-constexpr Place places[] = {{"away", {0.42f, 0.06f}, 10}, {"thing", {-0.14f, -1.25f}, 0}, {"down", {0.2f, -1.6f}, 0},
-                            {"up", {0.22f, 1.2f}, 6},    {"you", {0, 0}, 0},            {"back", {0, 0}, 180},
-                            {"", {-0.3f, 0}, -8}};
+constexpr Place places[] = {{"away", {0.42f, 0.06f}, 10}, {"thing", {-0.14f, -1.25f}, 0},
+                            {"down", {0.2f, -1.6f}, 0},   {"up", {0.22f, 1.2f}, 6},
+                            {"you", {0, 0}, 0},           {"c", {0, 0}, 0},
+                            {"back", {0, 0}, 180},        {"", {-0.3f, 0}, -8}};
 
 // Nobody stands before a face that is all we see, and none is cut in half beside it.
 Vec3 MakeRoomBehind(Vec3 place, Vec3 seen, const StageView& view, float aspect) {
@@ -37,8 +38,11 @@ Vec3 MakeRoomBehind(Vec3 place, Vec3 seen, const StageView& view, float aspect) 
 }  // namespace
 
 void AdvGraphicObjectCharacter::Author() {
-    _artist = GetObject().GetInChildren<Artist>(true).front();
-    _headLook = GetObject().GetInChildren<HeadLook>(true).front();
+    const auto artists = GetObject().GetInChildren<Artist>(true);
+    const auto looks = GetObject().GetInChildren<HeadLook>(true);
+    if (artists.empty() || looks.empty()) throw std::runtime_error("there is no artist below it");
+    _artist = artists.front();
+    _headLook = looks.front();
     for (auto* camera : GetObject().GetInChildren<VirtualCamera>(true)) _virtualCameras.push_back(camera);
 }
 
@@ -61,11 +65,18 @@ void AdvGraphicObjectCharacter::SetSide(float side, float ahead) {
     if (_artist->IsShown()) _stage->Enter(*this);
 }
 
+void AdvGraphicObjectCharacter::TakeOver(const AdvGraphicObjectCharacter& before) {
+    _face = before._face, _eye = before._eye;
+    _isLipSyncOn = before._isLipSyncOn;
+    SetSilhouetteEnable(before._isSilhouette);
+}
+
 void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     const auto cell = [&](std::string_view column) { return row.ParseCellOptional(column, std::string()); };
     const std::string gesture = cell("Anim1");
-    const bool hasLine = !row.IsEmptyCell(AdvColumnName::Text);  // which may come later: its voice is loaded first
-    if (!gesture.empty()) _lastText = hasLine ? std::optional(_page->texts + 1) : std::nullopt;
+    // Its line comes later: its voice is loaded first. That of a row with a delay is there already.
+    const bool isLineToCome = !row.IsEmptyCell(AdvColumnName::Text) && row.ParseCellOptional("Delay", 0.f) <= 0;
+    if (!gesture.empty()) _lastText = isLineToCome ? std::optional(_page->texts + 1) : std::nullopt;
     constexpr size_t longLine = 42;  // letters
     _explains = gesture.empty() && row.Cell(AdvColumnName::Text).size() >= longLine;
     DoGesture(gesture);

@@ -15,7 +15,7 @@
 // | Face | neutral, soft, smile, laugh, wide, think, sad, shy, angry, shut, wink, or another of assets/data/Faces.json;
 //          off: none | another one |
 // | Eye | at whom or what: an artist's name, away, thing, down, up, you, or back, away from the reader;
-//         or l, r, u, d, ul, ur, dl, dr, the eyes alone, as the reader sees it | another one |
+//         or c, l, r, u, d, ul, ur, dl, dr, the eyes alone, as the reader sees it | another one |
 // | Lip | Lips follow her voice by themselves. off: they stay still, for somebody who is heard on a recording; on: they
 //         move again | another one |
 // | Effect | a mark beside her head: sweat, anger, surprise, question, heart, sparkle, note, gloom, dots, sleep; on her
@@ -54,6 +54,8 @@ class AdvGraphicObjectCharacter : public Component {
         _cameras->Forget(_virtualCameras);
     }
 
+    // She has changed into this dress: what rows have asked of her lasts.
+    void TakeOver(const AdvGraphicObjectCharacter& before);
     void SetCommandArg(const StringGridRow& row);
     // Whether the column Eye may say so, beside the names of artists.
     static bool IsGaze(std::string_view eye);

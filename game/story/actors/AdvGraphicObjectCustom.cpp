@@ -7,15 +7,22 @@
 
 namespace game {
 
+void AdvGraphicObjectCustom::Init(AdvGraphicObject& parent) {
+    AdvGraphicObjectPrefabBase::Init(parent);
+    _character = BuildObject("<StoryArtist/>", GetObject()).Get<AdvGraphicObjectCharacter>();
+    _character->View().SetBlocks(false);  // fingers reach who stands behind her
+}
+
+void AdvGraphicObjectCustom::TakeOver(const AdvGraphicBase& before) {
+    if (const auto* other = dynamic_cast<const AdvGraphicObjectCustom*>(&before))
+        _character->TakeOver(*other->_character);
+}
+
 void AdvGraphicObjectCustom::ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) {
     if (IsSameResource(info)) return;
     const AdvGraphicObject& object = ParentObject();
     if (CameraRoot* camera = object.Manager().Cameras().FindCameraByLayer(object.Layer()->GetObject().layer))
         _camera = camera->GetLetterBoxCamera();
-    if (!_character) {
-        _character = BuildObject("<StoryArtist/>", GetObject()).Get<AdvGraphicObjectCharacter>();
-        _character->View().SetBlocks(false);  // fingers reach who stands behind her
-    }
     if (_camera) _camera->OnGameScreenSizeChange.Subscribe(this, [this](LetterBoxCamera&) { FillScreen(); });
     FillScreen();
     Appear(object.Name(), info.FileName, fadeTime);
@@ -34,14 +41,12 @@ Task<> AdvGraphicObjectCustom::Appear(std::string label, std::string costume, fl
 }
 
 Vec3 AdvGraphicObjectCustom::Middle() const {
-    if (!_character) return AdvGraphicObjectPrefabBase::Middle();
     constexpr Vec3 face{0, 0.09f, 0};  // metres from where the head begins
     const ModelView& view = _character->View();
     return view.GetObject().transform.ToWorld(Vec3(view.See("Head", face).place, 0));
 }
 
 Box AdvGraphicObjectCustom::Shown() const {
-    if (!_character) return AdvGraphicObjectPrefabBase::Shown();
     const Transform &view = _character->View().GetObject().transform, &place = GetObject().transform;
     const auto toPlace = [&](Vec2 corner) { return Vec2(place.ToLocal(view.ToWorld(Vec3(corner, 0)))); };
     const Box shown = _character->View().Shown();
@@ -52,7 +57,6 @@ float AdvGraphicObjectCustom::Side() const { return ParentObject().Layer()->Sett
 float AdvGraphicObjectCustom::Ahead() const { return -ParentObject().Layer()->SettingData().Z; }
 
 void AdvGraphicObjectCustom::OnLayerChange() {
-    if (!_character) return;
     FillScreen();
     _character->SetSide(Side(), Ahead());
 }
@@ -75,7 +79,6 @@ void AdvGraphicObjectCustom::FillScreen() {
 }
 
 void AdvGraphicObjectCustom::LateUpdate() {
-    if (!_character) return;
     if (ParentObject().IsLeaving()) _character->MakeRoom();
     if (_camera) {  // she was moved, or the camera
         const Box seen = _camera->SeenIn(_character->GetObject());
@@ -93,31 +96,31 @@ void AdvGraphicObjectCustom::OnDisable() {
 
 void AdvGraphicObjectCustom::SetCommandArg(const StringGridRow& row) {
     AdvGraphicObjectPrefabBase::SetCommandArg(row);
-    if (_character) _character->SetCommandArg(row);
+    _character->SetCommandArg(row);
 }
 
 void AdvGraphicObjectCustom::SetCommandArgDelayAdvanceNotification(const StringGridRow&) {
-    if (_character) _character->SetCommandArgDelayAdvanceNotification();
+    _character->SetCommandArgDelayAdvanceNotification();
 }
 
 void AdvGraphicObjectCustom::ChangeAnimationState(const std::string& name, float) {
-    if (!_character || name.empty()) return;
+    if (name.empty()) return;
     _character->SetPose(name);
     _animationStateName = name;
 }
 
 void AdvGraphicObjectCustom::OnEffectColorsChange(const AdvEffectColor& color) {
-    if (_character) _character->View().SetTint(color.MulColor());
+    _character->View().SetTint(color.MulColor());
 }
 
 void AdvGraphicObjectCustom::Write(BinaryWriter& writer) {
     AdvGraphicObjectPrefabBase::Write(writer);
-    if (_character) _character->Write(writer);
+    _character->Write(writer);
 }
 
 void AdvGraphicObjectCustom::Read(BinaryReader& reader) {
     AdvGraphicObjectPrefabBase::Read(reader);
-    if (_character && reader.Left() > 0) _character->Read(reader);
+    if (reader.Left() > 0) _character->Read(reader);
 }
 
 }  // namespace game

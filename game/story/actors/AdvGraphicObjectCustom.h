@@ -11,6 +11,8 @@ class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase {
   public:
     AdvGraphicObjectCharacter* Character() const { return _character.Get(); }
 
+    void Init(AdvGraphicObject& parent) override;
+    void TakeOver(const AdvGraphicBase& before) override;
     void ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) override;
     void ApplyScale(const AdvGraphicInfo&) override {}  // all of them stand on one ground
     void ApplyAlignment(LayoutAlignment, const AdvGraphicInfo&) override {}
@@ -22,10 +24,6 @@ class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase {
     Box Shown() const override;
     bool StandsOnGround() const override { return true; }
     void OnLayerChange() override;
-    // In another dress she stands where this one stood.
-    void OnReplaced(float) override {
-        if (_character) _character->MakeRoom();
-    }
 
     void Write(BinaryWriter& writer) override;
     void Read(BinaryReader& reader) override;

@@ -34,6 +34,13 @@ int CameraController::IndexOf(const std::vector<Ref<VirtualCamera>>& cameras) co
     return !_active || found == cameras.end() ? -1 : int(found - cameras.begin());
 }
 
+void CameraController::Clear() {
+    _now.reset();
+    _seconds = 0;
+    _lean.Arrive(0);
+    *_glance = {};
+}
+
 void CameraController::Begin(float seconds) {
     if (!_now) return;
     _from = *_now;
@@ -61,7 +68,7 @@ StageView CameraController::View(float aspect) {
     const bool hasLeft = _isOne && !_active;  // whom she was looked at with
     if (hasLeft || _version != _stage->Version()) {
         // Who comes onto an empty stage finds the camera there.
-        if (std::exchange(_opening, _stage->Opening()) != _stage->Opening()) _now.reset(), _seconds = 0;
+        if (std::exchange(_opening, _stage->Opening()) != _stage->Opening()) Clear();
         else if (!_active) Begin(makingRoom);
         _isOne = bool(_active);
         _version = _stage->Version();

@@ -23,6 +23,9 @@ class CameraController : public Tracked {
         if (IndexOf(cameras) >= 0) _active = nullptr;
     }
 
+    // Nobody is there any more: the next view is there at once.
+    void Clear();
+
     StageView View(float aspect);
 
   private:

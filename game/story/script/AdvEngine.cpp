@@ -1,6 +1,7 @@
 #include "game/story/script/AdvEngine.h"
 
 #include "game/story/StoryInstaller.h"
+#include "game/story/actors/CameraController.h"
 #include "game/story/files/FilePathUtil.h"
 #include "game/story/sheets/LanguageManager.h"
 #include "game/story/text/NovelTextParser.h"
@@ -111,6 +112,7 @@ void AdvEngine::ClearEngineState(bool isStoppingSound) {
     _selections->Clear();
     _backlog->Clear();
     _graphics->Clear();
+    _artistsCamera->Clear();
     _ui->Close();
     _ui->Clear();
     _gui->Clear();

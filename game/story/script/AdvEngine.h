@@ -26,6 +26,8 @@
 
 namespace game {
 
+class CameraController;
+
 class AdvEngine : public Tracked {
   public:
     AdvEngine();
@@ -127,6 +129,7 @@ class AdvEngine : public Tracked {
     Inject<AdvGraphicManager> _graphics;
     Inject<AdvEffectManager> _effects;
     Inject<CameraManager> _cameras;
+    Inject<CameraController> _artistsCamera;
 
     // The parameters' part in a save: of one game, or of all.
     struct AdvParamSave : IAdvSaveParticipant {

@@ -118,10 +118,11 @@ void AdvGraphicObject::Fit() {
     _render->ApplyFlip(layer.FlipX, layer.FlipY);
 }
 
-// The old picture becomes an object of its own, below this one: it goes where this one goes, and leaves.
+// The old picture becomes an object of its own, below this one: it goes where this one goes, and leaves. Those that it
+// has replaced a moment ago still lie under it.
 void AdvGraphicObject::HandOver(const AdvGraphicInfo& info, float fadeTime) {
     Object& object = GetObject().AddChild(Name());
-    object.SetSiblingIndex(0);
+    object.SetSiblingIndex(_render->GetObject().SiblingIndex());
     auto& old = object.Add<AdvGraphicObject>();
     old._layer = _layer;
     object.transform.MakeRect();
@@ -137,13 +138,15 @@ void AdvGraphicObject::HandOver(const AdvGraphicInfo& info, float fadeTime) {
     old._render->MoveTo(old);
     old._target->MoveTo(old);
     old._color->CopyFrom(*_color);
-    _swapped.push_back(&old);
+    _fade.Kill();  // it was the old one's: the new one begins with nothing
+    old._swapped = std::exchange(_swapped, {&old});
     if (Manager().IgnoreKeepPositionOnCrossFade) {
         object.transform.SetAnchoredPosition(GetObject().transform.AnchoredPosition());
         GetObject().transform.SetAnchoredPosition(Vec2(0));
     }
     if (info.Pivot0) GetObject().transform.MovePivot(*info.Pivot0);
     MakeKind(info);
+    _target->TakeOver(*old._target);
     old.MakeWay(fadeTime);
 }
 
@@ -181,6 +184,8 @@ void AdvGraphicObject::FadeOut(float seconds, std::function<void()> end) {
 
 void AdvGraphicObject::MakeWay(float seconds) {
     if (_layer->LayerType() != AdvLayerType::Bg) return FadeOut(seconds);
+    for (const auto older = _swapped; const Ref<AdvGraphicObject>& object : older)
+        if (object) object->MakeWay(seconds);  // it may still be seen through this one
     _isLeaving = true;
     _render->OnReplaced(seconds);
     StartFade(_color->FadeAlpha(), _color->FadeAlpha(), seconds, {});

@@ -122,7 +122,7 @@ void AdvGraphicObjectPlace::OnEffectColorsChange(const AdvEffectColor& color) {
 
 // It stays under the new place, but what stands before the artists would stand before that one, too.
 void AdvGraphicObjectPlace::OnReplaced(float seconds) {
-    _leaving = TweenTo<float>(this, 1, 0, seconds, [this](float alpha) {
+    _leaving = TweenTo<float>(this, _nearAlpha, 0, seconds, [this](float alpha) {
         _nearAlpha = alpha;
         OnEffectColorsChange(ParentObject().EffectColor());
     });
