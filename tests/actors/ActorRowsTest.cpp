@@ -150,11 +150,14 @@ TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
 
 TEST_F(ActorRowsTest, ALoadedPageBeginsWithEverybodyInPlace) {
     AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {{"Start", "Command\tArg1\tArg3\tEye\tCam1\tText\n*Start\nBg\tbus_sunset\n"
-                                             "Character\tKoharu\tleft\tTowa\nCharacter\tTowa\tright\tKoharu\n\t\t\t\t\tHere\n"
-                                             "\t\t\t\t\tStill here\n\tTowa\t\t\t0\tNear\n"}};
+    episode.chapters[0].dataList = {{"Start",
+                                     "Command\tArg1\tArg3\tEye\tCam1\tText\n*Start\nBg\tbus_sunset\n\t\t\t\t\tNobody\n"
+                                     "Character\tKoharu\tleft\tTowa\nCharacter\tTowa\tright\tKoharu\n\t\t\t\t\tHere\n"
+                                     "\t\t\t\t\tStill here\n\tTowa\t\t\t0\tNear\n"}};
     Performance show(episode);
     show.engine.StartGame();
+    ASSERT_TRUE(ReadTo(show, "Nobody"));
+    const AdvSaveData empty = show.engine.SaveManager().CurrentAutoSaveData();
     ASSERT_TRUE(ReadTo(show, "Still here"));
     const AdvSaveData save = show.engine.SaveManager().CurrentAutoSaveData();
     const auto heads = [&] {

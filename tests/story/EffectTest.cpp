@@ -91,6 +91,21 @@ TEST_F(EffectTest, AFilmThatNobodyWaitsForOutlastsItsThreadButNotTheStory) {
     }
 }
 
+TEST_F(EffectTest, AFilmFillsTheScreenAlsoWhenThatIsTurned) {
+    trial.chapters[0].dataList = {{"Start", "Command\tArg1\tArg2\tArg6\n*Start\n"
+                                            "ZoomCamera\tSpriteCamera\t2\t0\nVideo\thow_to_tap\tSpriteCamera\n"}};
+    Performance show(trial);
+    show.engine.StartGame();
+    ASSERT_TRUE(world.StepUntil([&] { return world.FindFirst<StoryFilm>() != nullptr; }));
+    const Object& film = world.FindFirst<StoryFilm>()->GetObject();
+    for (const Vec2 window : {Vec2(1080, 1920), Vec2(1920, 1080)}) {
+        ui.SetWindow(window);
+        world.Step(0.01f), world.Step(0.01f);
+        const Box seen = show.engine.Cameras().CameraList()[0]->GetLetterBoxCamera().SeenIn(film);
+        EXPECT_LT(glm::distance(seen.max, film.transform.Rect().max), 1);
+    }
+}
+
 // A save is taken where a page begins, while effects of the one before may still run.
 TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
     for (const char* label : {"Effects", "Screen"}) {

@@ -21,8 +21,8 @@ Routine CanvasFadeTextureStream::Run() {
     for (const FadeTextureInfo& info : fadeTextures) {
         const auto isSkipped = [&] { return _isTapped && (allowSkip || info.allowSkip); };
         bool endsAll = false;
+        screen->SetAddress(info.texture);  // a film doesn't begin with the picture before it
         if (!info.texture.empty()) {
-            screen->SetAddress(info.texture);
             for (const auto [from, seconds] : {std::pair(0.f, info.fadeInTime), {1.f, info.duration}})
                 for (float passed = 0; passed < seconds && !isSkipped();) {
                     screen->SetAlpha(from < 1 ? passed / seconds : 1);

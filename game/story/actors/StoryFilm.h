@@ -11,6 +11,7 @@
 namespace game {
 
 class CameraRoot;
+class LetterBoxCamera;
 
 class StoryFilm : public Component {
   public:
@@ -23,10 +24,12 @@ class StoryFilm : public Component {
     float Seconds() const { return _seconds; }  // since its start, however often it has gone round
 
   private:
-    void Update() override;
+    void LateUpdate() override;
+    void FillScreen();
     FIELDS(StoryFilm, ())
     Inject<SoundManager> _sound;
-    Ref<Object> _screen;  // that was made for it
+    Ref<Object> _screen;        // that was made for it,
+    Ref<LetterBoxCamera> _eye;  // before this camera
     float _seconds = 0;
 };
 

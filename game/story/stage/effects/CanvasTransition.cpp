@@ -20,16 +20,22 @@ MaterialPtr CanvasTransition::Part::ModifyMaterial(const MaterialPtr&) {
     return std::make_shared<const Material>(std::move(material));
 }
 
-void CanvasTransition::AddParts(const AdvRuleFadeArgs& args) {
-    const TexturePtr rule = FindRuleTexture(args.RuleName);
+// Somebody put together from pieces has them only at the end of the frame, or gets another one later.
+void CanvasTransition::AddParts() {
     for (Graphic* graphic : GetObject().GetInChildren<Graphic>()) {
+        if (graphic->Get<Part>()) continue;
         Part& part = graphic->GetObject().Add<Part>();
-        part.rule = rule;
+        part.rule = _rule;
         part.strength = _strength;
-        part.vague.Set(args.Vague);
+        part.vague = _vague;
         graphic->MarkChanged();
         _parts.push_back(part);
     }
+}
+
+void CanvasTransition::LateUpdate() {
+    AddParts();
+    _strength.Set(strength);
 }
 
 void CanvasTransition::Fade(Object& picture, const AdvRuleFadeArgs& args, float to, float seconds, Clock clock,
@@ -39,9 +45,11 @@ void CanvasTransition::Fade(Object& picture, const AdvRuleFadeArgs& args, float 
     if (before) before->End();
     auto& transition = picture.Add<CanvasTransition>();
     transition._end = std::move(end);
+    transition._rule = FindRuleTexture(args.RuleName);
+    transition._vague.Set(args.Vague);
     const auto show = [&transition](float strength) { transition._strength.Set(transition.strength = strength); };
     show(from);
-    transition.AddParts(args);
+    transition.AddParts();
     if (args.Animation) {
         const Ref<CanvasTransition> driven = transition;
         AdvAnimationPlayer& clip = AdvAnimationPlayer::Play(picture, *args.Animation, [driven] {

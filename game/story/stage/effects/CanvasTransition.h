@@ -35,15 +35,16 @@ class CanvasTransition : public Component {
 
     static void Fade(Object& picture, const AdvRuleFadeArgs& args, float to, float seconds, Clock clock,
                      std::function<void()> end);
-    void AddParts(const AdvRuleFadeArgs& args);
+    void AddParts();
     void End() { GetObject().Remove(*this); }
-    void LateUpdate() override { _strength.Set(strength); }
+    void LateUpdate() override;
     void OnDestroy() override;
 
     float strength = 0;  // 0 shows the whole picture, 1 nothing; clips may move it
     FIELDS(CanvasTransition, (), strength)
 
-    ShaderValue _strength;
+    TexturePtr _rule;
+    ShaderValue _strength, _vague;
     std::vector<Ref<Part>> _parts;
     Tween _fade;
     Ref<AdvAnimationPlayer> _clip;  // drives it instead
