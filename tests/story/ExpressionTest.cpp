@@ -51,6 +51,7 @@ TEST_F(ParameterTest, ExpressionsGiveTheirValue) {
         {"10 - 5 - 2", 7},  // equal operators group from the right
         {"8 / 4 / 2", 4},
         {"7 / 2", 3},
+        {"count\u00A0+\u30004", 7},
         {"7 / 2.0", 3.5f},
         {"7 % 0", 7},
         {"7 / 0", 0},

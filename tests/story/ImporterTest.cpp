@@ -47,17 +47,21 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Start.tsv:20: Arg1: There is no Iriss here (did you mean 'Iris'?)",
                     "Start.tsv:24: Arg6: The value of cell 3 doesn't fit its column: soon",
                     "Start.tsv:25: Arg4: The value of cell 12 doesn't fit its column: middle",
+                    "Start.tsv:27: Arg2: The column Arg2 needs a value",
+                    "Start.tsv:28: Arg1: There is no SE here (did you mean 'Se'?)",
                     "Start.tsv:13: Command: The label Start stands twice in Start.tsv: the rows "
                     "below the second are left out",
-                    "Warnings.tsv:21: Command: The rows above the first label are called Warnings like their sheet: this "
+                    "Warnings.tsv:22: Command: The rows above the first label are called Warnings like their sheet: this "
                     "one needs another name",
                     "Start.tsv:11: Arg1: No sheet has the label Gone (Start.tsv:11 -> MACRO Macro.tsv : 8 )",
+                    "Start.tsv:29: Arg1: No sheet has the label Gone",
                     "Start.tsv:9: Command: There is no If for this before it",
                     "Start.tsv:7: Voice: No file ends like 01.02: names have no dots",
                     "Sound.tsv:3: FileName: The row bell plays the same file with another volume, intro or cue sheet",
                     "Sound.tsv:4: FileName: No file ends like st.nicolas: names have no dots",
                     "Start.tsv:18: Text: <param=coin>: There is no parameter coin",
                     "Start.tsv:18: WindowType: There is no Fone here",
+                    "Start.tsv:26: Arg2: There is no SpriteCamra here (did you mean 'SpriteCamera'?)",
                     "Start.tsv:18: Face: Koharu knows no smlie (did you mean 'smile'?)",
                     "Start.tsv:18: Effect: Koharu knows no notee (did you mean 'note'?)",
                     "Start.tsv:18: Eye: Koharu knows no Rikku (did you mean 'Riku'?)",
@@ -79,6 +83,7 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Warnings.tsv:4: Voice: warning: The next voice cuts this one: nobody waits for its end",
                     "Warnings.tsv:5: PageCtrl: warning: The line is gone when its choices come: Next in the column "
                     "PageCtrl keeps it",
+                    "Warnings.tsv:21: Voice: warning: Nobody hears this voice: the row has no text",
                     "Warnings.tsv:3: Arg6: warning: Without a time the story stops here in auto mode",
                     "Warnings.tsv:14: Command: warning: The story stops here: no screen ends this wait",
                     "Warnings.tsv:15: Command: warning: The story stops here: no screen ends this wait",

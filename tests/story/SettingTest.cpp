@@ -124,7 +124,7 @@ TEST_F(SettingTest, LayersKnowWhereTheyLie) {
 TEST_F(SettingTest, SmallAnimationsComeFromTables) {
     Read("Faces[]",
          "|stray\n*Hop|Loop|Linear\nTime|0|1|2|late\nY|0|10|0\nScale|1||3\nPattern||smile|\n\nHat|1|2\n"
-         "*Fade\nTime|1|3\nAlpha|0|8\n\n"
+         "*Fade||||\nTime|1|3||\nAlpha|0|8||\n\n"
          "*Swing|PingPong\nTime|0|1\nAngle|0|1");
     EXPECT_THAT(mistakes, ElementsAre("Faces[]:1 An animation begins with its name, such as *Hop",
                                       HasSubstr("The cell \" late \" in the 4 column cannot be parsed into numbers."),
@@ -145,9 +145,12 @@ TEST_F(SettingTest, SmallAnimationsComeFromTables) {
 }
 
 TEST_F(SettingTest, FacesBlinkAsTheirSheetSays) {
-    Read("EyeBlink", "Label|IntervalMin|Name0|Duration0||\n*soft|3|*_half|0.05|*(shut)|0.1\n*plain||||");
+    Read("EyeBlink",
+         "Label|IntervalMin|Name0|Duration0|||//\n*soft|3|*_half|0.05|*(shut)|0.1|a comment\n*plain||||\n"
+         "*timeless||*_shut");
     Read("Character", "CharacterName|FileName|EyeBlink|LipSynch\nSei|sei|soft|none");
-    EXPECT_THAT(mistakes, ElementsAre("Character:2 LipSynchLabel [ none ] is not found"));
+    EXPECT_THAT(mistakes,
+                ElementsAre("EyeBlink:4 The cell 3 needs a value", "Character:2 LipSynchLabel [ none ] is not found"));
     const AdvEyeBlinkData* blink = settings.Character().FindCharacter("Sei", "")->Graphics.Main()->EyeBlinkSetting;
     ASSERT_EQ(blink->animationData.dataList.size(), 2u);
     EXPECT_EQ(blink->animationData.dataList[0].ComposePatternName("smile"), "smile_half");

@@ -56,8 +56,8 @@ class PictureCommand : public FadingCommand {
     AdvColumnName LabelColumn() const { return RowData().Cell(Arg1) == _label ? Arg1 : Arg2; }
 };
 
-void LogUnknownLayer(const AdvCommand& command, const std::string& layer, AdvColumnName column) {
-    command.LogError(layer + " is not contained in layer setting", column);
+void CheckLayer(const AdvCommand& command, const std::string& layer, bool isKnown) {
+    if (!layer.empty() && !isKnown) command.LogError(layer + " is not contained in layer setting", Arg3);
 }
 
 // ---- Places
@@ -66,8 +66,7 @@ class AdvCommandBg : public PictureCommand {
   public:
     AdvCommandBg(const StringGridRow& row, AdvSettingDataManager& settings)
         : PictureCommand(row, settings, row.ParseCell<std::string>(Arg1)) {
-        if (!_layer.empty() && !settings.Layer().Contains(_layer, AdvLayerType::Bg))
-            LogUnknownLayer(*this, _layer, Arg3);
+        CheckLayer(*this, _layer, settings.Layer().Contains(_layer, AdvLayerType::Bg));
     }
     void DoCommand(AdvEngine& engine) override {
         engine.GraphicManager().IsEventMode = false;
@@ -113,16 +112,16 @@ const CommandName<AdvCommandBgOff> bgOff("BgOff"), bgEventOff("BgEventOff");
 // ---- Things
 
 std::string NameOr(const StringGridRow& row, AdvColumnName column, AdvColumnName otherwise) {
-    return row.IsEmptyCell(column) ? row.ParseCell<std::string>(otherwise) : std::string(row.Cell(column));
+    return std::string(row.Cell(row.IsEmptyCell(column) ? otherwise : column));
 }
 
 class AdvCommandSprite : public PictureCommand {
   public:
     AdvCommandSprite(const StringGridRow& row, AdvSettingDataManager& settings)
         : PictureCommand(row, settings, NameOr(row, Arg2, Arg1)),
-          _name(row.Cell(Arg1)),
+          _name(row.ParseCell<std::string>(Arg1)),
           _defaultLayer(settings.Layer().FindDefaultLayer(AdvLayerType::Sprite)->Key()) {
-        if (!_layer.empty() && !settings.Layer().Contains(_layer)) LogUnknownLayer(*this, _layer, Arg3);
+        CheckLayer(*this, _layer, settings.Layer().Contains(_layer));
     }
     void DoCommand(AdvEngine& engine) override {
         const AdvGraphicManager& graphics = engine.GraphicManager();
@@ -176,7 +175,7 @@ class AdvCommandParticle : public AdvCommand {
         _layer = where[0];
         if (where.size() > 1) _parent = where[1];
         if (_layer.empty()) _layer = settings.Layer().FindDefaultLayer(AdvLayerType::Sprite)->Key();
-        else if (!settings.Layer().Contains(_layer)) LogUnknownLayer(*this, _layer, Arg3);
+        CheckLayer(*this, _layer, settings.Layer().Contains(_layer));
     }
     void DoCommand(AdvEngine& engine) override {
         if (!_graphic) return;
@@ -323,11 +322,13 @@ const CommandName<AdvCommandResetPivot> resetPivot("ResetPivot");
 
 class AdvCommandCaptureImage : public AdvCommand {
   public:
-    explicit AdvCommandCaptureImage(const StringGridRow& row)
+    AdvCommandCaptureImage(const StringGridRow& row, AdvSettingDataManager& settings)
         : AdvCommand(row),
           _name(row.ParseCell<std::string>(Arg1)),
           _camera(row.ParseCell<std::string>(Arg2)),
-          _layer(row.ParseCell<std::string>(Arg3)) {}
+          _layer(row.ParseCell<std::string>(Arg3)) {
+        CheckLayer(*this, _layer, settings.Layer().Contains(_layer));
+    }
     void DoCommand(AdvEngine& engine) override {
         engine.GraphicManager().CaptureImage(_name, _camera, _layer);
         _isWaiting = true;

@@ -11,6 +11,8 @@
 // Vibrate            the phone, once
 //
 // The groups are Bgm, Se, Ambience and Voice.
+#include "engine/core/FieldText.h"
+#include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
@@ -143,19 +145,24 @@ class AdvCommandStopSe : public AdvCommand {
 };
 const CommandName<AdvCommandStopSe> stopSe("StopSe");
 
-const std::vector<std::string> all{"All"};
+std::vector<std::string> ParseGroups(const AdvCommand& command, std::vector<std::string> usual = {}) {
+    const std::vector<std::string> known{SoundManager::IdBgm, SoundManager::IdAmbience, SoundManager::IdSe,
+                                         SoundManager::IdVoice};
+    auto groups = command.RowData().ParseCellOptionalArray<std::string>(Arg1, std::move(usual));
+    if (groups == std::vector<std::string>{"All"}) return known;
+    for (const std::string& group : groups)
+        if (std::ranges::find(known, group) == known.end())
+            command.LogError(Join("There is no ", group, " here", Suggest(group, known)), Arg1);
+    return groups;
+}
 
 class AdvCommandStopSound : public AdvCommand {
   public:
     explicit AdvCommandStopSound(const StringGridRow& row)
         : AdvCommand(row),
-          _groups(row.ParseCellOptionalArray<std::string>(Arg1,
-                                                          {SoundManager::IdBgm, SoundManager::IdAmbience})),
+          _groups(ParseGroups(*this, {SoundManager::IdBgm, SoundManager::IdAmbience})),
           _fade(row.ParseCellOptional(Arg6, 0.15f)) {}
-    void DoCommand(AdvEngine& engine) override {
-        if (_groups == all) engine.Sound().StopAll(_fade);
-        else engine.Sound().StopGroups(_groups, _fade);
-    }
+    void DoCommand(AdvEngine& engine) override { engine.Sound().StopGroups(_groups, _fade); }
 
   private:
     std::vector<std::string> _groups;
@@ -167,12 +174,10 @@ class AdvCommandChangeSoundVolume : public AdvCommand {
   public:
     explicit AdvCommandChangeSoundVolume(const StringGridRow& row)
         : AdvCommand(row),
-          _groups(row.ParseCellOptionalArray<std::string>(Arg1)),
+          _groups(ParseGroups(*this)),
           _volume(row.ParseCell<float>(Arg2)),
           _fade(row.ParseCellOptional(Arg6, 0.f)) {
         row.Require(Arg1);
-        if (_groups == all)
-            _groups = {SoundManager::IdBgm, SoundManager::IdAmbience, SoundManager::IdSe, SoundManager::IdVoice};
     }
     void DoCommand(AdvEngine& engine) override {
         for (const std::string& group : _groups) engine.Sound().SetGroupVolume(group, _volume, _fade);

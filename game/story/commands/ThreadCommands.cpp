@@ -39,6 +39,7 @@ class AdvCommandWaitThread : public AdvCommand {
         if (!isWaiting && _isCancelledByInput) engine.Page().IsWaitingInputCommand = false;
         return isWaiting;
     }
+    std::vector<std::string_view> JumpTargetLabels() const override { return {_label}; }
 
   private:
     std::string _label;

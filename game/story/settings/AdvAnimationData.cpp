@@ -44,8 +44,10 @@ float AdvAnimationData::TimeAt(float elapsed) const {
 }
 
 std::vector<float> AdvAnimationData::ReadTimes(const StringGridRow& row) const {
+    int end = row.Length();
+    while (end > 1 && row.IsEmptyCell(end - 1)) --end;  // spreadsheet programs make all rows equally long
     std::vector<float> times{0};
-    for (int i = 1; i < row.Length(); ++i) {
+    for (int i = 1; i < end; ++i) {
         float& time = times.emplace_back(0);
         if (TryParseText(row.CellAt(i), time)) continue;
         row.LogError(

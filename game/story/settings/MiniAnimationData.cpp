@@ -19,8 +19,8 @@ std::string MiniAnimationData::Data::GetOptionPatternName() const { return IsAdd
 MiniAnimationData MiniAnimationData::ParseFrom(const StringGridRow& row) {
     MiniAnimationData animation;
     const int first = row.IndexOf(AdvColumnName::Name0);
-    for (int i = first; first >= 0 && i + 1 < row.Length(); i += 2) {
-        if (row.IsEmptyCell(i) && row.IsEmptyCell(i + 1)) break;
+    for (int i = first; first >= 0 && i < row.Length(); i += 2) {
+        if (row.Grid().IsCommentOutColumn(i) || (row.IsEmptyCell(i) && row.IsEmptyCell(i + 1))) break;
         animation.dataList.push_back({row.ParseCell<std::string>(i), row.ParseCell<float>(i + 1)});
     }
     return animation;

@@ -1,6 +1,6 @@
 // The story's variables: flags, counters, names. The sheet Param declares them, sheets such as Chara{} declare records:
 //
-//   coins, Chara[Sei].hp     as expressions and "&" in cells name them
+//   coins, Chara[Sei].hp     as expressions name them; "&" in cells knows only the first kind
 //
 // One manager holds what the sheets say and never changes; another one, a copy, belongs to the play.
 #pragma once

@@ -108,6 +108,13 @@ ExpressionValue Function(std::string_view name, std::span<const ExpressionValue>
     return rounded;
 }
 
+// Bytes of the blank that a text begins with. Japanese and French texts have blanks of their own.
+size_t CountBlank(std::string_view text) {
+    for (const std::string_view blank : {" ", "\t", "\r", "\n", "\u00A0", "\u202F", "\u3000"})
+        if (text.starts_with(blank)) return blank.size();
+    return 0;
+}
+
 }  // namespace
 
 ExpressionParser::ExpressionParser(std::string_view exp, const Getter& getter, const Setter& setter, bool isBoolean)
@@ -193,9 +200,9 @@ void ExpressionParser::Tokenize(std::vector<Token>& tokens) const {
         if (first == '[' || first == '"') {
             word += ReadQuoted(i);
             if (first == '"') endWord();
-        } else if (std::string_view(" \t\r\n").find(first) != std::string_view::npos) {
+        } else if (const size_t blank = CountBlank(std::string_view(_exp).substr(i))) {
             endWord();
-            ++i;
+            i += blank;
         } else if (const Token* found = FindOperator(std::string_view(_exp).substr(i))) {
             endWord();
             const TokenType before = tokens.back().type;

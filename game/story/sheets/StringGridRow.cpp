@@ -28,11 +28,12 @@ bool ParseNumber(std::string_view text, T& value) {
 
 template <class T>
 bool ParseWithThousands(std::string_view text, T& value) {
-    const size_t lastComma = text.rfind(',');
-    if (lastComma == text.npos) return ParseNumber(text, value);
-    if (lastComma > text.find_first_of(".eE")) return false;  // "1.000,5" is written in another country
-    std::string digits(text);
-    std::erase(digits, ',');
+    std::string digits(Trimmed(text));
+    size_t end = std::min(digits.find_first_of(".eE"), digits.size());
+    for (size_t comma; (comma = digits.rfind(',')) != digits.npos; end = comma) {
+        if (end - comma != 4) return false;  // "0,5" and "1.000,5" are written in other countries
+        digits.erase(comma, 1);
+    }
     return ParseNumber(digits, value);
 }
 

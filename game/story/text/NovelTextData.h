@@ -2,7 +2,7 @@
 //
 //   You owe me <em=・>eight</em> counts.<interval=0.5> <speed=0.1>Eight.</speed>
 //
-// Tags of the story, beside those that every text knows (engine/text/TextLayout.h):
+// Tags of the story, beside those that every text knows (engine/text/TextLayout.h; a new line is \n here, not <br>):
 //   <ruby=reading>..</ruby>  <em=・>..</em>      small letters above, or one mark above each character
 //   <speed=0.1>..</speed>  <interval=2>          seconds for each character; a rest after the one before
 //   <sound=voice>..</sound>  <tips=key>..</tips> can be tapped where the display allows it

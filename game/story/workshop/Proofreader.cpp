@@ -18,6 +18,8 @@
 #include "game/story/files/FilePathUtil.h"
 #include "game/story/script/AdvCharacterInfo.h"
 #include "game/story/script/AdvCommandText.h"
+#include "game/story/script/AdvCommandWaitBase.h"
+#include "game/story/sheets/AdvColumnReader.h"
 #include "game/story/sheets/AdvSystemText.h"
 #include "game/story/sound/CueSheetFile.h"
 #include "game/story/text/RichTextNovelTextParser.h"
@@ -33,6 +35,7 @@ void Proofreader::Read(const std::vector<std::string>& windows) {
     CheckFileNames();
     CheckTexts();
     CheckWindows(windows);
+    CheckCameras();
     CheckArtists();
     CheckTargets(windows);
     WarnOfSharedVoices();
@@ -163,6 +166,17 @@ void Proofreader::CheckWindows(const std::vector<std::string>& windows) {
     });
 }
 
+// Those of the template StoryStage.
+void Proofreader::CheckCameras() {
+    constexpr std::pair<std::string_view, AdvColumnName> columns[] = {
+        {"FadeIn", Arg2},      {"FadeOut", Arg2},        {"Video", Arg2},     {"CaptureImage", Arg2},
+        {"ImageEffect", Arg1}, {"ImageEffectOff", Arg1}, {"ZoomCamera", Arg1}};
+    _data.ForEachCommand([&](const AdvCommand& command) {
+        for (const auto& [name, column] : columns)
+            if (command.Is(name)) command.CheckWord(column, {"SpriteCamera", "Camera"});
+    });
+}
+
 namespace {
 
 // What she can do: the animations of her model. None when it isn't there.
@@ -237,6 +251,8 @@ void Proofreader::CheckTargets(const std::vector<std::string>& windows) {
     });
     _data.ForEachCommand([&](const AdvCommand& command) {
         if (command.NamesTarget()) command.CheckWord(Arg1, known);
+        if (command.Is("ExImageEffect")) command.CheckWord(Arg2, known);
+        if (command.Is("SelectionClick")) command.CheckWord(Arg4, known);
     });
 }
 
@@ -266,6 +282,7 @@ bool IsThere(const IAssetFile& file) {
     if (path.starts_with("pictures/place/")) return HasPicture(path + "/far");
     if (path.starts_with("models/")) return std::ranges::all_of(Wardrobe::ForStory(name), HasAsset);
     if (path.starts_with("movies/")) return HasAsset(path + ".mp4");
+    if (path.starts_with("drawn/")) return HasAsset(path + ".json");
     if (path.starts_with("templates/")) return HasTemplate(name);
     switch (AssetFileManagerSettings().FindSettingByPath(path).fileType) {
         case AssetFileType::Texture: return HasPicture(FilePathUtil::RemoveLastExtension(path));
@@ -377,6 +394,9 @@ void Proofreader::WarnOfLines(const AdvScenarioLabelData& label) {
     for (const auto& command : label.CommandList()) {
         const auto* line = dynamic_cast<const AdvCommandText*>(command.get());
         const bool isChoice = command->Is("Selection") || command->Is("SelectionClick");
+        const StringGridRow& row = command->RowData();
+        if (command->Is("Character") && !row.IsEmptyCell(Voice) && AdvColumnReader::IsEmptyText(row))
+            Warning(*command, "Nobody hears this voice: the row has no text", Voice);
         if (isChoice && last && last->EndsPage())
             Warning(*last, "The line is gone when its choices come: Next in the column PageCtrl keeps it", PageCtrl);
         if (line && line->VoiceFile() && last && last->VoiceFile() && !IsWaitInput(last->PageCtrlType()))
@@ -389,6 +409,9 @@ void Proofreader::WarnOfWaits(const AdvScenarioLabelData& label) {
     for (const auto& command : label.CommandList()) {
         if (command->Is("WaitInput") && command->RowData().ParseCellOptional(Arg6, -1.0f) <= 0)
             Warning(*command, "Without a time the story stops here in auto mode", Arg6);
+        const auto* effect = dynamic_cast<const AdvCommandWaitBase*>(command.get());
+        if (effect && effect->IsLoop() && effect->WaitType() == AdvCommandWaitType::Skippable)
+            Warning(*command, "Without an end the story stops here in auto mode", WaitType);
         if (command->Is("WaitCustom") || command->Is("PauseScenario"))
             Warning(*command, "The story stops here: no screen ends this wait", Command);
     }

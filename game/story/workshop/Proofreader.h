@@ -28,6 +28,7 @@ class Proofreader {
     void CheckFileNames();
     void CheckTexts();
     void CheckWindows(const std::vector<std::string>& windows);
+    void CheckCameras();
     void CheckArtists();
     void CheckTargets(const std::vector<std::string>& windows);
 

@@ -48,8 +48,11 @@ StoryImporter::StoryImporter() : windows(WindowNames()) {}
 std::string StoryImporter::Describe(const StringGridRow& row, std::string_view message, int column) {
     const StringGrid& grid = row.Grid();
     std::string text = Join(grid.Name(), ":", row.debugIndex + 1, ": ");
-    if (column >= 0 && size_t(grid.HeaderRow()) < grid.Rows().size())
-        text += Join(grid.Rows()[size_t(grid.HeaderRow())].CellAt(column), ": ");
+    if (column >= 0 && size_t(grid.HeaderRow()) < grid.Rows().size()) {
+        const StringGridRow& header = grid.Rows()[size_t(grid.HeaderRow())];
+        const bool hasHeadings = !header.CellAt(0).starts_with('*');  // small animations begin with a name
+        if (hasHeadings) text += Join(header.CellAt(column), ": ");
+    }
     text += WithoutColors(message);
     if (!row.debugInfo.empty()) text += " (" + row.debugInfo + ")";
     return text;

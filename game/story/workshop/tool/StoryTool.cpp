@@ -46,8 +46,8 @@ int Run(int count, const char* const* words) {
     line.Read(count - 1, words + 1);
     if (!std::filesystem::is_directory(words[1])) throw std::runtime_error(Join("There is no folder ", words[1]));
 
-    World world;
     int errors = 0;
+    World world;
     SetLogSink([&](LogLevel level, std::string_view) { errors += level == LogLevel::Error; });
     StoryImporter importer;
     const AdvImportScenarios scenarios = importer.Import(words[1]);
