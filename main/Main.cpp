@@ -1,6 +1,7 @@
 #include <cstdio>
 #include <exception>
 
+#include "engine/audio/AlOutput.h"
 #include "engine/core/Memory.h"
 #include "main/Program.h"
 
@@ -14,6 +15,7 @@ int main(int count, char** words) {
             return 0;
         }
         isSeen = !options.headless;
+        engine::AlOutput::SetUpLibraries();
         Program program(options);
         return program.Run();
     } catch (const std::exception& error) {

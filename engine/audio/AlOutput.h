@@ -16,7 +16,7 @@ class AlOutput : public SoundOutput {
     using Listener = std::function<void(std::span<const float> samples)>;
 
     // The libraries below write pages of their own when a machine has no sound card; the game says it in one
-    // line. Call this first, from the main thread: it changes the environment, which others there read.
+    // line. Call this before the first thread starts: it changes the environment, which all of them read.
     static void SetUpLibraries();
 
     // With a stepped clock the sounds are rendered for the listener. nullptr when there is no device.

@@ -30,7 +30,6 @@ Audio::Audio(Mode mode, AlOutput::Listener listener)
 
 SoundThread::Open Audio::OutputFor(Mode mode, AlOutput::Listener listener) {
     if (mode == Mode::Silent) return [this] { return std::make_unique<SilentOutput>(_clock); };
-    AlOutput::SetUpLibraries();
     return [this, listener = std::move(listener)] { return AlOutput::Open(_clock, listener); };
 }
 

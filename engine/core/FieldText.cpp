@@ -29,7 +29,7 @@ std::vector<std::string_view> SplitText(std::string_view text, std::string_view 
 std::string Suggest(std::string_view wrong, const std::vector<std::string>& known) {
     const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; };
     const std::string* best = nullptr;
-    size_t bestDistance = std::max<size_t>(2, wrong.size() / 3) + 1;
+    size_t bestDistance = std::min(std::max<size_t>(2, wrong.size() / 3) + 1, wrong.size());  // some of it is right
     std::vector<size_t> row;
     for (const std::string& word : known) {
         row.resize(word.size() + 1);

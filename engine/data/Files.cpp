@@ -56,14 +56,14 @@ std::optional<std::string> ReadFile(const fs::path& path) {
 }
 
 bool WriteFile(const fs::path& path, std::string_view data, FileAccess access) {
-    std::error_code ignored;
-    fs::create_directories(path.parent_path(), ignored);
+    std::error_code noFolder;
+    fs::create_directories(path.parent_path(), noFolder);
     fs::path beside = path;
     beside += ".new";
     unlink(beside.c_str());
     int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, access == FileAccess::Owner ? 0600 : 0644);
     bool written = file >= 0 && WriteAll(file, data);
-    int reason = errno;
+    int reason = errno == ENOENT && noFolder ? noFolder.value() : errno;
     if (file >= 0) close(file);
     if (written && rename(beside.c_str(), path.c_str()) == 0) return true;
     if (written) reason = errno;

@@ -121,6 +121,7 @@ struct Http::Network {
         set(CURLOPT_PROTOCOLS_STR, "http,https");
         if (IsThisMachine(request.url)) set(CURLOPT_PROXY, "");
         set(CURLOPT_NOSIGNAL, 1L);
+        set(CURLOPT_QUICK_EXIT, 1L);  // what is called off doesn't wait for a name server that keeps silent
         set(CURLOPT_TIMEOUT_MS, long(request.timeout * 1000));
         set(CURLOPT_CONNECTTIMEOUT_MS, long(request.stallTimeout * 1000));
         set(CURLOPT_LOW_SPEED_LIMIT, 1L);

@@ -43,10 +43,8 @@ void MoviePlayer::Update() {
     if (!IsPlaying()) return;
     // Without a window frames cost no time, but films are decoded in real time.
     const bool waits = !Screen::Current() || Screen::Current()->IsHeadless();
-    if (_film->GetState() == Film::State::Opening) {
-        if (!waits) return;
-        _film->TakePicture(-1, true);
-    }
+    if (waits && _film->GetState() == Film::State::Opening) _film->TakePicture(-1, true);
+    if (_film->GetState() == Film::State::Opening) return;
     if (_film->GetState() == Film::State::Failed) {
         LogWarning(_film->Error());
         return End();
