@@ -47,6 +47,7 @@ int main(int count, char** words) {
             std::printf("%s%s", help, demo::Server::FaultHelp().c_str());
             return 0;
         }
+        if (options.port < 0 || options.port > 65535) throw std::runtime_error("--port: ports go from 0 to 65535");
 
         // Blocked before the first thread starts, so that all of them leave the signals to this one.
         sigset_t ends;

@@ -12,7 +12,7 @@ function(add_sound part comment)
     COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/${part}.stamp
     DEPENDS sound_build.py ${ARGN}
     JOB_POOL sound
-    COMMENT ${comment})
+    COMMENT ${comment} VERBATIM)
   set_property(DIRECTORY APPEND PROPERTY sound ${CONTENT}/${part}.stamp)
 endfunction()
 
@@ -40,7 +40,7 @@ add_custom_command(
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/master/build.py ${CONTENT}
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/master.stamp
   DEPENDS ${master_sources} ${CONTENT}/charts.stamp ${CONTENT}/artists.stamp
-  COMMENT "Tables of the demo world")
+  COMMENT "Tables of the demo world" VERBATIM)
 add_custom_target(demo_master ALL DEPENDS ${CONTENT}/master.stamp)
 
 # Finished photographs and models lie in the repository. Only those are made again whose artist, dress, pose or place changed.
@@ -50,7 +50,7 @@ add_custom_command(
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/artists/build.py --into ${CONTENT}
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/artists.stamp
   DEPENDS ${artist_sources} artists/made.json master/tables/characters.table
-  COMMENT "Photographs and models of the artists")
+  COMMENT "Photographs and models of the artists" VERBATIM)
 
 file(GLOB art_sources CONFIGURE_DEPENDS art/*.py art/*.json art/draw/*.py)
 add_custom_command(
@@ -58,7 +58,7 @@ add_custom_command(
   COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/art/build.py ${CONTENT}
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/pictures.stamp
   DEPENDS ${art_sources} ${CONTENT}/artists.stamp
-  COMMENT "Pictures of the demo world")
+  COMMENT "Pictures of the demo world" VERBATIM)
 add_custom_target(demo_art ALL DEPENDS ${CONTENT}/pictures.stamp)
 
 file(GLOB_RECURSE named_in CONFIGURE_DEPENDS ../assets/*.xml ../assets/*.json ../assets/*.clip ../engine/*.cpp ../game/*.cpp
@@ -69,7 +69,7 @@ add_custom_command(
           ${CMAKE_SOURCE_DIR}/engine ${CMAKE_SOURCE_DIR}/game ${CMAKE_SOURCE_DIR}/main ${CONTENT}/data ${CONTENT}/master
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/named.stamp
   DEPENDS tools/check_names.py ${named_in} ${CONTENT}/pictures.stamp ${CONTENT}/master.stamp
-  COMMENT "Names of pictures and texts")
+  COMMENT "Names of pictures and texts" VERBATIM)
 add_custom_target(demo_named ALL DEPENDS ${CONTENT}/named.stamp)
 
 file(MAKE_DIRECTORY ${CONTENT})
@@ -82,7 +82,7 @@ add_custom_command(
   COMMAND ${CMAKE_COMMAND} -E copy_directory ${CMAKE_CURRENT_SOURCE_DIR}/web ${CONTENT}/web
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/web.stamp
   DEPENDS ${web_sources}
-  COMMENT "Web pages of the demo world")
+  COMMENT "Web pages of the demo world" VERBATIM)
 add_custom_target(demo_web ALL DEPENDS ${CONTENT}/web.stamp)
 
 add_executable(make-film movies/make-film.cpp)
@@ -93,7 +93,7 @@ add_custom_command(
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/movies.stamp
   DEPENDS make-film movies/build.py movies/beat.py art/draw/movies.py art/draw/marks.py art/draw/photos.py
           art/draw/stage.py art/draw/svg.py sounds/effects.txt
-  COMMENT "Movies of the demo world")
+  COMMENT "Movies of the demo world" VERBATIM)
 add_custom_target(demo_movies ALL DEPENDS ${CONTENT}/movies.stamp)
 
 # Each folder of sheets is an episode; a mistake in them stops the build, as does a picture or a voice that isn't there.
@@ -109,7 +109,7 @@ foreach(start ${episodes})
     OUTPUT ${episode}
     COMMAND story ${folder} --import ${episode} --complete
     DEPENDS story ${sheets} ${shared_sheets} ${sound} ${CONTENT}/pictures.stamp
-    COMMENT "Episode ${name}")
+    COMMENT "Episode ${name}" VERBATIM)
   list(APPEND stories ${episode})
 endforeach()
 add_custom_target(demo_stories ALL DEPENDS ${stories})
@@ -121,5 +121,5 @@ add_custom_command(
           ${CONTENT}/host/Android
   COMMAND ${CMAKE_COMMAND} -E touch ${CONTENT}/host.stamp
   DEPENDS tools/pack.py bundles.json ${CONTENT}/pictures.stamp ${sound} ${CONTENT}/master.stamp ${stories} ${models}
-  COMMENT "Content for downloading")
+  COMMENT "Content for downloading" VERBATIM)
 add_custom_target(demo_host ALL DEPENDS ${CONTENT}/host.stamp)

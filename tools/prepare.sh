@@ -1,27 +1,33 @@
 # Sourced by ./play and ./test: installs the packages that are missing and builds what has changed.
-cd "$(dirname "$0")" || exit 1
+cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
+if [[ $PWD == *[\'\"\&\;]* ]]; then  # ninja loses headers behind such a name, and would build everything at each start
+    echo "Vantrel can't be built in $PWD. Please move it to where no folder has ' \" & or ; in its name." >&2
+    exit 1
+fi
 
 install_missing() {
-    local missing
-    missing=$(comm -23 <(sort packages.txt) \
+    local missing as_root=()
+    missing=$(comm -23 <(sort -u packages.txt) \
         <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p' | sort))
     [ -z "$missing" ] && return
-    local root=()
-    if [ "$(id -u)" != 0 ]; then
-        if ! command -v sudo >/dev/null || ! command -v apt-get >/dev/null; then
-            echo "Vantrel needs these packages; please install them and start again:" $missing >&2
-            exit 1
-        fi
-        root=(sudo)
+    [ "$(id -u)" = 0 ] || as_root=(sudo)
+    if type "${as_root[@]}" apt-get &>/dev/null; then
+        echo "Installing what is missing:" $missing
+        "${as_root[@]}" apt-get update -qq  # a list that fails may be another program's
+        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends \
+            -o DPkg::Lock::Timeout=600 $missing >/dev/null && return
     fi
-    if ! command -v apt-get >/dev/null; then
-        echo "Vantrel needs these Debian packages, and apt-get isn't here to install them:" $missing >&2
-        exit 1
-    fi
-    echo "Installing what is missing:" $missing
-    "${root[@]}" apt-get update -qq &&
-        "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null ||
-        { echo "Installing the packages failed; apt-get says why above." >&2; exit 1; }
+    echo "Vantrel needs packages that aren't installed. On Debian 12 the machine's administrator gets them with:
+  apt-get install --no-install-recommends" $missing >&2
+    exit 1
+}
+
+# Keeps others from working in a folder, until the next one is held.
+hold() {
+    exec 9<"$1"
+    flock -n 9 && return
+    echo "Waiting for another ./play or ./test, which is at work in $1."
+    flock 9
 }
 
 # One line that changes, gone at the end.
@@ -32,19 +38,24 @@ show_progress() {
 
 # build FOLDER TARGET [cmake options]: says nothing when there is nothing to do.
 build() {
-    local folder=$1 target=$2 log
+    local folder=$1 target=$2 log=$1/build.log
     shift 2
-    log=$(mktemp)
-    if [ ! -f "$folder/build.ninja" ]; then
+    mkdir -p "$folder" || exit 1
+    if [ ! -w "$folder" ]; then
+        echo "$PWD/$folder can't be written to, so it stays as it was built." >&2
+        return
+    fi
+    hold "$folder"
+    # A folder that was moved or copied still leads to where it was built.
+    if [ ! -f "$folder/build.ninja" ] || ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
         echo "Building Vantrel in $folder; the first time takes some minutes."
-        cmake -S . -B "$folder" -G Ninja "$@" >"$log" 2>&1 || { cat "$log" >&2; exit 1; }
+        cmake --fresh -S . -B "$folder" -G Ninja "$@" >"$log" 2>&1 || { cat "$log" >&2; exit 1; }
     fi
-    if ! compile; then
-        # An update of the system changes its headers without ninja noticing.
-        { grep -q "since the precompiled header" "$log" && rm -f "$folder"/CMakeFiles/*.dir/*.pch && compile; } ||
-            { tail -n 60 "$log" >&2; exit 1; }
-    fi
-    rm -f "$log"
+    compile && return
+    # An update of the system changes its headers without ninja noticing.
+    grep -q "since the precompiled header" "$log" && rm -f "$folder"/CMakeFiles/*.dir/*.pch && compile && return
+    tail -n 60 "$log" >&2
+    exit 1
 }
 
 compile() {
