@@ -68,6 +68,7 @@ class ListView : public ScrollView {
     ListCell& Template(int index) const;
 
     bool IsHorizontal() const { return _horizontal; }
+    bool Loops() const { return _loops; }  // after the last row comes the first again
     // Distance along the list; kept within it unless it loops. The cells in view are right at once.
     float ScrollPosition() const { return Position()[Axis()]; }
     void SetScrollPosition(float position);

@@ -255,6 +255,21 @@ TEST_F(ListsTest, PagesTurnRoundAndRoundAndKeepTheirPlace) {
     EXPECT_EQ(pages.page, 0);
 }
 
+TEST_F(ListsTest, QuickTapsEndAtTheLastPageOfAGuide) {
+    Object& canvas = BuildObject(R"(<Canvas add="PagesView"><List field="_pages" horizontal="true" size="800 440">
+                                      <VoiceCell template="true"><Text field="_name"/></VoiceCell></List></Canvas>)",
+                                 _world.CreateScene("Guide"));
+    auto& pages = canvas.Get<PagesView>()->_pages;
+    pages.SetCellData(Voices(3));
+    const auto tapThrice = [&](int way) {
+        for (int tap = 0; tap < 3; ++tap) pages.Turn(way);
+        for (int frame = 0; frame < 40; ++frame) _world.Step(1 / 60.f);
+        return pages.page.Get();
+    };
+    EXPECT_EQ(tapThrice(1), 2);
+    EXPECT_EQ(tapThrice(-1), 0);
+}
+
 TEST_F(ListsTest, TabsAreAChoiceOfValues) {
     Open();
     std::vector<Order> heard;

@@ -1,4 +1,4 @@
-// Pages beside each other, to swipe through, as wide as their place. After the last one comes the first again.
+// Pages beside each other, to swipe through, as wide as their place.
 //
 //   SwipeScrollerController<HomeBannerCell> _banners;       // <Pager field="_banners" cell="Banner"/>
 //   _banners.SetCellData(std::move(banners));
@@ -36,9 +36,10 @@ class SwipeScrollerController : public EnhScrollerController<TCellView> {
 
     // By so many pages, also while it still turns.
     void Turn(int pages) {
-        if (Count() < 2) return;
-        const int from = _scroller->IsScrolling() ? _wanted : page.Get();
-        Go((from + pages % Count() + Count()) % Count(), 0.35f, pages > 0 ? JumpDirection::Down : JumpDirection::Up);
+        const int count = Count(), next = (_scroller->IsScrolling() ? _wanted : page.Get()) + pages;
+        if (count < 2) return;
+        Go(_scroller->Loops() ? (next % count + count) % count : std::clamp(next, 0, count - 1), 0.35f,
+           pages > 0 ? JumpDirection::Down : JumpDirection::Up);
     }
 
   private:
