@@ -835,7 +835,7 @@ COVERS = {
             artist('itsuki', 'rock_boy', 'sticks', 'grin', at=(-88, 23, -24), turn=8),
             artist('sei', 'evening', 'think', 'cool', at=(-146, 25, -30), turn=12),
         ],
-        dict(turn=0, up=1, height=140, shown=178, aside=-4, fov=36),
+        dict(turn=0, up=1, height=145, shown=178, aside=-4, fov=30),  # the wall reaches beyond the edges
         (2560, 1440),
         GLOW,
         blur=(0.003, 0, 0.01),
