@@ -1,6 +1,7 @@
 #include "game/menu/decks/M07_06View.h"
 
 #include "engine/ui/BusyButton.h"
+#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -28,8 +29,17 @@ void M07_06View::SelectSlot(int slot) {
 
 void M07_06View::OnClickCard(const CardIconCellData& card) {
     if (card.cardId == _slots[size_t(_editing->GetSlot())]->Id()) return;  // stands there already
-    if (_editing->Place(card.cardId)) Refresh();
-    else _editing->NavigateAsync("M07_07");
+    if (!_editing->Place(card.cardId)) {
+        _editing->NavigateAsync("M07_07");  // a window, which has a sound of its own
+        return;
+    }
+    _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+    Refresh();
+}
+
+void M07_06View::OnHoldCard(const CardIconCellData& card) {
+    _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+    CardListView::OnHoldCard(card);
 }
 
 void M07_06View::OnClickAllReset() {

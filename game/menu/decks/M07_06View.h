@@ -27,6 +27,7 @@ class M07_06View : public CardListView {
     void OnClickSlot(int slot) { SelectSlot(slot == _editing->GetSlot() ? DeckEditModel::NoSlot : slot); }
     void OnHoldSlot(int slot) { _model->OpenCard(_slots[size_t(slot)]->Id()); }
     void OnClickCard(const CardIconCellData& card) override;
+    void OnHoldCard(const CardIconCellData& card) override;
     void OnClickPower() { _editing->PrepareForPowerDetail(); }
     void OnClickAllReset();
     Task<> OnClickSave();
