@@ -20,7 +20,8 @@ namespace {
 void ForgetPlayersTraces() {
     for (const Keys::Key trace :
          {Keys::ACCOUNT_DELETION, Keys::MENU_READ_STORIES, Keys::INGAME_REPORT, Keys::MENU_HOME_NEWS,
-          Keys::MENU_SELECTED_MUSIC_ID, Keys::MENU_SELECTED_EVENT_MUSIC_ID})
+          Keys::MENU_SELECTED_MUSIC_ID, Keys::MENU_SELECTED_GAME_LEVEL, Keys::MENU_SELECTED_EVENT_MUSIC_ID,
+          Keys::MENU_SELECTED_EVENT_GAME_LEVEL})
         Keys::SetString(trace, "");
 }
 

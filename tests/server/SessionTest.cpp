@@ -248,16 +248,20 @@ TEST_F(SessionTest, ALoginIsSavedBeforeAnybodyPlaysWithIt) {
     EXPECT_EQ(PlayerPrefsKeys::GetString(PlayerPrefsKeys::ACCOUNT_PLAYERTOKEN), "secret");
 }
 
-TEST_F(SessionTest, WhatOnePlayerHasReadAndSungIsNotReportedForAnother) {
+TEST_F(SessionTest, WhatOnePlayerHasReadSungAndChosenIsNotAnothers) {
     using Keys = PlayerPrefsKeys;
-    const auto left = [] { return Keys::GetString(Keys::MENU_READ_STORIES) + Keys::GetString(Keys::INGAME_REPORT); };
+    const auto left = [] {
+        return Keys::GetString(Keys::MENU_READ_STORIES) + Keys::GetString(Keys::INGAME_REPORT) +
+            std::to_string(Keys::GetInt(Keys::MENU_SELECTED_GAME_LEVEL));
+    };
     Await(session().SaveAccount(1, "one"));
     Keys::SetStringList(Keys::MENU_READ_STORIES, {"story_01_01"});
     Keys::SetString(Keys::INGAME_REPORT, "{}");
+    Keys::SetInt(Keys::MENU_SELECTED_GAME_LEVEL, 3);
     Await(session().SaveAccount(1, "renewed"));
-    EXPECT_EQ(left(), "story_01_01{}");
+    EXPECT_EQ(left(), "story_01_01{}3");
     Await(session().SaveAccount(2, "two"));
-    EXPECT_EQ(left(), "");
+    EXPECT_EQ(left(), "0");
 }
 
 TEST_F(SessionTest, AnotherHostLearnsNoTokenAndARefusalWipesNothing) {
