@@ -263,7 +263,7 @@ TEST_F(ServerTest, WeeksAndMonthsBeginAnewOnAServerThatRunsOn) {
     PlayLive(client, "A", 60000);
     EXPECT_EQ(client.Post("api/stories/story_01_01/play").status, 200);
     EXPECT_EQ(client.Me()["scoreChallengeMusic"].At(0)["highScore"].Int(), 60000);
-    for (int i = 0; i < 12; ++i) PlayLive(client, "S", 500000, 1, "m002_level_1");
+    while (client.Owns("ITEM_FESTIVAL") < 31) PlayLive(client, "S", 500000, 1, "m002_level_1");  // by chance
     for (const std::string product : {"EXCHANGE_DD_0001", "EXCHANGE_DD_0005"})
         EXPECT_EQ(client.Post("api/exchange", "{'exchangeProductId':'" + product + "','exchangeCount':1}").status, 200);
     _later = std::chrono::hours(24 * 8);
