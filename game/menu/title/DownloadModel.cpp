@@ -1,6 +1,7 @@
 #include "game/menu/title/DownloadModel.h"
 
 #include "engine/core/Chance.h"
+#include "engine/render/Pictures.h"
 #include "game/Installer.h"
 #include "game/master/ClientMaster.h"
 
@@ -12,7 +13,9 @@ Task<bool> DownloadModel::DownloadAsync(Content content) {
     // The question decides what is fetched.
     if (content == Content::FirstLive) _downloads->GetTutorialDownloadSize();
     else co_await _downloads->GetDownloadSizeAsync();
-    co_return co_await _downloads->DownloadUpdatesAsync(Progress);
+    if (!co_await _downloads->DownloadUpdatesAsync(Progress)) co_return false;
+    Pictures::Forget();
+    co_return true;
 }
 
 void DownloadModel::LoadPages(std::string_view group, bool isMixed) {

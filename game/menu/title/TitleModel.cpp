@@ -1,7 +1,6 @@
 #include "game/menu/title/TitleModel.h"
 
 #include "engine/data/Format.h"
-#include "engine/render/Pictures.h"
 #include "game/Installer.h"
 #include "game/app/GraphicsOption.h"
 #include "game/app/ScreenContext.h"
@@ -59,7 +58,6 @@ Task<> TitleModel::GoOnAfterWindowAsync() {
 }
 
 Task<> TitleModel::LogInAsync() {
-    Pictures::Forget();  // an update may have changed some
     if (co_await _account->FinishInterruptedDeletionAsync() || !co_await _session->LoginAsync()) co_return;
     co_await _lives->FinishInterruptedLiveAsync();
     co_await _stories->PlayInterruptedStoriesAsync();
