@@ -10,6 +10,7 @@ constexpr float rest = 4;               // units a second that no longer count a
 constexpr float keptPerSecond = 0.12f;  // of the velocity
 constexpr float pullStrength = 0.45f;   // how much of a finger's way counts past an end
 constexpr float wheelStep = 140;
+constexpr float paceSeconds = 0.08f;  // of a drag's end, which give it its pace when the finger lets go
 }  // namespace
 
 Vec2 ScrollView::ContentSize() const { return _content ? _content->transform.Size() : Vec2(0); }
@@ -96,17 +97,15 @@ void ScrollView::OnDrag(const Pointer& pointer) {
         const Vec2 inside = glm::clamp(_aim, Vec2(0), Range());
         position = inside + (_elastic ? (_aim - inside) * pullStrength : Vec2(0));
     }
-    // The pace of the last tenth of a second counts, so a finger that stops before it lets go throws nothing.
-    const float seconds = float(std::max(pointer.time - _lastDrag, 1 / 240.0));
-    const float weight = std::min(seconds / 0.08f, 1.f);
-    _velocity += (way / seconds - _velocity) * weight;
+    const float seconds = float(std::max(pointer.time - _lastDrag, 0.0));
+    _velocity += way / std::max(seconds, paceSeconds) - _velocity * std::min(seconds / paceSeconds, 1.f);
     _lastDrag = pointer.time;
     MoveTo(position);
 }
 
 void ScrollView::OnDragEnd(const Pointer& pointer) {
     _held = false;
-    if (pointer.time - _lastDrag > 0.08) _velocity = Vec2(0);
+    if (pointer.time - _lastDrag > paceSeconds) _velocity = Vec2(0);
     OnReleased();
 }
 

@@ -471,13 +471,23 @@ TEST_F(UiTest, ADragBelongsToTheScrollViewAndIsNoClick) {
     world.StepUntil([&] { return !view.IsScrolling(); });
     EXPECT_GT(view.Position().y, 250);  // it runs on
 
-    view.SetNormalizedPosition({0, 0});
-    Down(start);
-    for (int i = 1; i <= 8; ++i) Move(start + Vec2(0, i * 12));
-    Up(start + Vec2(0, 96));
-    const float atRelease = view.Position().y;
-    world.StepUntil([&] { return !view.IsScrolling(); });
-    EXPECT_GT(view.Position().y, atRelease + 50) << "after a slower swipe, too";
+    const auto runOn = [&](int reports) {  // of a slower swipe in each frame
+        view.SetNormalizedPosition({0, 0});
+        Down(start);
+        for (int i = 1; i <= 8 * reports; ++i) {
+            ui.Simulate({.kind = InputEvent::FingerMove,
+                         .time = now += 0.016 / reports,
+                         .position = start + Vec2(0, float(i) * 12 / float(reports))});
+            if (i % reports == 0) world.Step(0.016f);
+        }
+        Up(start + Vec2(0, 96));
+        const float atRelease = view.Position().y;
+        world.StepUntil([&] { return !view.IsScrolling(); });
+        return view.Position().y - atRelease;
+    };
+    const float usual = runOn(1);
+    EXPECT_GT(usual, 50);
+    EXPECT_NEAR(runOn(16), usual, usual / 10) << "a quick mouse throws as far";
 
     view.SetNormalizedPosition({0, 1});
     EXPECT_EQ(view.Position(), Vec2(0, 1000));
