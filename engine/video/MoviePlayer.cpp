@@ -21,6 +21,8 @@ void MoviePlayer::SetVolume(float volume) {
 void MoviePlayer::Stop() {
     if (!_film) return;
     if (_source) _source->Stop();
+    // Whatever it is told, FFmpeg waits for a name server that keeps silent.
+    if (_film->GetState() == Film::State::Opening) std::thread([film = std::move(_film)] {}).detach();
     _film = nullptr;
     _texture = nullptr;
     _seconds = 0;
