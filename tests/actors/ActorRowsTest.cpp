@@ -300,4 +300,6 @@ TEST(DicingTextures, PatternsAreRepeatedMirroredAndCut) {
     pattern = {};  // as a damaged file has it, with squares and no size
     pattern.atlas = "atlas", pattern.cells = {1};
     EXPECT_TRUE(draw({{0, 0}, {1, 1}}).empty());
+    textures.cellSize = pattern.width = std::numeric_limits<int>::max();
+    EXPECT_TRUE(draw({{0, 0}, {1, 1}}).empty());
 }

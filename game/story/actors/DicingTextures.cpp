@@ -7,8 +7,8 @@ const std::vector<DicingTextureData::Quad>& DicingTextureData::GetQuads(const Di
     const int content = textures.cellSize - 2 * textures.padding;
     if (!_quads.empty() || !sheet) return _quads;
     if (std::min({content, textures.cellSize, width, sheet->width, sheet->height}) <= 0) return _quads;
-    const int columns = (width + content - 1) / content;
-    const int atlasColumns = (sheet->width + textures.cellSize - 1) / textures.cellSize;
+    const int columns = (width - 1) / content + 1;
+    const int atlasColumns = (sheet->width - 1) / textures.cellSize + 1;
     const Vec2 size(sheet->width, sheet->height);
     for (int i = 0; i < int(cells.size()); ++i) {
         const Vec2 from(i % columns * content, i / columns * content);
