@@ -62,24 +62,25 @@ bool ReadJpeg(std::string_view file, Image& image, std::string& fault) {
     jpeg.progress = &progress;
     jpeg_mem_src(&jpeg, reinterpret_cast<const uint8_t*>(file.data()), file.size());
     jpeg_read_header(&jpeg, true);
-    const bool fits = !IsTooLarge(jpeg.image_width, jpeg.image_height, fault);
-    if (fits) {
-        const bool isForPrint = jpeg.num_components == 4;
-        jpeg.out_color_space = isForPrint ? JCS_CMYK : JCS_EXT_RGBA;
-        jpeg_start_decompress(&jpeg);
-        image = Image(int(jpeg.output_width), int(jpeg.output_height));
-        while (jpeg.output_scanline < jpeg.output_height) {
-            uint8_t* row = image.At(0, image.height - 1 - int(jpeg.output_scanline));
-            jpeg_read_scanlines(&jpeg, &row, 1);
-            if (!isForPrint) continue;
-            for (int x = 0; x < image.width; ++x, row += 4) {  // the parts that the inks leave of white
-                for (int k = 0; k < 3; ++k) row[k] = uint8_t(row[k] * row[3] / 255);
-                row[3] = 255;
-            }
+    if (IsTooLarge(jpeg.image_width, jpeg.image_height, fault)) {
+        jpeg_destroy_decompress(&jpeg);
+        return false;
+    }
+    const bool isForPrint = jpeg.num_components == 4;
+    jpeg.out_color_space = isForPrint ? JCS_CMYK : JCS_EXT_RGBA;
+    jpeg_start_decompress(&jpeg);
+    image = Image(int(jpeg.output_width), int(jpeg.output_height));
+    while (jpeg.output_scanline < jpeg.output_height) {
+        uint8_t* row = image.At(0, image.height - 1 - int(jpeg.output_scanline));
+        jpeg_read_scanlines(&jpeg, &row, 1);
+        if (!isForPrint) continue;
+        for (int x = 0; x < image.width; ++x, row += 4) {  // the parts that the inks leave of white
+            for (int k = 0; k < 3; ++k) row[k] = uint8_t(row[k] * row[3] / 255);
+            row[3] = 255;
         }
     }
     jpeg_destroy_decompress(&jpeg);
-    return fits;
+    return true;
 }
 
 // A photograph with clear parts is a JPEG, followed by a grey PNG that tells how opaque each pixel is. That takes a
