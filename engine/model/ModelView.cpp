@@ -45,6 +45,8 @@ Task<bool> ModelView::Show(std::vector<std::string> files) {
         co_return false;
     }
     if (_files != files) co_return false;  // another one was wanted meanwhile
+    if (_picture) Replaced(std::make_shared<Sprite>(_picture, _picture->Area(), _picture->Size()));
+    _picture = nullptr;
     _figure = std::make_shared<Figure>(model);
     _motion.emplace(model);
     _motion->SetRest(_animation);
@@ -55,6 +57,11 @@ Task<bool> ModelView::Show(std::vector<std::string> files) {
     Live(1);
     Draw();
     co_return true;
+}
+
+void ModelView::Arrive() {
+    if (_figure) Live(0);  // what follows her bones is there at once
+    _arrives = true;
 }
 
 void ModelView::FindParts() {

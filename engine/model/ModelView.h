@@ -9,6 +9,7 @@
 #include "engine/model/FigureMotion.h"
 #include "engine/model/FigurePicture.h"
 #include "engine/model/ShapedMesh.h"
+#include "engine/render/Pictures.h"
 #include "engine/ui/Graphic.h"
 
 namespace engine {
@@ -20,13 +21,15 @@ class ModelView : public Graphic {
     // Another model; the one before stays until it has arrived. False when it can't be had: the log says why.
     Task<bool> Show(std::vector<std::string> files);
     bool IsShown() const { return _figure != nullptr; }
+    // The one before goes in this moment: its last picture, which lies where Shown() says.
+    Event<const SpritePtr&> Replaced;
 
     // None until the model has arrived.
     FigureMotion* Motion() { return _motion ? &*_motion : nullptr; }
     // Turns a bone more than its animation does, in the axes of the figure.
     void Turn(std::string_view bone, const Quat& turn);
     // As if she had stood and looked like this all along: nothing swings, and this frame shows her so.
-    void Arrive() { _arrives = true; }
+    void Arrive();
     void SetTurn(float degrees) { _turn = degrees; }
     float NeckHeight() const { return _high; }  // metres above the ground, at rest
     // The part of the rectangle that she fills, in its coordinates; all of it until the model has arrived.

@@ -192,8 +192,11 @@ void DrawNow(Batch::State& state, const View& view, const Color& tint) {
     const Mat4& matrix = view.matrix;
     state.Upload(IsUpright(matrix) && matrix[2][0] == 0 && matrix[2][1] == 0 && matrix[2][3] == 0);
     // Textures that are made only now would change the target. Those that nobody sees needn't be made.
-    for (auto& layer : state.layers)
-        if (auto& texture = state.draws[layer.draw].texture) texture->Handle();
+    for (auto& layer : state.layers) {
+        const auto& draw = state.draws[layer.draw];
+        if (draw.texture) draw.texture->Handle();
+        draw.material->MakeTextures();
+    }
     Box target = Open(view);
     glBindVertexArray(state.vertexArray);
     for (auto& layer : state.layers) {

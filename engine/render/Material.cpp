@@ -66,6 +66,11 @@ Vec4 Material::Get(PropertyId property) const {
 }
 TexturePtr Material::GetTexture(PropertyId property) const { return Lookup(_textures, globalTextures, property); }
 
+void Material::MakeTextures() const {
+    for (const auto& [property, texture] : _textures)
+        if (texture) texture->Handle();
+}
+
 void Material::Enable(std::string_view keyword, bool isOn) {
     auto place = std::ranges::lower_bound(_keywords, keyword);
     bool wasOn = place != _keywords.end() && *place == keyword;

@@ -50,6 +50,7 @@ class Material {
     // The value set here, else the global one, else 0 or none.
     Vec4 Get(PropertyId property) const;
     TexturePtr GetTexture(PropertyId property) const;
+    void MakeTextures() const;  // on the card: those that were set here
     // A switch that the shader's source tests with #ifdef.
     void Enable(std::string_view keyword, bool isOn = true);
     const std::vector<std::string>& Keywords() const { return _keywords; }

@@ -96,16 +96,32 @@ TEST_F(ActorRowsTest, ArtistsDoWhatTheirRowsSayAndComeBackWithASave) {
 TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
     AdvImportScenarios episode = scenarios;
     episode.chapters[0].dataList = {{"Start",
-                                     "Command\tArg1\tArg2\tFace\tEye\tText\n*Start\nCharacter\tKoharu\t\tshy\tdown\n"
-                                     "ExCharacterMaterial\tKoharu\t1\n\t\t\t\t\tWho\n\tKoharu\tidol\t\t\tChanged\n"}};
+                                     "Command\tArg1\tArg2\tArg3\tArg6\tFace\tEye\tCam1\tText\n*Start\n"
+                                     "Character\tTowa\t\tright\nCharacter\tKoharu\t\tleft\t\tshy\tdown\t1\n"
+                                     "ExCharacterMaterial\tKoharu\t1\n\t\t\t\t\t\t\t\tWho\n"
+                                     "\tKoharu\tidol\t\t0.2\t\t\t\tChanged\n"}};
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "Who"));
-    const std::string before = Record(show, "Koharu");
-    const auto* artist = Artist(show, "Koharu");
-    ASSERT_TRUE(ReadTo(show, "Changed"));
-    EXPECT_NE(Artist(show, "Koharu"), artist);
-    EXPECT_EQ(Record(show, "Koharu"), before);
+    Steps(90);
+    const auto heads = [&] {
+        return std::vector{Artist(show, "Koharu")->View().See("Head").place.x, Artist(show, "Towa")->View().See("Head").place.x};
+    };
+    const std::string record = Record(show, "Koharu");
+    std::vector<float> before = heads();
+    int changes = 0;
+    Artist(show, "Koharu")->View().Replaced.Subscribe([&](const SpritePtr&) { ++changes; });
+    show.rehearsal.Tap();
+    for (int frame = 0; frame < 60; ++frame) {
+        if (frame >= 30) Workers::Finish();  // the new model comes late
+        world.Step(1 / 60.f);
+        EXPECT_EQ(show.engine.GraphicManager().FindObject("Koharu")->EffectColor().FadeAlpha(), 1);
+        constexpr float breath = 3;  // pixels
+        ASSERT_THAT(heads(), testing::Pointwise(testing::FloatNear(breath), std::exchange(before, heads())))
+            << "frame " << frame;
+    }
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(Record(show, "Koharu"), record);
 }
 
 TEST_F(ActorRowsTest, AMaskHidesEveryPieceOfWhoIsPutTogether) {

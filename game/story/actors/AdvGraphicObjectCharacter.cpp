@@ -48,13 +48,20 @@ void AdvGraphicObjectCharacter::Author() {
 
 Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, float ahead, std::string costume) {
     _label = std::move(label), _side = side, _ahead = ahead;
+    const bool comes = !_artist->IsShown();
     if (!co_await _artist->Show(Wardrobe::ForStory(costume))) co_return false;
-    _isPlaced = false;
-    if (!_walksSince) _stage->Enter(*this);
-    // What rows have asked of her before her model was there.
+    // What rows have asked of her before this model was there.
     SetPose(_pose);
     View().Motion()->Arrive();
     if (!_face.empty()) SetFace(_face);
+    if (comes) {
+        _isPlaced = false;
+        if (!_walksSince) _stage->Enter(*this);
+    } else {
+        _artist->Arrive();
+        _lids = 0;
+        LowerLids(FindGaze(), 1);
+    }
     co_return true;
 }
 
@@ -63,12 +70,6 @@ void AdvGraphicObjectCharacter::SetSide(float side, float ahead) {
     if (_side == side) return;
     _side = side;
     if (_artist->IsShown()) _stage->Enter(*this);
-}
-
-void AdvGraphicObjectCharacter::TakeOver(const AdvGraphicObjectCharacter& before) {
-    _face = before._face, _eye = before._eye;
-    _isLipSyncOn = before._isLipSyncOn;
-    SetSilhouetteEnable(before._isSilhouette);
 }
 
 void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {

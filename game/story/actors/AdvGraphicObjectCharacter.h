@@ -41,7 +41,7 @@ class HeadLook;
 class AdvGraphicObjectCharacter : public Component {
   public:
     // Side: where her layer is, from the left; ahead: metres nearer to the reader than others. She is seen as soon as her
-    // model is there.
+    // model is there, and wears until then what she wore.
     Task<bool> Show(std::string label, float side, float ahead, std::string costume);  // "koharu_school"
     const std::string& Label() const { return _label; }
     float Side() const { return _side; }
@@ -54,8 +54,6 @@ class AdvGraphicObjectCharacter : public Component {
         _cameras->Forget(_virtualCameras);
     }
 
-    // She has changed into this dress: what rows have asked of her lasts.
-    void TakeOver(const AdvGraphicObjectCharacter& before);
     void SetCommandArg(const StringGridRow& row);
     // Whether the column Eye may say so, beside the names of artists.
     static bool IsGaze(std::string_view eye);

@@ -11,33 +11,53 @@ void AdvGraphicObjectCustom::Init(AdvGraphicObject& parent) {
     AdvGraphicObjectPrefabBase::Init(parent);
     _character = BuildObject("<StoryArtist/>", GetObject()).Get<AdvGraphicObjectCharacter>();
     _character->View().SetBlocks(false);  // fingers reach who stands behind her
-}
-
-void AdvGraphicObjectCustom::TakeOver(const AdvGraphicBase& before) {
-    if (const auto* other = dynamic_cast<const AdvGraphicObjectCustom*>(&before))
-        _character->TakeOver(*other->_character);
+    _character->View().Replaced.Subscribe(this, [this](const SpritePtr& before) { Dissolve(before); });
+    if (CameraRoot* camera = parent.Manager().Cameras().FindCameraByLayer(parent.Layer()->GetObject().layer))
+        _camera = camera->GetLetterBoxCamera();
+    if (_camera) _camera->OnGameScreenSizeChange.Subscribe(this, [this](LetterBoxCamera&) { FillScreen(); });
+    FillScreen();
 }
 
 void AdvGraphicObjectCustom::ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) {
     if (IsSameResource(info)) return;
-    const AdvGraphicObject& object = ParentObject();
-    if (CameraRoot* camera = object.Manager().Cameras().FindCameraByLayer(object.Layer()->GetObject().layer))
-        _camera = camera->GetLetterBoxCamera();
-    if (_camera) _camera->OnGameScreenSizeChange.Subscribe(this, [this](LetterBoxCamera&) { FillScreen(); });
-    FillScreen();
-    Appear(object.Name(), info.FileName, fadeTime);
+    _fadeTime = fadeTime;
+    Dress(_costume = info.FileName);
 }
 
 // She can't fade in before her model is there. One that the network has lost may come later.
-Task<> AdvGraphicObjectCustom::Appear(std::string label, std::string costume, float fadeTime) {
-    ParentObject().EffectColor().SetFadeAlpha(0);
+Task<> AdvGraphicObjectCustom::Dress(std::string costume) {
+    const bool comes = !_character->View().IsShown();
     int tried = AssetGeneration();
-    while (!co_await _character->Show(label, Side(), Ahead(), costume)) {
+    while (!co_await _character->Show(ParentObject().Name(), Side(), Ahead(), costume)) {
         const auto hasNewFiles = [&] { return AssetGeneration() != tried; };
         co_await Until(hasNewFiles, DestroyToken());
+        if (costume != _costume) co_return;
         tried = AssetGeneration();
     }
-    if (!ParentObject().IsLeaving()) ParentObject().FadeIn(fadeTime);
+    if (comes && !ParentObject().IsLeaving()) ParentObject().FadeIn(_fadeTime);
+}
+
+void AdvGraphicObjectCustom::Dissolve(const SpritePtr& before) {
+    if (IsMostlyOld()) return RestartCrossFade(_fadeTime, {});  // hardly anybody has seen the one between
+    ReleaseCrossFade();
+    if (_fadeTime <= 0) return;
+    ModelView& view = _character->View();
+    auto& crossFade = view.GetObject().Add<DressCrossFade>();
+    crossFade.before = view.Shown();
+    BeginCrossFade(crossFade, before, nullptr, _fadeTime, ParentObject().Manager().GetClock());
+}
+
+void AdvGraphicObjectCustom::DressCrossFade::RebuildVertex(Mesh& mesh) const {
+    if (mesh.IsEmpty()) return;
+    const Vertex low = mesh.vertices[0], high = mesh.vertices[2];
+    const Box now{low.position, high.position}, uv{low.uv, high.uv};
+    const auto map = [](Vec2 at, const Box& from, const Box& to) {
+        return to.min + (at - from.min) / from.Size() * to.Size();
+    };
+    const Box both{glm::min(now.min, before.min), glm::max(now.max, before.max)};
+    mesh.Clear();
+    for (Vertex& corner : mesh.AddQuad(both, {map(both.min, now, uv), map(both.max, now, uv)}, low))
+        corner.uv2 = map(corner.position, before, Old()->uv);
 }
 
 Vec3 AdvGraphicObjectCustom::Middle() const {

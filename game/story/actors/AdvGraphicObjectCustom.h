@@ -3,17 +3,18 @@
 
 #include "game/story/actors/AdvGraphicObjectCharacter.h"
 #include "game/story/stage/AdvGraphicObjectPrefabBase.h"
+#include "game/story/stage/CanvasCrossFadeRawImage.h"
 #include "game/story/stage/LetterBoxCamera.h"
 
 namespace game {
 
-class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase {
+class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase, public AdvCrossFade {
   public:
     AdvGraphicObjectCharacter* Character() const { return _character.Get(); }
 
     void Init(AdvGraphicObject& parent) override;
-    void TakeOver(const AdvGraphicBase& before) override;
     void ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) override;
+    bool RequiresSwapFade(const AdvGraphicInfo&) const override { return false; }  // she changes where she stands
     void ApplyScale(const AdvGraphicInfo&) override {}  // all of them stand on one ground
     void ApplyAlignment(LayoutAlignment, const AdvGraphicInfo&) override {}
     void SetCommandArg(const StringGridRow& row) override;
@@ -29,17 +30,29 @@ class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase {
     void Read(BinaryReader& reader) override;
 
   private:
+    // One of the two dresses may be wider.
+    class DressCrossFade : public CanvasCrossFadeRawImage {
+      public:
+        Box before;  // where the old one is seen
+
+      private:
+        void RebuildVertex(Mesh& mesh) const override;
+    };
+
     void LateUpdate() override;
     void OnDisable() override;
     float Side() const;
     float Ahead() const;
     void FillScreen();
-    Task<> Appear(std::string label, std::string costume, float fadeTime);
+    Task<> Dress(std::string costume);
+    void Dissolve(const SpritePtr& before);
     FIELDS(AdvGraphicObjectCustom, ())
 
     Inject<ActorStage> _stage;
     Ref<AdvGraphicObjectCharacter> _character;
     Ref<LetterBoxCamera> _camera;
+    std::string _costume;  // that she is to wear
+    float _fadeTime = 0;   // seconds in which it comes
 };
 
 }  // namespace game

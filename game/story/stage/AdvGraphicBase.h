@@ -23,9 +23,6 @@ class AdvGraphicBase : public Component {
     void MoveTo(AdvGraphicObject& leaving);
     const AdvGraphicInfo* LastResource() const;  // what was drawn last; none before the first time
 
-    // Another picture has shown the object until now: what rows have asked of that one lasts.
-    virtual void TakeOver(const AdvGraphicBase& /*before*/) {}
-
     // ---- Drawing, in this order
     // The first time it calls ParentObject().FadeIn(fadeTime), later it changes in place.
     virtual void ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) = 0;

@@ -146,7 +146,6 @@ void AdvGraphicObject::HandOver(const AdvGraphicInfo& info, float fadeTime) {
     }
     if (info.Pivot0) GetObject().transform.MovePivot(*info.Pivot0);
     MakeKind(info);
-    _target->TakeOver(*old._target);
     old.MakeWay(fadeTime);
 }
 

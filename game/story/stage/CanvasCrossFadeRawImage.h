@@ -13,6 +13,7 @@ class CanvasCrossFadeRawImage : public Component, public MeshModifier, public Ma
     void CrossFade(SpritePtr old, SpritePtr now, float seconds, Clock clock, std::function<void()> end);
     void Restart(float seconds, std::function<void()> end);
     void Skip() { _fade.Complete(); }
+    bool IsMostlyOld() const { return _strength.Get().x > 0.5f; }
 
   protected:
     // Where the old picture is seen, as the second place of each vertex.
@@ -36,6 +37,7 @@ class AdvCrossFade {
   public:
     virtual ~AdvCrossFade() = default;
     bool IsCrossFading() const { return bool(_crossFade); }
+    bool IsMostlyOld() const { return _crossFade && _crossFade->IsMostlyOld(); }
     void RestartCrossFade(float seconds, std::function<void()> end);
     void SkipCrossFade();
 
