@@ -11,8 +11,6 @@
 // Vibrate            the phone, once
 //
 // The groups are Bgm, Se, Ambience and Voice.
-#include "engine/core/FieldText.h"
-#include "engine/core/Log.h"
 #include "engine/device/Device.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
@@ -150,9 +148,7 @@ std::vector<std::string> ParseGroups(const AdvCommand& command, std::vector<std:
                                          SoundManager::IdVoice};
     auto groups = command.RowData().ParseCellOptionalArray<std::string>(Arg1, std::move(usual));
     if (groups == std::vector<std::string>{"All"}) return known;
-    for (const std::string& group : groups)
-        if (std::ranges::find(known, group) == known.end())
-            command.LogError(Join("There is no ", group, " here", Suggest(group, known)), Arg1);
+    for (const std::string& group : groups) command.CheckWord(Arg1, group, known);
     return groups;
 }
 

@@ -28,8 +28,7 @@ void AdvCommand::LogError(std::string_view message, AdvColumnName column) const 
     _row->LogError(message, _row->IndexOf(column));
 }
 
-void AdvCommand::CheckWord(AdvColumnName column, const std::vector<std::string>& known) const {
-    const std::string_view word = _row->Cell(column);
+void AdvCommand::CheckWord(AdvColumnName column, std::string_view word, const std::vector<std::string>& known) const {
     if (!word.empty() && std::ranges::find(known, word) == known.end())
         LogError(Join("There is no ", word, " here", Suggest(word, known)), column);
 }

@@ -65,7 +65,10 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     // Arg1 names something on the stage that other rows or sheets have put there: the importer looks for it.
     virtual bool NamesTarget() const { return false; }
     // Reports a word that is none of these. An empty cell is none.
-    void CheckWord(AdvColumnName column, const std::vector<std::string>& known) const;
+    void CheckWord(AdvColumnName column, const std::vector<std::string>& known) const {
+        CheckWord(column, _row->Cell(column), known);
+    }
+    void CheckWord(AdvColumnName column, std::string_view word, const std::vector<std::string>& known) const;
     // Reports a place in Arg4 and Arg5 that is no number: the stage would leave it out (AdvGraphicObject::SetCommandArg).
     void CheckPlace() const {
         for (const AdvColumnName column : {AdvColumnName::Arg4, AdvColumnName::Arg5}) _row->TryParseCell<float>(column);

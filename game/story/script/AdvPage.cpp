@@ -219,7 +219,8 @@ void AdvPage::UpdateWaitEffect() {
     };
     if (isWaiting(true)) {
         // In auto mode nobody taps: what is endless ends when the line has been read.
-        if (!_isInput && !CheckSkip() && (isWaiting(false) || !IsAutoWaitOver())) return;
+        const bool isRead = !isWaiting(false) && IsAutoWaitOver();
+        if (!_isInput && !CheckSkip() && !isRead) return;
         isEnd ? effects.SkipPageEnd() : effects.SkipInputInPage();
         _isEffectSkipped = true;
     } else if (_isEffectSkipped && (isEnd ? autoBrPageOnEffectSkipped : autoInputOnEffectSkipped)) {

@@ -12,9 +12,7 @@ void AdvEffectManager::SetScreen(AdvScreenEffects& screen) { _screen = screen; }
 Object* AdvEffectManager::FindTarget(AdvEffectTargetType type, std::string_view name) const {
     switch (type) {
         case AdvEffectTargetType::Camera: {
-            const auto& cameras = _cameras->CameraList();
-            const bool isAny = name.empty() || name == "Camera";
-            CameraRoot* camera = !isAny ? _cameras->FindCameraRoot(name) : cameras.empty() ? nullptr : cameras[0].Get();
+            CameraRoot* camera = _cameras->FindCameraRoot(name.empty() ? "Camera" : name);
             return camera ? &camera->GetObject() : nullptr;
         }
         case AdvEffectTargetType::Graphics: return _graphics->Root();

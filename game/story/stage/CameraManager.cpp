@@ -9,7 +9,7 @@ static const StoryInstaller installer([](Container& episode) { episode.Bind<Came
 
 CameraRoot* CameraManager::FindCameraRoot(std::string_view name) const {
     for (const Ref<CameraRoot>& camera : _cameras)
-        if (camera && camera->Name() == name) return camera.Get();
+        if (camera && (name == "Camera" || camera->Name() == name)) return camera.Get();
     return nullptr;
 }
 

@@ -9,7 +9,7 @@ namespace game {
 class CameraManager : public IAdvSaveParticipant {
   public:
     const std::vector<Ref<CameraRoot>>& CameraList() const { return _cameras; }
-    CameraRoot* FindCameraRoot(std::string_view name) const;
+    CameraRoot* FindCameraRoot(std::string_view name) const;  // "Camera": the first one
     CameraRoot* FindCameraByLayer(int layer) const;  // the first that sees objects on this layer
 
     std::string SaveKey() const override { return "CameraManager"; }
