@@ -173,6 +173,20 @@ TEST_F(ActorsTest, CamerasOfAnArtistTakeTheViewAndGiveItBack) {
     EXPECT_GT(camera.View(0.5625f).seen, close) << "she is gone, and her camera";
 }
 
+TEST_F(ActorsTest, NobodyIsCutInHalfBesideWhoIsSeenClose) {
+    AdvGraphicObjectCharacter &koharu = Enter("Koharu", -2), &riku = Enter("Riku", 2);
+    for (const Vec2 window : {Vec2(1080, 1920), Vec2(1920, 1080)}) {
+        for (const auto* actor : {&koharu, &riku}) actor->View().GetObject().transform.SetSize(window);
+        for (const char* close : {"Cam1=0 Cam2=0", "Cam1=1 Cam2=0"}) {
+            Row(koharu, close);
+            Steps(3);
+            const ModelView::Seen head = riku.View().See("Head");
+            constexpr float half = 0.12f;  // metres
+            EXPECT_GT(head.place.x - half * head.metre, window.x / 2) << close << " in " << window.x;
+        }
+    }
+}
+
 struct HeardActorsTest : ActorsTest {
     HeardActorsTest() : ActorsTest(StoryStaging::Full) {
         recordings.files["sound/story_a.json"] =

@@ -242,7 +242,11 @@ void AdvGraphicObjectCharacter::LowerLids(const Gaze& gaze, float seconds) {
     mesh->SetWeight(half, _lids);
 }
 
-bool AdvGraphicObjectCharacter::IsSeenClose() const { return _cameras->IndexOf(_virtualCameras) == 0; }
+// The first two show her alone, the others who is beside her, too.
+const VirtualCamera* AdvGraphicObjectCharacter::CloseCamera() const {
+    const int camera = _cameras->IndexOf(_virtualCameras);
+    return camera == 0 || camera == 1 ? _virtualCameras[size_t(camera)].Get() : nullptr;
+}
 
 float AdvGraphicObjectCharacter::Aspect() const {
     const Vec2 size = View().GetObject().transform.Size();
@@ -252,8 +256,8 @@ float AdvGraphicObjectCharacter::Aspect() const {
 Vec3 AdvGraphicObjectCharacter::Goal() const {
     Vec3 goal = _stage->PlaceFor(*this, Aspect());
     for (const auto& other : _stage->Actors())
-        if (other && other.Get() != this && other->IsSeenClose())
-            goal = MakeRoomBehind(goal, other->Place(), other->_virtualCameras.front()->View(), Aspect());
+        if (const VirtualCamera* camera = other && other.Get() != this ? other->CloseCamera() : nullptr)
+            goal = MakeRoomBehind(goal, other->Place(), camera->View(), Aspect());
     return goal;
 }
 

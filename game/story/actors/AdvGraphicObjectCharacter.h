@@ -85,7 +85,7 @@ class AdvGraphicObjectCharacter : public Component {
     void SetLips(std::string_view lips);
     Gaze FindGaze() const;
     void Look(float seconds);
-    bool IsSeenClose() const;
+    const VirtualCamera* CloseCamera() const;
     void LowerLids(const Gaze& gaze, float seconds);
     void Speak();
     void TalkWithHands();
