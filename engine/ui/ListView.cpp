@@ -154,13 +154,20 @@ void ListView::Recycle(ListCell& cell) {
 
 void ListView::ShowPosition() {
     if (_starts.size() < 2 || _showing) return;
-    if (_columns != CountColumns(_cellWidth)) return Reload(NormalizedScrollPosition());
     if (_snaps && _measuredView != ViewLength()) return MeasurePages();
+    _shownShare = NormalizedScrollPosition();
     const double from = ScrollPosition(), to = from + ViewLength();
     if (to <= from) return;
     const int last = CellAt(to - 0.01) + _columns - 1;
     Show(CellAt(from), _loops ? last : std::min(last, _count - 1));
     for (ListCell* cell : _cells) Place(*cell);
+}
+
+// In a list of another width other cells stand beside each other, and the same part of them stays in view. They are counted
+// before ScrollView keeps the position within the lines.
+void ListView::LateUpdate() {
+    if (_columns != CountColumns(_cellWidth)) Reload(_shownShare);
+    ScrollView::LateUpdate();
 }
 
 void ListView::Show(int first, int last) {

@@ -92,6 +92,7 @@ class ListView : public ScrollView {
     bool IsEndless() const override { return _loops && _length > 0; }
     void Author() override;
     void Wake() override;
+    void LateUpdate() override;
 
     float _spacing = 0;
     float _before = 0, _after = 0;  // room around all rows along the list
@@ -129,6 +130,7 @@ class ListView : public ScrollView {
     float _cellWidth = 0;         // across the list; 0: all of it
     std::vector<double> _starts;  // of each line of cells, and the end of the last one
     double _length = 0;
+    float _shownShare = 0;          // the position that was shown last: 0 the start, 1 the end
     float _measuredView = 0;        // how long the list was when the rows were measured
     float _shortest = 0;            // of the window
     std::vector<ListCell*> _cells;  // in view, in order

@@ -518,8 +518,10 @@ struct Rows : Component, ListSource {
     FIELDS(Rows, (), _cellViewTemplate)
     int count = 0;
     std::function<float(int)> size = [](int) { return 100.f; };
+    float width = 0;
     int GetNumberOfCells(ListView&) override { return count; }
     float GetCellViewSize(ListView&, int row) override { return size(row); }
+    float GetCellViewWidth(ListView&) override { return width; }
     ListCell* GetCellView(ListView& list, int row, int) override {
         auto& cell = static_cast<RowCell&>(list.TakeCell(*_cellViewTemplate));
         EXPECT_FALSE(cell.GetObject().IsActive());
@@ -597,6 +599,19 @@ TEST_F(ListTest, RowsOfTheirOwnSizesAndJumps) {
     EXPECT_FALSE(completed);
     ASSERT_TRUE(world.StepUntil([&] { return completed; }, 20));
     EXPECT_EQ(list->ScrollPosition(), 0);
+}
+
+TEST_F(ListTest, AnotherNumberOfColumnsShowsTheSamePart) {
+    Open("", 60);
+    rows->width = 200;
+    for (const float share : {0.f, 0.5f, 1.f}) {
+        list->Reload(share);
+        for (const Vec2 size : {Vec2(2000, 500), Vec2(1000, 1000)}) {
+            list->GetObject().transform.SetSize(size);
+            world.Step(0.01f);
+            EXPECT_EQ(list->NormalizedScrollPosition(), share) << size.x;
+        }
+    }
 }
 
 TEST_F(ListTest, APagerLoopsAndSnaps) {
