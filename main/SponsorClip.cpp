@@ -15,6 +15,8 @@ class ClipAdvert : public Advert, public std::enable_shared_from_this<ClipAdvert
     Task<> Play(std::function<void()> onReward) {
         try {
             co_await World::Current().LoadScene(scene);
+        } catch (const Cancelled&) {
+            throw;
         } catch (const std::exception& error) {
             Failed(error.what());
             co_return;
