@@ -148,12 +148,11 @@ void Program::Begin() {
     if (_options.server.empty()) opener.makePlayer = [this] { return GetDemoServer().MakeVeteran(); };
     _world.services.Get<game::SharedValues>().Of<game::StoryLaunch>().file = _options.story;
     _world.services.Get<game::G91_02Model>().isRehearsal = _options.rehearse;
-    if (const game::SceneId scene(_options.scene); !scene.IsNone()) {
-        game::M00_01View::firstScreen = scene;
-        if (opener.IsScreen(scene)) _opening = opener.Open(scene);
-        else if (!ReadAsset("scenes/" + scene.Name() + ".xml"))
-            throw std::runtime_error("there is no screen " + scene.Name() + ": assets/scenes/ holds them all");
-    }
+    game::SceneId& first = game::M00_01View::firstScreen;
+    if (!_options.scene.empty()) first = game::SceneId(_options.scene);
+    if (!ReadAsset("scenes/" + first.Name() + ".xml"))
+        throw std::runtime_error("there is no screen " + first.Name() + ": assets/scenes/ holds them all");
+    if (!_options.scene.empty() && opener.IsScreen(first)) _opening = opener.Open(first);
     _root = _world.LoadScene("M00_01");
     if (_options.tour.empty()) return;
     const auto text = ReadFile(_options.tour);
