@@ -171,13 +171,29 @@ TEST_F(PlayTest, TheNearestEarliestNoteTakesThePress) {
     EXPECT_EQ(Judged().at(0).substr(0, 2), "4 ");
 }
 
-TEST_F(PlayTest, ATouchBetweenFramesIsJudgedByItsOwnMoment) {
-    Begin(Taps({{4, 0}}));
-    At(1.95f);
-    _music->seconds = 2.06f;
-    _play->HearTouch(0.06);
-    Tap(0.5f);
-    EXPECT_EQ(Judged(), Words{"4 Perfect Late"});
+// However long the frames are, and though touches are told of 10 ms late: in short frames after one that they precede.
+TEST_F(PlayTest, TouchesAreJudgedByTheirOwnMoment) {
+    const struct {
+        float time, lane;
+        bool isDown = true;
+    } touches[] = {{1.01f, 0.5f}, {1.02f, 0.5f, false}, {1.94f, 2.5f}, {2.56f, 0.5f}, {2.58f, 0.5f, false}};
+    for (const float frame : {0.004f, 0.0167f, 0.05f, 0.7f}) {
+        SCOPED_TRACE(frame);
+        Restart();
+        Begin(Taps({{2, 0}, {3, 1}, {5, 0}}) + "," + Hold(4, 2, 6, 2));
+        const auto* touch = touches;
+        for (float time = 0; time < 4; time += frame) {
+            _music->seconds = time;
+            for (; touch != std::end(touches) && touch->time + 0.01f < time; ++touch) {
+                _play->HearTouch(time - touch->time);
+                const int finger = int(touch->lane);
+                touch->isDown ? Press(touch->lane, finger) : Release(touch->lane, finger);
+            }
+            At(time);
+        }
+        EXPECT_EQ(Judged(), (Words{"2 Perfect Late", "3 Miss Late", "4 Great Fast", "4.5 Perfect", "5 Perfect",
+                                   "5 Great Late", "5.5 Perfect", "6 Miss Late"}));
+    }
 }
 
 // Small swipes of a thumb count at any rate of frames and touches, and at once. Other movements of a playing hand don't.

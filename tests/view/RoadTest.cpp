@@ -99,6 +99,7 @@ TEST_F(RoadTest, TheStageShowsWithFewerPixelsToo) {
 TEST_F(RoadTest, ArtistsComeToNoStageThatIsGone) {
     auto performers = std::make_unique<Performers>();
     const Task<> coming = performers->Invite({"card_001"});
+    ASSERT_FALSE(coming.IsDone());
     performers = nullptr;
     EXPECT_TRUE(_world.StepUntil([&] { return coming.IsDone(); }, 100'000));
 }
