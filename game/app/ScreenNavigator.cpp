@@ -181,7 +181,7 @@ Task<> ScreenNavigator::NavigateAsync(SceneId scene, bool history, bool playAnim
     } catch (const Cancelled&) {
         throw;
     } catch (...) {
-        if (!_context->IsTransitionLocked) OnUnreachable();
+        OnUnreachable();
         throw;
     }
 }

@@ -67,9 +67,16 @@ Task<> ScreenPresenter::StartOverAtAsync(SceneId scene, bool playAnim) {
     co_await NavigateAsync(scene, false, playAnim);
 }
 
+Task<> ScreenPresenter::GoOnToAsync(SceneId scene, bool playAnim) {
+    co_await WaitUntilInputUnblockedAsync();
+    ClearAllHistories();
+    if (!co_await TryNavigateAsync(scene, false, playAnim)) OfferTitle(false);
+}
+
 // The title loads what is missing. Who has no screen left goes there in any case.
-Task<> ScreenPresenter::OfferTitle() {
-    const bool canStay = World::Current().FindScene(GetCurrentSceneId().Name());
+Task<> ScreenPresenter::OfferTitle(bool canStay) {
+    if (_context->IsTransitionLocked) co_return;  // it comes by itself
+    canStay = canStay && World::Current().FindScene(GetCurrentSceneId().Name());
     if (canStay) FadeInAsync(0.5f);  // whoever covered it has counted on the new one
     const int answer = co_await ShowCommonDialogAsync(canStay ? "D01_01_16" : "D01_01_17");
     if (canStay && answer != 1) co_return;

@@ -46,6 +46,8 @@ class ScreenPresenter : public ScreenNavigator {
     Task<> FadeInAsync(float seconds);
     // Covers the screen in black, unloads all and goes on at another one, which is still covered.
     Task<> StartOverAtAsync(SceneId scene, bool playAnim = true);
+    // From a screen that is done: there is no way back, and only the title is left when the next one can't be shown.
+    Task<> GoOnToAsync(SceneId scene, bool playAnim = true);
 
     void SetFadeOutCanvas(Ref<Canvas> canvas);
     void SetFadeInCanvas(Ref<Canvas> canvas);
@@ -53,7 +55,7 @@ class ScreenPresenter : public ScreenNavigator {
     void OpenUrl(const std::string& url);
 
   protected:
-    void OnUnreachable() override { OfferTitle(); }
+    void OnUnreachable() override { OfferTitle(true); }
 
     Inject<SharedValues> _shared;
     Inject<DialogSystem> _dialogs;
@@ -62,7 +64,7 @@ class ScreenPresenter : public ScreenNavigator {
     Inject<MasterUtility> _masterUtility;
 
   private:
-    Task<> OfferTitle();
+    Task<> OfferTitle(bool canStay);
     Task<int> ShowDialog(std::string key, TextArguments arguments, bool queue);
 };
 

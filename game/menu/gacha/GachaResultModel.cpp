@@ -58,9 +58,7 @@ Task<> GachaResultModel::KeepTutorialCardsAsync() {
     }
     if (!co_await _player->RefreshPlayerAsync()) co_return;
     const SceneId next = co_await _followUp->GetStartScene();
-    if (next.IsNone()) co_return;
-    ClearAllHistories();
-    co_await NavigateAsync(next, false);
+    if (!next.IsNone()) co_await GoOnToAsync(next);
 }
 
 }  // namespace game

@@ -46,8 +46,7 @@ Task<> M12_10View::Skip() {
 Task<> M12_10View::Leave() {
     if (std::exchange(_isLeaving, true)) co_return;
     _isSkippable = false;
-    co_await _model->WaitUntilInputUnblockedAsync();
-    co_await _model->NavigateAsync("M12_16", false);
+    co_await _model->GoOnToAsync("M12_16");
 }
 
 void M12_10View::TurnOnTheRight(int spotlight) {

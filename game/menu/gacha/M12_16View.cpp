@@ -62,8 +62,7 @@ void M12_16View::OnCardEnd() {
 Task<> M12_16View::Finish() {
     if (std::exchange(_isFinished, true)) co_return;
     _gachaAnimator->speed = 0;  // its next moments would tell of a card that isn't there
-    co_await _model->WaitUntilInputUnblockedAsync();
-    co_await _model->NavigateAsync("M12_09", false);
+    co_await _model->GoOnToAsync("M12_09");
 }
 
 void M12_16View::Speak() {

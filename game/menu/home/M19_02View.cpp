@@ -16,7 +16,7 @@ void M19_02View::PlatformOnEnable() {
     _model->GetSoundController()->PlayBgm("mu_qex_homebgm", "mu_home", 1);
     _model->FadeInAsync(0.5f);
     if (_model->Current()) PlayBonusAsync();
-    else GoHome();
+    else _model->GoOnToAsync("M02_01");
 }
 
 Task<> M19_02View::ShowCurrentBonusAsync() {
@@ -84,14 +84,9 @@ void M19_02View::OnScreenTapped() {
 Task<> M19_02View::ShowNext() {
     _state = PlayState::Initialize;
     _model->AdvanceToNextBonus();
-    if (!_model->Current()) co_return co_await GoHome();
+    if (!_model->Current()) co_return co_await _model->GoOnToAsync("M02_01");
     co_await ShowCurrentBonusAsync();
     co_await PlayBonusAsync();
-}
-
-Task<> M19_02View::GoHome() {
-    co_await _model->WaitUntilInputUnblockedAsync();
-    co_await _model->NavigateAsync("M02_01", false);
 }
 
 }  // namespace game

@@ -32,7 +32,6 @@ class M19_02View : public ScreenView<LoginBonusModel> {
     Task<> ShowCurrentBonusAsync();
     Task<> PlayBonusAsync();
     Task<> Pause(double seconds);
-    Task<> GoHome();
     void OnScreenTapped();
     Task<> ShowNext();
 

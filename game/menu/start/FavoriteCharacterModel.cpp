@@ -51,7 +51,7 @@ Task<bool> FavoriteCharacterModel::ChooseAsync() {
 Task<> FavoriteCharacterModel::GoHomeWithCardAsync(CancelToken screen) {
     co_await WaitUntilInputUnblockedAsync();
     const SceneId here = GetCurrentSceneId();
-    co_await NavigateAsync("M60_03");
+    co_await TryNavigateAsync("M60_03");
     co_await Until([&] { return IsCurrentScene(here) && CanInput(); }, screen);
     co_await GoToFirstDrawAsync();
 }

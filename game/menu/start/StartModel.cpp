@@ -47,10 +47,4 @@ Task<> StartModel::GoToMenusAsync() {
     if (!first.IsNone()) co_await GoOnToAsync(first);
 }
 
-Task<> StartModel::GoOnToAsync(SceneId scene) {
-    co_await WaitUntilInputUnblockedAsync();
-    ClearAllHistories();
-    co_await NavigateAsync(scene, false);
-}
-
 }  // namespace game

@@ -20,8 +20,6 @@ class StartModel : public ScreenPresenter {
     // The day's stamps, or home; within the first run its draw. Stays where it is when the server doesn't answer; the
     // player has been told.
     Task<> GoToMenusAsync();
-    // Without a way back: what lies behind is done.
-    Task<> GoOnToAsync(SceneId scene);
 
   protected:
     Inject<LiveSessionRecord> _liveSession;

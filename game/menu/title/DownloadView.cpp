@@ -12,7 +12,6 @@ Task<> DownloadView::PlatformOnFocus(bool) {
     });
     _model->LoadPages(_pages, _mixed);
     ShowPage();
-    Run();
     return {};
 }
 

@@ -26,6 +26,7 @@ class DownloadView : public ScreenView<DownloadModel> {
 
   private:
     Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnEnable() override { Run(); }
 
     void OnClickPage();
     void ShowPage();

@@ -8,7 +8,7 @@ namespace game {
 class M01_03View : public ScreenView<> {
     FIELDS(M01_03View, (SceneView))
 
-    Task<> PlatformOnFocus(bool isLoad) override;
+    void PlatformOnEnable() override { GoOn(); }
     Task<> GoOn();
 };
 

@@ -32,8 +32,8 @@ Task<> G91_02Model::BeginRehearsal() {
 }
 
 Task<> G91_02Model::OpenDialog(SceneId dialog) {
+    if (dialog == "G03_07") co_return co_await GoOnToAsync(dialog);
     co_await WaitUntilInputUnblockedAsync();
-    if (dialog == "G03_07") co_return co_await NavigateAsync(dialog, false);  // behind it there is only the title
     if (co_await TryNavigateAsync(dialog, false)) co_return;
     if (dialog == "G03_04") co_await LeaveToResult();
     else co_await OpenDialog("G03_07");
