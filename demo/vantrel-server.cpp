@@ -59,8 +59,9 @@ int main(int count, char** words) {
         demo::Server server(options);
         for (auto& fault : faults) server.SetFault(fault);
         server.Start();
-        std::printf("Vantrel's demo server: %s\nPlay on it with: vantrel --server %s\n", server.Address().c_str(),
-                    server.DeploymentFile().c_str());
+        const auto game = std::filesystem::path(words[0]).replace_filename("vantrel");
+        std::printf("Vantrel's demo server: %s\nPlay on it with: %s --server %s\n", server.Address().c_str(),
+                    game.c_str(), server.DeploymentFile().c_str());
         std::fflush(stdout);
         int signal;
         sigwait(&ends, &signal);

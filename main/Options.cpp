@@ -21,7 +21,7 @@ const char* Options::Help() {
   --tour FILE        plays the steps of the file; status 0 only if every step held
   --shots DIR        where the pictures of a tour go (default: here)
   --record FILE      writes the sound of a headless run there, as WAV
-  --fault FAULT      lets the demo server fail (may be repeated); vantrel-server --help lists the faults
+  --fault FAULT      lets the demo server fail (may be repeated); build/vantrel-server --help lists the faults
   --days N           plays so many days later in the demo world
   --seed N           the same chances every time
   --help             this text
