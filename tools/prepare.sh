@@ -1,9 +1,11 @@
 # Sourced by ./play and ./test: installs the packages that are missing and builds what has changed.
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
-if [[ $PWD == *[\'\"\&\;]* ]]; then  # ninja loses headers behind such a name, and would build everything at each start
-    echo "Vantrel can't be built in $PWD. Please move it to where no folder has ' \" & or ; in its name." >&2
+odd=$(tr -cd '][\\#,:;&|<>*?^"`'\' <<<"$PWD")  # cmake and ninja fail at these, or build everything at each start
+if [ -n "$odd" ]; then
+    echo "Vantrel can't be built in $PWD. Please move it to where no folder has $odd in its name." >&2
     exit 1
 fi
+trap 'echo; exit 130' INT  # Ctrl+C is no fault, and needs no log
 
 install_missing() {
     local missing as_root=()
@@ -22,10 +24,11 @@ install_missing() {
     exit 1
 }
 
-# Keeps others from working in a folder, until the next one is held.
+# Keeps others from working in a folder, until the next one is held. What works there is started without descriptor 9:
+# a program that it leaves behind would go on holding the folder.
 hold() {
     exec 9<"$1"
-    flock -n 9 && return
+    flock -w 1 9 && return
     echo "Waiting for another ./play or ./test, which is at work in $1."
     flock 9
 }
@@ -49,7 +52,7 @@ build() {
     # A folder that was moved or copied still leads to where it was built.
     if [ ! -f "$folder/build.ninja" ] || ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
         echo "Building Vantrel in $folder; the first time takes some minutes."
-        cmake --fresh -S . -B "$folder" -G Ninja "$@" >"$log" 2>&1 || { cat "$log" >&2; exit 1; }
+        cmake --fresh -S . -B "$folder" -G Ninja "$@" >"$log" 2>&1 9<&- || { cat "$log" >&2; exit 1; }
     fi
     compile && return
     # An update of the system changes its headers without ninja noticing.
@@ -59,7 +62,7 @@ build() {
 }
 
 compile() {
-    ninja -C "$folder" "$target" 2>&1 | tee "$log" | show_progress
+    ninja -C "$folder" "$target" 2>&1 9<&- | tee "$log" | show_progress
     return "${PIPESTATUS[0]}"
 }
 
