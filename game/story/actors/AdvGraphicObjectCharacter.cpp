@@ -87,8 +87,11 @@ void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
         _artist->Get<EyeBlink2>()->Blink();
     }
     if (const std::string face = cell("Face"); !face.empty()) SetFace(face);
-    if (const std::string camera = cell("Cam1"); !camera.empty())
-        _cameras->ChangeCamera(ToLower(camera), _virtualCameras, row.ParseCellOptional("Cam2", 1.f));
+    if (const std::string camera = cell("Cam1"); !camera.empty()) {
+        const float seconds = row.ParseCellOptional("Cam2", 1.f);
+        _cameras->ChangeCamera(ToLower(camera), _virtualCameras, seconds);
+        if (seconds <= 0) Cut();
+    }
     if (const std::string effect = cell("Effect"); !effect.empty())
         for (auto* marks : GetObject().GetInChildren<FaceEffect>(true)) marks->Play(effect);
 }
@@ -274,6 +277,19 @@ void AdvGraphicObjectCharacter::LateUpdate() {
     _light = _stage->Light();
     _light.FallOn(View());
     _artist->Arrive();
+}
+
+// The place behind them is seen anew in this frame. So are they, and nobody is still making room.
+void AdvGraphicObjectCharacter::Cut() {
+    const auto arrive = [](AdvGraphicObjectCharacter& actor) {
+        if (!actor._isPlaced) return;
+        actor._place.Arrive(actor.Goal());
+        actor.Step(0);
+        actor.View().Arrive();
+    };
+    arrive(*this);  // the camera looks at her
+    for (const auto& actor : _stage->Actors())
+        if (actor) arrive(*actor);
 }
 
 void AdvGraphicObjectCharacter::Step(float seconds) {

@@ -91,6 +91,7 @@ class AdvGraphicObjectCharacter : public Component {
     void TalkWithHands();
     float Aspect() const;  // of the screen
     Vec3 Goal() const;
+    void Cut();
     void Step(float seconds);
     void EndWithLine();
 
