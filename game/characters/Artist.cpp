@@ -35,6 +35,7 @@ void Artist::Reset() {
     if (auto* lips = Get<LipsDeformer>()) lips->Reset();
     if (auto* blink = Get<EyeBlink2>()) blink->Reset();
     if (auto* look = Get<EyeLook>()) look->Reset();
+    if (auto* head = Get<HeadLook>()) head->Reset();
     if (auto* expression = Get<FacialExpression>()) expression->Reset();
     if (auto* materials = Get<MaterialPropertyBlockSetter>()) materials->Reset();
 }

@@ -65,7 +65,7 @@ void HeadLook::Update() {
     Vec2 left = _gaze - _head.now * 0.45f;
     left.y *= left.y < 0 ? 3.5f : 1.4f;
     constexpr float visible = 0.004f;
-    if (!_eyeLook || glm::length(left - _shownGaze) < visible) return;
+    if (!_eyeLook || (_shownGaze && glm::length(left - *_shownGaze) < visible)) return;
     _shownGaze = left;
     _eyeLook->SetGaze(left);
 }

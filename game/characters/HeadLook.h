@@ -14,6 +14,7 @@ class HeadLook : public Component {
     void SetWay(Vec2 way, bool withHead = true) { _way = way, _withHead = withHead; }
 
     void Arrive();  // she has looked there all along
+    void Reset() { _shownGaze.reset(); }  // the eyes are another model's
 
     FIELDS(HeadLook, (), _view, _eyeLook, _effect, _followsFinger)
 
@@ -34,7 +35,8 @@ class HeadLook : public Component {
     float _forgets = 0;  // seconds until the finger is no longer interesting
     float _untilGlance = 3;
     // To the right and up, -1..1.
-    Vec2 _gaze{0}, _shownGaze{0}, _glance{0};
+    Vec2 _gaze{0}, _glance{0};
+    std::optional<Vec2> _shownGaze;
     SoftValue<Vec2> _head;
 };
 

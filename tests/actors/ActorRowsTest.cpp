@@ -107,6 +107,12 @@ TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
     const auto heads = [&] {
         return std::vector{Artist(show, "Koharu")->View().See("Head").place.x, Artist(show, "Towa")->View().See("Head").place.x};
     };
+    const auto eyesDown = [&] {
+        const Face& face = *Face::Below(Artist(show, "Koharu")->GetObject());
+        return face.FaceMesh()->Weight(face.LookD());
+    };
+    const float down = eyesDown();
+    EXPECT_GT(down, 0);
     const std::string record = Record(show, "Koharu");
     std::vector<float> before = heads();
     int changes = 0;
@@ -122,6 +128,7 @@ TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
     }
     EXPECT_EQ(changes, 1);
     EXPECT_EQ(Record(show, "Koharu"), record);
+    EXPECT_NEAR(eyesDown(), down, 1);
 }
 
 TEST_F(ActorRowsTest, AMaskHidesEveryPieceOfWhoIsPutTogether) {
