@@ -29,6 +29,15 @@ void FigureMotion::Arrive() {
     _layers.back().share = 1;
 }
 
+void FigureMotion::GoOnFrom(const FigureMotion& other) {
+    _layers.clear();
+    for (Layer layer : other._layers)
+        if ((layer.animation = _model->FindAnimation(layer.animation->name))) _layers.push_back(layer);
+    _ends = other._ends;
+    _addedTime = other._addedTime, _addedShare = other._addedShare;
+    _weights = other._weights;
+}
+
 void FigureMotion::Begin(const Model::Animation& animation, bool isMirrored) {
     _ends = false;
     // Who changes often is soon no longer where the first one was.

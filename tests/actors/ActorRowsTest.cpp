@@ -96,10 +96,10 @@ TEST_F(ActorRowsTest, ArtistsDoWhatTheirRowsSayAndComeBackWithASave) {
 TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
     AdvImportScenarios episode = scenarios;
     episode.chapters[0].dataList = {{"Start",
-                                     "Command\tArg1\tArg2\tArg3\tArg6\tFace\tEye\tCam1\tText\n*Start\n"
-                                     "Character\tTowa\t\tright\nCharacter\tKoharu\t\tleft\t\tshy\tdown\t1\n"
-                                     "ExCharacterMaterial\tKoharu\t1\n\t\t\t\t\t\t\t\tWho\n"
-                                     "\tKoharu\tidol\t\t0.2\t\t\t\tChanged\n"}};
+                                     "Command\tArg1\tArg2\tArg3\tArg6\tAnim1\tFace\tEye\tCam1\tText\n*Start\n"
+                                     "Character\tTowa\t\tright\nCharacter\tKoharu\t\tleft\t\t\tshy\tdown\t1\n"
+                                     "ExCharacterMaterial\tKoharu\t1\n\t\t\t\t\t\t\t\t\tWho\n"
+                                     "\tKoharu\tidol\t\t0.2\thips\t\t\t\tChanged\n"}};
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "Who"));
@@ -129,6 +129,7 @@ TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
     EXPECT_EQ(changes, 1);
     EXPECT_EQ(Record(show, "Koharu"), record);
     EXPECT_NEAR(eyesDown(), down, 1);
+    EXPECT_EQ(Artist(show, "Koharu")->View().Motion()->Playing(), "hips");
 }
 
 TEST_F(ActorRowsTest, AMaskHidesEveryPieceOfWhoIsPutTogether) {

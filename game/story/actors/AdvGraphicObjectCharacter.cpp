@@ -46,6 +46,10 @@ void AdvGraphicObjectCharacter::Author() {
     for (auto* camera : GetObject().GetInChildren<VirtualCamera>(true)) _virtualCameras.push_back(camera);
 }
 
+void AdvGraphicObjectCharacter::Wake() {
+    View().Replaced.Subscribe(this, [this](const SpritePtr&) { _motionBefore = *View().Motion(); });
+}
+
 Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, float ahead, std::string costume) {
     _label = std::move(label), _side = side, _ahead = ahead;
     const bool comes = !_artist->IsShown();
@@ -58,6 +62,7 @@ Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, float 
         _isPlaced = false;
         if (!_walksSince) _stage->Enter(*this);
     } else {
+        if (_motionBefore) View().Motion()->GoOnFrom(*std::exchange(_motionBefore, {}));
         _artist->Arrive();
         _lids = 0;
         LowerLids(FindGaze(), 1);

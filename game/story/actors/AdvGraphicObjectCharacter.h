@@ -78,6 +78,7 @@ class AdvGraphicObjectCharacter : public Component {
         bool withHead = true;
     };
     void Author() override;
+    void Wake() override;
     void Update() override;
     void LateUpdate() override;
     void DoGesture(const std::string& gesture);
@@ -107,6 +108,7 @@ class AdvGraphicObjectCharacter : public Component {
     Inject<PageNow> _page;
 
     std::string _label, _face, _eye, _pose, _gesture;
+    std::optional<FigureMotion> _motionBefore;  // in the dress that has just gone
     float _side = 0, _ahead = 0;
     SoftValue<Vec3> _place;
     bool _isPlaced = false;
