@@ -112,7 +112,7 @@ void ScrollView::OnDragEnd(const Pointer& pointer) {
 void ScrollView::OnWheel(Vec2 notches) {
     const Vec2 way = _vertical ? Vec2(-notches.x, -notches.y) : Vec2(-notches.x - notches.y, 0);
     // Quick notches add up.
-    ScrollTo((_run.IsActive() ? _aim : _position) + AxesOf(way) * wheelStep, 0.18f);
+    ScrollTo(Goal() + AxesOf(way) * wheelStep, 0.18f);
 }
 
 // ---- Every frame

@@ -23,6 +23,8 @@ class ScrollView : public Control {
     // 0: the start, 1: the end.
     void SetNormalizedPosition(Vec2 position) { SetPosition(position * Range()); }
     Vec2 NormalizedPosition() const;
+    // Where ScrollTo takes it; else where it is.
+    Vec2 Goal() const { return _run.IsActive() ? _aim : _position; }
     // Moves there in some seconds.
     Tween ScrollTo(Vec2 position, float seconds, Ease ease = Ease::OutCubic);
     // Moves just as far as it takes to show the object.

@@ -239,9 +239,17 @@ TEST_F(ListsTest, PagesTurnRoundAndRoundAndKeepTheirPlace) {
         _ui.Simulate({.kind = kind, .time = _world.time.now, .position = {x, 960}});
         _world.Step(1 / 60.f);
     };
-    touch(InputEvent::FingerDown, 700);
-    for (float x = 700; x > 240; x -= 20) touch(InputEvent::FingerMove, x);
-    touch(InputEvent::FingerUp, 240);
+    const auto pull = [&] {
+        touch(InputEvent::FingerDown, 700);
+        for (float x = 700; x > 240; x -= 20) touch(InputEvent::FingerMove, x);
+        touch(InputEvent::FingerUp, 240);
+    };
+    pull();
+    EXPECT_THAT(rest(), ElementsAre(2));
+    pull();
+    pages.Turn(1);  // before that page has quite come
+    EXPECT_THAT(rest(), ElementsAre(0, 1));
+    pages.Turn(1);
     EXPECT_THAT(rest(), ElementsAre(2));
     pages.SetCellData(Voices(4));
     EXPECT_EQ(pages.page, 2);

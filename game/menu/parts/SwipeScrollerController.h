@@ -36,8 +36,9 @@ class SwipeScrollerController : public EnhScrollerController<TCellView> {
 
     // By so many pages, also while it still turns.
     void Turn(int pages) {
-        const int count = Count(), next = (_scroller->IsScrolling() ? _wanted : page.Get()) + pages;
-        if (count < 2) return;
+        const int count = Count();
+        if (count < 2 || Width() <= 0) return;
+        const int next = PageAt(_scroller->Goal().x) + pages;
         Go(_scroller->Loops() ? (next % count + count) % count : std::clamp(next, 0, count - 1), 0.35f,
            pages > 0 ? JumpDirection::Down : JumpDirection::Up);
     }
@@ -57,13 +58,15 @@ class SwipeScrollerController : public EnhScrollerController<TCellView> {
     float GetCellViewSize(ListView&, int) override { return Width(); }
 
     void Go(int wanted, float seconds, JumpDirection direction) {
-        _wanted = wanted;
         _scroller->JumpToDataIndex(wanted, {.seconds = seconds, .ease = Ease::OutCubic, .direction = direction});
+    }
+    int PageAt(float position) {
+        const int turned = int(std::lround(position / Width())) % Count();
+        return (turned + Count()) % Count();
     }
     void NotePage() {
         if (Count() == 0 || Width() <= 0) return;
-        const int turned = int(std::lround(_scroller->ScrollPosition() / Width())) % Count();
-        page = (turned + Count()) % Count();
+        page = PageAt(_scroller->ScrollPosition());
         if (_dots) _dots->Show(page, Count());
     }
 
@@ -72,7 +75,6 @@ class SwipeScrollerController : public EnhScrollerController<TCellView> {
     FIELDS(SwipeScrollerController, (EnhScrollerController<TCellView>), _dots)
 
     Subscription _scrolled;
-    int _wanted = 0;
 };
 
 }  // namespace game
