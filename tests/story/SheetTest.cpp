@@ -62,7 +62,7 @@ TEST_F(SheetTest, CellsAreReadAsWhatTheyMean) {
     EXPECT_EQ(row.ParseCell<int>(AdvColumnName::Voice), 0);       // no cell
     EXPECT_EQ(errors.size(), 2u);
     float number;
-    for (const char* foreign : {"0,5", "1.000,5"}) EXPECT_FALSE(TryParseText(foreign, number)) << foreign;
+    for (const char* foreign : {"0,5", "-0,125", "1.000,5"}) EXPECT_FALSE(TryParseText(foreign, number)) << foreign;
 }
 
 TEST_F(SheetTest, SomeCellsHaveAFormOfTheirOwn) {

@@ -31,7 +31,8 @@ bool ParseWithThousands(std::string_view text, T& value) {
     std::string digits(Trimmed(text));
     size_t end = std::min(digits.find_first_of(".eE"), digits.size());
     for (size_t comma; (comma = digits.rfind(',')) != digits.npos; end = comma) {
-        if (end - comma != 4) return false;  // "0,5" and "1.000,5" are written in other countries
+        // "0,5", "0,125" and "1.000,5" are written in other countries.
+        if (end - comma != 4 || digits.find_first_of("123456789") > comma) return false;
         digits.erase(comma, 1);
     }
     return ParseNumber(digits, value);
