@@ -30,9 +30,12 @@ void FigureMotion::Arrive() {
 }
 
 void FigureMotion::GoOnFrom(const FigureMotion& other) {
-    _layers.clear();
+    std::vector<Layer> layers;
     for (Layer layer : other._layers)
-        if ((layer.animation = _model->FindAnimation(layer.animation->name))) _layers.push_back(layer);
+        if ((layer.animation = _model->FindAnimation(layer.animation->name))) layers.push_back(layer);
+    if (layers.empty()) return;
+    layers.front().share = 1;
+    _layers = std::move(layers);
     _ends = other._ends;
     _addedTime = other._addedTime, _addedShare = other._addedShare;
     _weights = other._weights;

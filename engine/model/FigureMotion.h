@@ -21,7 +21,7 @@ class FigureMotion {
     bool Play(std::string_view animation, bool isMirrored = false);
     // As if it had been so before: no way from another pose.
     void Arrive();
-    // Goes on with what another figure does.
+    // Goes on with what another figure does, as far as this one can do it.
     void GoOnFrom(const FigureMotion& other);
     bool Has(std::string_view animation) const { return _model->FindAnimation(animation); }
     // Asks what runs to end; false lets it go on. Each Play begins with false.

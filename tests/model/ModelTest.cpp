@@ -157,6 +157,14 @@ TEST(Model, WhatRepeatsEndsWhenAskedTo) {
     resting.Play("turn");
     resting.Advance(1 / 30.f);
     EXPECT_EQ(resting.Playing(), "turn") << "a new one isn't asked to end";
+
+    FigureMotion next(model);
+    next.GoOnFrom(resting);
+    EXPECT_EQ(next.Playing(), "turn");
+    resting.Play("still");
+    resting.Arrive();
+    next.GoOnFrom(resting);
+    EXPECT_EQ(next.Playing(), "turn") << "it can't be still";
 }
 
 TEST(Model, DamagedFilesAreRefusedWithASentence) {
