@@ -1,6 +1,7 @@
 #include "engine/ui/CanvasItem.h"
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Skew.h"
 
 namespace engine {
 
@@ -8,7 +9,8 @@ Box CanvasItem::WindowArea() const {
     const Transform& transform = GetObject().transform;
     const Box rect = transform.Rect();
     const Mat4& world = transform.WorldMatrix();
-    const auto place = [&](float x, float y) { return Vec2(world * Vec4(x, y, 0, 1)); };
+    const auto* skew = Get<Skew>();
+    const auto place = [&](float x, float y) { return Vec2(world * Vec4(x + (skew ? skew->Shift(y) : 0), y, 0, 1)); };
     const Vec2 corners[] = {place(rect.min.x, rect.min.y), place(rect.max.x, rect.min.y), place(rect.min.x, rect.max.y),
                             place(rect.max.x, rect.max.y)};
     Box area{corners[0], corners[0]};
@@ -18,7 +20,10 @@ Box CanvasItem::WindowArea() const {
 
 Vec2 CanvasItem::ToRect(Vec2 windowPoint) const {
     const Mat4& world = GetObject().transform.WorldMatrix();
-    return glm::inverse(glm::mat2(world)) * (windowPoint - Vec2(world[3]));  // also where it is turned out of the plane
+    // also where it is turned out of the plane
+    Vec2 point = glm::inverse(glm::mat2(world)) * (windowPoint - Vec2(world[3]));
+    if (const auto* skew = Get<Skew>()) point.x -= skew->Shift(point.y);
+    return point;
 }
 
 bool CanvasItem::Covers(Vec2 windowPoint) const { return GetObject().transform.Rect().Contains(ToRect(windowPoint)); }

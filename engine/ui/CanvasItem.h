@@ -11,7 +11,7 @@ class CanvasItem : public Component {
   public:
     static constexpr bool needsRect = true;
 
-    // The rectangle in window pixels, upright around a turned one.
+    // The rectangle in window pixels, upright around a turned or leaning one.
     Box WindowArea() const;
     // Whether a finger at this point of the window meets it. Override it for round or holed shapes. On a canvas in the
     // world the point is where the finger meets the canvas, in the world's units.

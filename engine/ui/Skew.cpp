@@ -9,16 +9,19 @@ namespace {
 const bool hasShorthand = (AddShorthand("skew", "Skew.slope"), true);
 }
 
+float Skew::Shift(float height) const {
+    const Box area = GetObject().transform.Rect();
+    return (height - glm::mix(area.min.y, area.max.y, _from)) * _slope;
+}
+
 void Skew::ModifyMesh(Mesh& mesh, const Graphic& graphic) {
-    const Box area = graphic.GetObject().transform.Rect();
-    const float still = glm::mix(area.min.y, area.max.y, _from);
     Box shown{Vec2(1e9f), Vec2(-1e9f)}, uv = shown;
     for (Vertex& vertex : mesh.vertices) {
         if (vertex.fill == Fill::Picture) {
             shown = {glm::min(shown.min, Vec2(vertex.position)), glm::max(shown.max, Vec2(vertex.position))};
             uv = {glm::min(uv.min, vertex.uv), glm::max(uv.max, vertex.uv)};
         }
-        vertex.position.x += (vertex.position.y - still) * _slope;
+        vertex.position.x += Shift(vertex.position.y);
     }
     const auto* picture = dynamic_cast<const Picture*>(&graphic);
     if (!picture || shown.max.x <= shown.min.x || shown.max.y <= shown.min.y) return;
@@ -29,7 +32,7 @@ void Skew::ModifyMesh(Mesh& mesh, const Graphic& graphic) {
     Vec2 scale = uv.Size() / shown.Size();
     const float needed = (shown.Size().x + std::abs(_slope) * shown.Size().y) / 2 * scale.x;
     scale *= std::min(1.f, room / needed);
-    const Vec2 middle = shown.Center() + Vec2((area.Center().y - still) * _slope, 0);
+    const Vec2 middle = shown.Center() + Vec2(Shift(GetObject().transform.Rect().Center().y), 0);
     for (Vertex& vertex : mesh.vertices)
         if (vertex.fill == Fill::Picture) vertex.uv = center + (Vec2(vertex.position) - middle) * scale;
 }

@@ -1,4 +1,5 @@
 // Leans a panel, a picture or a text to the right: <Panel skew="0.2"/>. Pictures are cut that way but stay upright.
+// Fingers meet it where it is seen; a button whose parts lean far takes it, too.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -6,6 +7,11 @@
 namespace engine {
 
 class Skew : public CanvasItem, public MeshModifier {
+  public:
+    // How far to the right that height of the rectangle has moved.
+    float Shift(float height) const;
+
+  private:
     void ModifyMesh(Mesh& mesh, const Graphic& graphic) override;
 
     float _slope = 0.2f;  // sideways for each unit upwards

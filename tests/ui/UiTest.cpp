@@ -100,6 +100,15 @@ TEST_F(UiTest, AClickNeedsPressAndReleaseOnTheSameFrontMostButton) {
     EXPECT_EQ(ui.FindClickTarget(middle), &Get<Button>("front"));
 }
 
+TEST_F(UiTest, LeaningButtonsAreTappedWhereTheyAreSeen) {
+    Build(R"(<Button name="left" size="200 400" pos="-100 0" skew="0.5" Skew.from="0"><Panel skew="0.5" Skew.from="0"/></Button>
+             <Button name="right" size="200 400" pos="100 0" skew="0.5" Skew.from="0"><Panel skew="0.5" Skew.from="0"/></Button>)");
+    Listen("left");
+    Listen("right");
+    for (const Vec2 point : {Vec2(180, 390), Vec2(320, 570), Vec2(420, 570), Vec2(180, 570)}) Tap(point);
+    EXPECT_EQ(Said(), (Words{"left", "left", "right"}));
+}
+
 TEST_F(UiTest, ATourSaysWhatKeepsItFromATap) {
     Build(R"(<Button size="400 200"><Panel/><Text text="Start"/></Button>
              <Panel name="shade" size="400 200"><Text text="Wait a moment"/></Panel>
