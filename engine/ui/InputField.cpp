@@ -191,7 +191,8 @@ void InputField::ShowCaret() {
     const Transform& label = _label->GetObject().transform;
     const TextLayout& layout = _label->Layout();
     const TextStyle style = _label->Style();
-    Vec2 point{label.Rect().min.x, label.Rect().Center().y};
+    const Box area = label.Rect();
+    Vec2 point{style.align == TextAlign::Center ? area.Center().x : area.min.x, area.Center().y};
     const auto& characters = layout.Characters();
     if (!characters.empty()) {
         const bool after = place >= characters.size();
@@ -199,7 +200,7 @@ void InputField::ShowCaret() {
         const TextLine& line = layout.Lines()[size_t(at.line)];
         point = {after ? at.right : at.left, (line.ascender + line.descender) / 2};
     } else if (style.anchor == TextAnchor::Top) {
-        point.y = label.Rect().max.y - style.size * 0.7f;
+        point.y = area.max.y - style.size * 0.7f;
     }
     _caret->transform.SetPosition(label.ToWorld(Vec3(point, 0)));
 }
