@@ -12,6 +12,7 @@
 namespace game {
 
 SoundController* ScreenPresenter::GetSoundController() const { return _context->SoundController.Get(); }
+void ScreenPresenter::PlayTap() const { GetSoundController()->PlaySe("se_buttontap01", "se_system"); }
 MenuTitle* ScreenPresenter::GetMenuTitle() const { return _context->MenuTitle.Get(); }
 
 std::string ScreenPresenter::GetText(std::string_view key, const std::optional<TextArguments>& arguments) const {

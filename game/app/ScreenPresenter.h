@@ -1,5 +1,11 @@
 // Base of every screen's model: it moves between screens, and has at hand what all of them use: texts, tables,
-// sounds, dialogs and fades.
+// sounds, dialogs and fades. Ways to the next screen:
+//
+//   <SideButton leadsTo="M08_05"/>                a tap and nothing else
+//   _model->NavigateAsync("M02_01", false);       without a way back
+//   co_await OpenByItself("M09_03");              from a view: what nobody has tapped
+//   co_await _model->GoOnToAsync("M12_09");       from a screen that is done
+//   co_await StartOverAtAsync("M12_10", false);   through black, with all others gone
 #pragma once
 
 #include "engine/core/Math.h"
@@ -25,6 +31,8 @@ class ScreenPresenter : public ScreenNavigator {
     virtual ~ScreenPresenter() = default;
 
     SoundController* GetSoundController() const;
+    // As a button sounds: for taps of which only some open a window, which has a sound of its own.
+    void PlayTap() const;
     MenuTitle* GetMenuTitle() const;
     MasterSubSystem& GetMasterSubSystem() const { return *_master; }
     ClientMaster& GetClientMaster() const { return *_clientMaster; }

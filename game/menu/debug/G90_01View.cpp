@@ -33,7 +33,7 @@ void G90_01View::FollowVolumes() {
     _sliderSystemSE->SetValue(_sounds->GetCategoryVolume(SoundCategory::SYSTEM_SE));
     _sliderSystemSE->value.Subscribe(this, [this](float volume) {
         _sounds->SetCategoryVolume(SoundCategory::SYSTEM_SE, volume);
-        _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+        _model->PlayTap();
     });
     _sliderInGameBGM->SetValue(_sounds->GetCategoryVolume(SoundCategory::LIVE_MUSIC));
     _sliderInGameBGM->value.SubscribeChanges(

@@ -1,7 +1,6 @@
 #include "game/menu/decks/M07_06View.h"
 
 #include "engine/ui/BusyButton.h"
-#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -33,12 +32,12 @@ void M07_06View::OnClickCard(const CardIconCellData& card) {
         _editing->NavigateAsync("M07_07");  // a window, which has a sound of its own
         return;
     }
-    _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+    _model->PlayTap();
     Refresh();
 }
 
 void M07_06View::OnHoldCard(const CardIconCellData& card) {
-    _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+    _model->PlayTap();
     CardListView::OnHoldCard(card);
 }
 

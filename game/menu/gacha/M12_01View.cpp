@@ -12,8 +12,7 @@ constexpr float secondsPerPicture = 5;
 void M12_01View::Wake() {
     _pages.page.SubscribeChanges(this, [this](int page) {
         if (page == _model->PageIndex()) return;
-        if (_pages->IsScrolling())
-            _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");  // not as it opens
+        if (_pages->IsScrolling()) _model->PlayTap();  // not as it opens
         _model->SelectPage(page);
         ShowPage();
     });

@@ -37,9 +37,9 @@ void M12_16View::OnClickSkip() {
     if (_gachaAnimator->StateName().starts_with("GachaCardWaitTap")) {
         _gachaAnimator->SetTrigger("Tapped");
         FallSilent();
-        _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+        _model->PlayTap();
     } else if (_gachaAnimator->IsIn("Out")) {
-        _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+        _model->PlayTap();
         OnCardEnd();
     } else {
         _gachaAnimator->Play("GachaCardWaitTap");

@@ -30,7 +30,7 @@ Task<> AnnouncementPopupModel::CloseAsync(bool skipToday) {
 Task<> AnnouncementPopupModel::JumpAsync(bool skipToday) {
     const RecordPtr<Announcement> news = _current;
     const bool isOutside = news->linkType == "externalUrl";
-    if (!isOutside) GetSoundController()->PlaySe("se_buttontap01", "se_system");
+    if (!isOutside) PlayTap();
     co_await CloseAsync(skipToday);
     if (!MenuUiUtility::HasTarget(*news)) co_return;
     if (isOutside) OpenUrl(news->link);

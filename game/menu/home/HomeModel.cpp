@@ -8,7 +8,6 @@
 #include "game/menu/parts/MenuUiUtility.h"
 #include "game/rules/EventBonusService.h"
 #include "game/server/ApiCallExecutor.h"
-#include "game/sound/SoundController.h"
 
 namespace game {
 
@@ -96,7 +95,7 @@ Task<> HomeModel::OpenBanner(RecordPtr<Banner> banner) {
         OpenUrl(banner->link);
     }
     if (banner->linkType != "inApp") co_return;
-    GetSoundController()->PlaySe("se_buttontap01", "se_system");
+    PlayTap();
     const SceneId scene(banner->link);
     if (!MenuUiUtility::HasTarget(*banner)) co_return;
     if (!CanOpenEventScreen(scene)) {

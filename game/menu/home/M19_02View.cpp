@@ -76,7 +76,7 @@ Task<> M19_02View::Pause(double seconds) {
 
 void M19_02View::OnScreenTapped() {
     if (_state == PlayState::Initialize) return;
-    _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+    _model->PlayTap();
     if (_state == PlayState::EnableSkip) _isSkipped = true;
     else ShowNext();
 }

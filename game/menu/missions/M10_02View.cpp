@@ -31,7 +31,7 @@ Task<> M10_02View::OnClickMission(const MissionCellData& mission) {
     const MissionCellData chosen = mission;  // the list may change meanwhile
     bool isReceived = false;
     if (chosen.GetState() != MissionItemState::Challenge)  // a clip has its own sound
-        _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+        _model->PlayTap();
     if (chosen.GetState() == MissionItemState::Get) isReceived = co_await _model->ReceiveMissionAsync(chosen.id);
     else if (chosen.GetState() == MissionItemState::Challenge)
         isReceived = co_await _model->PlayVideoAdMissionAsync(chosen, CancelToken(this));

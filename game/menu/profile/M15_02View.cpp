@@ -1,7 +1,5 @@
 #include "game/menu/profile/M15_02View.h"
 
-#include "game/sound/SoundController.h"
-
 namespace game {
 
 void M15_02View::Wake() {
@@ -30,7 +28,7 @@ void M15_02View::Refresh() {
 
 void M15_02View::OnClickTitle(const TitleCellData& title) {
     if (title.isLocked) return;
-    _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+    _model->PlayTap();
     _model->Choose(title.titleId);
     Refresh();
 }

@@ -22,7 +22,7 @@ void M04_01View::PlatformOnAnimInCompleted() {
 
 Task<> M04_01View::OnClickEpisode(StoryMenuCellData episode) {
     if (episode.isLocked) co_return co_await _model->ShowLockedEpisodeDialogAsync(episode.eventName);
-    _model->GetSoundController()->PlaySe("se_buttontap01", "se_system");
+    _model->PlayTap();
     if (!co_await _model->StartEpisodeAsync(episode.storyId)) co_return;
     co_await _model->StartOverAtAsync("M90_01", false);
 }
