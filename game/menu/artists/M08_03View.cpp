@@ -7,11 +7,4 @@ Task<> M08_03View::PlatformOnFocus(bool isLoad) {
     return {};
 }
 
-// At what comes next, or at the end.
-void M08_03View::PlatformOnEnable() {
-    const auto rows = _rewards.GetData();
-    const auto next = std::ranges::find(rows, false, &ArtistRankRewardCellData::isReceived);
-    _rewards->JumpToDataIndex(int(next - rows.begin()));
-}
-
 }  // namespace game

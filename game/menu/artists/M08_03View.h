@@ -12,7 +12,7 @@ class M08_03View : public ScreenView<ArtistRankRewardModel> {
     METHODS(M08_03View, SceneView, OnClickOK)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void PlatformOnEnable() override;
+    void PlatformOnEnable() override { _rewards.JumpToNext(&ArtistRankRewardCellData::isReceived); }
     void OnClickOK() { _model->BackAsync(); }
 };
 

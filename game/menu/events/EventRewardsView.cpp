@@ -17,11 +17,4 @@ Task<> EventRewardsView::PlatformOnFocus(bool) {
     return {};
 }
 
-// At what comes next, or at the end.
-void EventRewardsView::PlatformOnEnable() {
-    const auto rows = _rewards.GetData();
-    const auto next = std::ranges::find(rows, false, &EventRewardRow::isReached);
-    _rewards->JumpToDataIndex(int(next - rows.begin()));
-}
-
 }  // namespace game

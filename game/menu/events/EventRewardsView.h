@@ -20,7 +20,7 @@ class EventRewardsView : public SceneView {
     FIELDS(EventRewardsView, (SceneView), _picture, _logo, _amount, _rewards, _empty)
 
     Task<> PlatformOnFocus(bool isLoad) override;
-    void PlatformOnEnable() override;
+    void PlatformOnEnable() override { _rewards.JumpToNext(&EventRewardRow::isReached); }
     void OnClickReturn() { Event().BackAsync(); }
 };
 

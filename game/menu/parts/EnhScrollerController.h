@@ -81,6 +81,11 @@ class EnhScrollerController : private ListSource {
         if (found != _cellData.end()) _scroller->JumpToDataIndex(int(found - _cellData.begin()), jump);
     }
 
+    // Brings the first row that isn't done yet to the start, or the last one into view.
+    void JumpToNext(bool TCellData::*isDone) {
+        _scroller->JumpToDataIndex(int(std::ranges::find(_cellData, false, isDone) - _cellData.begin()));
+    }
+
     // Positions, jumps and events.
     ListView* operator->() const { return _scroller.Get(); }
 
