@@ -47,6 +47,7 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Start.tsv:20: Arg1: There is no Iriss here (did you mean 'Iris'?)",
                     "Start.tsv:24: Arg6: The value of cell 3 doesn't fit its column: soon",
                     "Start.tsv:25: Arg4: The value of cell 12 doesn't fit its column: middle",
+                    "Start.tsv:26: Arg2: There is no SpriteCamra here (did you mean 'SpriteCamera'?)",
                     "Start.tsv:27: Arg2: The column Arg2 needs a value",
                     "Start.tsv:28: Arg1: There is no SE here (did you mean 'Se'?)",
                     "Start.tsv:13: Command: The label Start stands twice in Start.tsv: the rows "
@@ -61,7 +62,6 @@ TEST(ImporterTest, EveryMistakeIsToldWithItsPlace) {
                     "Sound.tsv:4: FileName: No file ends like st.nicolas: names have no dots",
                     "Start.tsv:18: Text: <param=coin>: There is no parameter coin",
                     "Start.tsv:18: WindowType: There is no Fone here",
-                    "Start.tsv:26: Arg2: There is no SpriteCamra here (did you mean 'SpriteCamera'?)",
                     "Start.tsv:18: Face: Koharu knows no smlie (did you mean 'smile'?)",
                     "Start.tsv:18: Effect: Koharu knows no notee (did you mean 'note'?)",
                     "Start.tsv:18: Eye: Koharu knows no Rikku (did you mean 'Riku'?)",

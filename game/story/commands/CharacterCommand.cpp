@@ -71,7 +71,7 @@ class AdvCommandCharacterOff : public AdvCommand {
   public:
     explicit AdvCommandCharacterOff(const StringGridRow& row)
         : AdvCommand(row), _fadeTime(row.ParseCellOptional(Arg6, 0.2f)) {}
-    bool NamesTarget() const override { return true; }
+    std::optional<AdvColumnName> TargetColumn() const override { return Arg1; }
     void DoCommand(AdvEngine& engine) override {
         const std::string_view name = RowData().Cell(Arg1);
         const float seconds = engine.Page().ToSkippedTime(_fadeTime);

@@ -94,7 +94,9 @@ class AdvCommandFade : public CameraEffectCommand {
     AdvCommandFade(const StringGridRow& row, AdvSettingDataManager& settings, bool isFadeIn)
         : CameraEffectCommand(row, row.ParseCellOptional(Arg2, std::string("SpriteCamera"))), _isFadeIn(isFadeIn),
           _color(row.ParseCellOptional(Arg1, Color())), _ruleName(ParseRule(*this, Arg3)),
-          _vague(row.ParseCellOptional(Arg4, 0.2f)), _time(*this, Arg6, settings) {}
+          _vague(row.ParseCellOptional(Arg4, 0.2f)), _time(*this, Arg6, settings) {
+        CheckCamera(Arg2);
+    }
 
     void OnStartEffect(Object& target, AdvEngine& engine, EffectEnd end) override {
         Object& camera = CameraOf(target);
@@ -151,6 +153,7 @@ class AdvCommandImageEffect : public CameraEffectCommand {
     AdvCommandImageEffect(const StringGridRow& row, AdvSettingDataManager& settings, bool isOff)
         : CameraEffectCommand(row, row.ParseCell<std::string>(Arg1)), _isOff(isOff),
           _pattern(row.ParseCell<std::string>(Arg2)), _seconds(row.ParseCellOptional(Arg6, 0.0f)) {
+        CheckCamera(Arg1);
         if (!row.IsEmptyCell(Arg3)) _clip = EffectTime::FindClip(*this, Arg3, settings);
         if (!_isOff || _pattern != "All") CheckWord(Arg2, ImageEffectPatterns::Names());
     }
@@ -203,6 +206,7 @@ class AdvCommandZoomCamera : public AdvCommandEffectBase {
     explicit AdvCommandZoomCamera(const StringGridRow& row)
         : AdvCommandEffectBase(row, AdvEffectTargetType::Camera, row.ParseCell<std::string>(Arg1)),
           _zoom(row.TryParseCell<float>(Arg2)), _seconds(row.ParseCellOptional(Arg6, usualTime)) {
+        CheckCamera(Arg1);
         if (!row.IsEmptyCell(Arg3) || !row.IsEmptyCell(Arg4))
             _center = {row.ParseCellOptional(Arg3, 0.0f), row.ParseCellOptional(Arg4, 0.0f)};
     }

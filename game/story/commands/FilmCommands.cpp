@@ -70,7 +70,9 @@ class FilmCommand : public AdvCommandWaitBase {
 class AdvCommandVideo : public FilmCommand {
   public:
     AdvCommandVideo(const StringGridRow& row, AdvSettingDataManager& settings)
-        : FilmCommand(row, settings, Arg3, Arg4), _camera(row.ParseCell<std::string>(Arg2)) {}
+        : FilmCommand(row, settings, Arg3, Arg4), _camera(row.ParseCell<std::string>(Arg2)) {
+        CheckCamera(Arg2);
+    }
 
   private:
     CameraRoot* FindCamera(AdvEngine& engine) const override {

@@ -142,7 +142,7 @@ const CommandName<AdvCommandSprite> sprite("Sprite");
 class AdvCommandSpriteOff : public FadingCommand {
   public:
     explicit AdvCommandSpriteOff(const StringGridRow& row) : FadingCommand(row) {}
-    bool NamesTarget() const override { return true; }
+    std::optional<AdvColumnName> TargetColumn() const override { return Arg1; }
     void DoCommand(AdvEngine& engine) override {
         const std::string_view name = RowData().Cell(Arg1);
         const float seconds = Seconds(engine);
@@ -208,7 +208,7 @@ class AdvCommandParticleOff : public AdvCommand {
   public:
     explicit AdvCommandParticleOff(const StringGridRow& row)
         : AdvCommand(row), _mode(row.ParseCellOptional(Arg2, ParticleStopMode::Default)) {}
-    bool NamesTarget() const override { return true; }
+    std::optional<AdvColumnName> TargetColumn() const override { return Arg1; }
     void DoCommand(AdvEngine& engine) override {
         const AdvGraphicManager& graphics = engine.GraphicManager();
         const std::string_view name = RowData().Cell(Arg1);
@@ -264,7 +264,7 @@ class AdvCommandChangeLayer : public LayerCommand {
         : LayerCommand(row, settings, Arg3),
           _name(row.ParseCell<std::string>(Arg1)),
           _mode(row.ParseCellOptional(Arg2, ChangeLayerMode::KeepGlobal)) {}
-    bool NamesTarget() const override { return true; }
+    std::optional<AdvColumnName> TargetColumn() const override { return Arg1; }
     void DoCommand(AdvEngine& engine) override {
         engine.GraphicManager().ChangeLayer(_name, _layer, _mode, Seconds(engine));
     }
@@ -285,7 +285,7 @@ class AdvCommandSetPivot : public AdvCommand {
           _pivot(ReadShare(Arg2, "Left", "Right"), ReadShare(Arg3, "Bottom", "Top")),
           _offset(row.ParseCellOptional(Arg4, 0.f), row.ParseCellOptional(Arg5, 0.f)),
           _type(row.ParseCellOptional(Arg6, AdvPositionType::SpritePos)) {}
-    bool NamesTarget() const override { return true; }
+    std::optional<AdvColumnName> TargetColumn() const override { return Arg1; }
     void DoCommand(AdvEngine& engine) override {
         if (AdvGraphicObject* object = engine.GraphicManager().FindObject(_name)) object->SetPivot(_pivot, _offset, _type);
         else engine.GraphicManager().LogNotFound(_name + " is not found");
@@ -307,7 +307,7 @@ class AdvCommandResetPivot : public AdvCommand {
   public:
     explicit AdvCommandResetPivot(const StringGridRow& row)
         : AdvCommand(row), _name(row.ParseCell<std::string>(Arg1)) {}
-    bool NamesTarget() const override { return true; }
+    std::optional<AdvColumnName> TargetColumn() const override { return Arg1; }
     void DoCommand(AdvEngine& engine) override {
         if (AdvGraphicObject* object = engine.GraphicManager().FindObject(_name)) object->ResetPivot();
         else engine.GraphicManager().LogNotFound(_name + " is not found");
@@ -327,6 +327,7 @@ class AdvCommandCaptureImage : public AdvCommand {
           _name(row.ParseCell<std::string>(Arg1)),
           _camera(row.ParseCell<std::string>(Arg2)),
           _layer(row.ParseCell<std::string>(Arg3)) {
+        CheckCamera(Arg2);
         CheckLayer(*this, _layer, settings.Layer().Contains(_layer));
     }
     void DoCommand(AdvEngine& engine) override {

@@ -170,6 +170,7 @@ class AdvCommandExImageEffect : public ScreenCommand {
         screen.Glass().StartImageEffect(_image, _seconds, end);
     }
     void Skip(AdvScreenEffects& screen) override { screen.Glass().EffectSkip(); }
+    std::optional<AdvColumnName> TargetColumn() const override { return Arg2; }
 
     OpaqueImage _image;
 };
@@ -210,7 +211,7 @@ class AdvCommandExCharacterMaterial : public AdvCommand {
     explicit AdvCommandExCharacterMaterial(const StringGridRow& row)
         : AdvCommand(row), _label(row.ParseCell<std::string>(Arg1)),
           _isSilhouette(row.ParseCellOptional(Arg2, 0.0f) != 0) {}
-    bool NamesTarget() const override { return true; }
+    std::optional<AdvColumnName> TargetColumn() const override { return Arg1; }
     void DoCommand(AdvEngine& engine) override {
         if (AdvGraphicObject* artist = engine.GraphicManager().FindObject(_label))
             artist->GetObject().Broadcast("SetSilhouetteEnable", _isSilhouette);

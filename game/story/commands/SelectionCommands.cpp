@@ -69,6 +69,7 @@ class AdvCommandSelectionClick : public AdvCommandSelectionBase {
         item.isPolygon = _isPolygon;
         engine.SelectionManager().AddSelectionClick(std::move(item));
     }
+    std::optional<AdvColumnName> TargetColumn() const override { return Arg4; }
 
   private:
     std::string _name;

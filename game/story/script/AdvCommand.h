@@ -13,8 +13,9 @@
 //
 //   const PlainCommand endThread("EndThread", [](AdvCommand& row, AdvEngine&) { row.CurrentThread().End(); });
 //
-// A constructor takes the row, or the row and the AdvSettingDataManager. It reads its columns and says which files it
-// needs: they are loaded before DoCommand. Whatever goes on for a while is an AdvCommandWaitBase.
+// A constructor takes the row, or the row and the AdvSettingDataManager. It reads its columns, reports words that it
+// doesn't know (CheckWord), and says which files it needs: they are loaded before DoCommand. Whatever goes on for a
+// while is an AdvCommandWaitBase.
 #pragma once
 
 #include "game/story/script/AdvCommandParser.h"
@@ -62,13 +63,15 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     bool Is(std::string_view id) const { return _id == id; }
     void LogError(std::string_view message, AdvColumnName column) const;
     void LogError(std::string_view message) const { _row->LogError(message); }
-    // Arg1 names something on the stage that other rows or sheets have put there: the importer looks for it.
-    virtual bool NamesTarget() const { return false; }
+    // The column that names something which other rows or sheets have put on the stage: the importer looks for it.
+    virtual std::optional<AdvColumnName> TargetColumn() const { return {}; }
     // Reports a word that is none of these. An empty cell is none.
     void CheckWord(AdvColumnName column, const std::vector<std::string>& known) const {
         CheckWord(column, _row->Cell(column), known);
     }
     void CheckWord(AdvColumnName column, std::string_view word, const std::vector<std::string>& known) const;
+    // The cameras of the template StoryStage.
+    void CheckCamera(AdvColumnName column) const { CheckWord(column, {"SpriteCamera", "Camera"}); }
     // Reports a place in Arg4 and Arg5 that is no number: the stage would leave it out (AdvGraphicObject::SetCommandArg).
     void CheckPlace() const {
         for (const AdvColumnName column : {AdvColumnName::Arg4, AdvColumnName::Arg5}) _row->TryParseCell<float>(column);

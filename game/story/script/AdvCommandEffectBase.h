@@ -13,7 +13,9 @@ class AdvCommandEffectBase : public AdvCommandWaitBase {
     AdvCommandEffectBase(const StringGridRow& row, AdvEffectTargetType type, std::string name)
         : AdvCommandWaitBase(row), _targetName(std::move(name)), _targetType(type) {}
 
-    bool NamesTarget() const override { return _targetType == AdvEffectTargetType::Default; }
+    std::optional<AdvColumnName> TargetColumn() const override {
+        return _targetType == AdvEffectTargetType::Default ? std::optional(AdvColumnName::Arg1) : std::nullopt;
+    }
     virtual void OnStartEffect(Object& target, AdvEngine& engine, EffectEnd end) = 0;
 
   protected:

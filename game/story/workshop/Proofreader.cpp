@@ -35,7 +35,6 @@ void Proofreader::Read(const std::vector<std::string>& windows) {
     CheckFileNames();
     CheckTexts();
     CheckWindows(windows);
-    CheckCameras();
     CheckArtists();
     CheckTargets(windows);
     WarnOfSharedVoices();
@@ -166,17 +165,6 @@ void Proofreader::CheckWindows(const std::vector<std::string>& windows) {
     });
 }
 
-// Those of the template StoryStage.
-void Proofreader::CheckCameras() {
-    constexpr std::pair<std::string_view, AdvColumnName> columns[] = {
-        {"FadeIn", Arg2},      {"FadeOut", Arg2},        {"Video", Arg2},     {"CaptureImage", Arg2},
-        {"ImageEffect", Arg1}, {"ImageEffectOff", Arg1}, {"ZoomCamera", Arg1}};
-    _data.ForEachCommand([&](const AdvCommand& command) {
-        for (const auto& [name, column] : columns)
-            if (command.Is(name)) command.CheckWord(column, {"SpriteCamera", "Camera"});
-    });
-}
-
 namespace {
 
 // What she can do: the animations of her model. None when it isn't there.
@@ -250,9 +238,7 @@ void Proofreader::CheckTargets(const std::vector<std::string>& windows) {
         }
     });
     _data.ForEachCommand([&](const AdvCommand& command) {
-        if (command.NamesTarget()) command.CheckWord(Arg1, known);
-        if (command.Is("ExImageEffect")) command.CheckWord(Arg2, known);
-        if (command.Is("SelectionClick")) command.CheckWord(Arg4, known);
+        if (const auto column = command.TargetColumn()) command.CheckWord(*column, known);
     });
 }
 

@@ -28,7 +28,6 @@ class Proofreader {
     void CheckFileNames();
     void CheckTexts();
     void CheckWindows(const std::vector<std::string>& windows);
-    void CheckCameras();
     void CheckArtists();
     void CheckTargets(const std::vector<std::string>& windows);
 
