@@ -2,7 +2,7 @@
 //
 //   static const Installer installer([](Container& services) { services.Bind<StorySelectModel>(); });
 //
-// Everything lives as long as the process. What a player has chosen belongs into SharedValues: the next one finds them
+// Everything lives as long as the process. What a player has chosen belongs in SharedValues: the next one finds them
 // empty.
 #pragma once
 

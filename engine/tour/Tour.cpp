@@ -7,7 +7,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/render/Pictures.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollView.h"

@@ -1,4 +1,4 @@
-// A button that leads to a screen; off as long as that screen isn't made:
+// A button that leads to a screen:
 //
 //   <IconButton icon="menu" leadsTo="M16_01"/>
 //
