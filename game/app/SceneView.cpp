@@ -17,10 +17,14 @@ bool SceneView::ShowMenuTitle(bool isCovered) {
     return true;
 }
 
-Task<> SceneView::OpenByItself(SceneId screen) {
+Task<> SceneView::WaitUntilSeen() {
     const SceneId here(GetScene().Name());
     const auto isSeen = [this, &here] { return _presenter->IsCurrentScene(here) && _presenter->CanInput(); };
     co_await Until(isSeen, DestroyToken());
+}
+
+Task<> SceneView::OpenByItself(SceneId screen) {
+    co_await WaitUntilSeen();
     co_await _presenter->TryNavigateAsync(screen);
 }
 

@@ -30,8 +30,9 @@ class SceneView : public Component {
     void PlatformPlayAnim(std::string_view name);
 
   protected:
-    // For what opens by itself, such as a guide: waits until the player looks at this screen and nothing moves. This
-    // screen goes on also without it.
+    // The player looks at this screen, and nothing moves.
+    Task<> WaitUntilSeen();
+    // For what opens by itself, such as a guide: not before this screen is seen. It goes on also without that one.
     Task<> OpenByItself(SceneId screen);
 
     void Author() override;

@@ -74,9 +74,7 @@ void ArtistOrdersView::CheckRankReward() {
 }
 
 Task<> ArtistOrdersView::CelebrateRank() {
-    const SceneId here(GetScene().Name());
-    const auto isSeen = [this, &here] { return _model->IsCurrentScene(here) && _model->CanInput(); };
-    co_await Until(isSeen, DestroyToken());
+    co_await WaitUntilSeen();
     // Meanwhile the other tab may have received it, or another artist may have been chosen.
     if (!_rewards->HasUnreceivedRankReward() || !co_await _model->ReceiveRankRewardAsync()) co_return;
     const SceneId gained = _rewards->GetGainedObjectsPopupScene();

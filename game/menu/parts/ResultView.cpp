@@ -50,10 +50,4 @@ void ResultView::EndClips() {
     CompleteCountUps();
 }
 
-Task<> ResultView::WaitUntilSeen() {
-    const SceneId here(GetScene().Name());
-    const auto isSeen = [this, &here] { return _screens->IsCurrentScene(here) && _screens->CanInput(); };
-    co_await Until(isSeen, DestroyToken());
-}
-
 }  // namespace game

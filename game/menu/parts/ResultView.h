@@ -34,8 +34,6 @@ class ResultView : public SceneView {
     void CountUp(int from, int to, std::function<void(int)> show);
     // All has been told: what still counts is at its end, and a tap skips nothing more.
     void EndClips();
-    // The player sees this screen, and nothing moves.
-    Task<> WaitUntilSeen();
     // For numbers that are more than expected.
     static void ShowGold(Text& number) { number.SetLower(Theme::Get().FindColor("gold")); }
     void PlaySe(std::string_view cue) { _sound->PlaySe(cue, "se_outgame"); }
@@ -49,7 +47,6 @@ class ResultView : public SceneView {
     void CompleteCountUps();
 
     Inject<SoundController> _sound;
-    Inject<ScreenPresenter> _screens;
     std::vector<Tween> _countUps;
     unsigned _visit = 0;
 };

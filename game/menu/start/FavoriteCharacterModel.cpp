@@ -48,12 +48,4 @@ Task<bool> FavoriteCharacterModel::ChooseAsync() {
     co_return co_await _tutorialApi->ReceiveTutorialCardAsync(card->id);
 }
 
-Task<> FavoriteCharacterModel::GoHomeWithCardAsync(CancelToken screen) {
-    co_await WaitUntilInputUnblockedAsync();
-    const SceneId here = GetCurrentSceneId();
-    co_await TryNavigateAsync("M60_03");
-    co_await Until([&] { return IsCurrentScene(here) && CanInput(); }, screen);
-    co_await GoToFirstDrawAsync();
-}
-
 }  // namespace game

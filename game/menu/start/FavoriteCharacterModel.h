@@ -20,8 +20,6 @@ class FavoriteCharacterModel : public StartModel {
 
     // Asks, and takes the card. False: not this one.
     Task<bool> ChooseAsync();
-    // Shows the card and leads home, as long as the artist's screen is there.
-    Task<> GoHomeWithCardAsync(CancelToken screen);
 
   private:
     Inject<CharacterListBuilder> _artists;

@@ -14,7 +14,10 @@ void M17_10View::ShowArtist() {
 
 Task<> M17_10View::OnClickOK() {
     const BusyButton busy(*_buttonOK);
-    if (co_await _favorite->ChooseAsync()) co_await _favorite->GoHomeWithCardAsync(DestroyToken());
+    if (!co_await _favorite->ChooseAsync()) co_return;
+    co_await OpenByItself("M60_03");  // the card
+    co_await WaitUntilSeen();
+    co_await _favorite->GoToFirstDrawAsync();
 }
 
 }  // namespace game
