@@ -52,6 +52,17 @@ class PlayerPrefsKeys {
     static constexpr Key INGAME_KEYS = "_INGAME_KEYS";      // the letters that press the four lanes
     static constexpr Key INGAME_REPORT = "_INGAME_REPORT";  // JSON: how a live went that the server may not know of yet
 
+    // What one player has chosen and left undone on this device: the next one begins without it. All else, such as options,
+    // guides and the accepted terms, is the device's.
+    static constexpr Key PlayersTraces[] = {ACCOUNT_DELETION,
+                                            MENU_READ_STORIES,
+                                            INGAME_REPORT,
+                                            MENU_HOME_NEWS,
+                                            MENU_SELECTED_MUSIC_ID,
+                                            MENU_SELECTED_EVENT_MUSIC_ID,
+                                            MENU_SELECTED_GAME_LEVEL,
+                                            MENU_SELECTED_EVENT_GAME_LEVEL};
+
     static void SetBool(Key key, bool value, bool save = false);
     static void SetInt(Key key, int value, bool save = false);
     static void SetFloat(Key key, float value, bool save = false);

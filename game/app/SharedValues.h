@@ -1,5 +1,5 @@
-// What one screen tells another before it opens it, and how the player has left a screen. Each topic has a struct of its
-// own for that, which is there when it is first asked for:
+// What one screen tells another before it opens it, and how the player has left a screen; what has to outlast the game has
+// a key in PlayerPrefsKeys.h. Each topic has a struct of its own, which is there when it is first asked for:
 //
 //   _shared->Of<ChosenCard>().id = cardId;
 #pragma once

@@ -16,15 +16,6 @@ using Keys = PlayerPrefsKeys;
 
 namespace {
 
-// What one player has chosen and left undone on this device. Options, guides and the accepted terms are the device's.
-void ForgetPlayersTraces() {
-    for (const Keys::Key trace :
-         {Keys::ACCOUNT_DELETION, Keys::MENU_READ_STORIES, Keys::INGAME_REPORT, Keys::MENU_HOME_NEWS,
-          Keys::MENU_SELECTED_MUSIC_ID, Keys::MENU_SELECTED_GAME_LEVEL, Keys::MENU_SELECTED_EVENT_MUSIC_ID,
-          Keys::MENU_SELECTED_EVENT_GAME_LEVEL})
-        Keys::SetString(trace, "");
-}
-
 // Killed before the answer is saved, the game gets the same player at its next start.
 struct CreateThePlayer : CreatePlayer, LastingRequest {
     CreateThePlayer() {
@@ -171,7 +162,8 @@ std::string SessionService::GetPlayerToken() {
 Task<> SessionService::SaveAccount(uint64_t id, std::string token) {
     // Whose login can't be read may bring his player back by an account: the file would refuse him for ever.
     if (Keys::AreLost()) Keys::SetAside();
-    if (id != _playerId) ForgetPlayersTraces();
+    if (id != _playerId)
+        for (const Keys::Key trace : Keys::PlayersTraces) Keys::SetString(trace, "");
     _playerId = id;
     _playerToken = token;
     Keys::SetString(Keys::ACCOUNT_PLAYERID, std::to_string(id));
