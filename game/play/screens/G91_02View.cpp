@@ -65,8 +65,9 @@ Task<> G91_02View::IntroduceSong() {
     co_await ShowHowToPlay();
     SoundController& sound = *_model->GetSoundController();
     sound.PlayVoice(_model->FindVoice(&AssetCharacterParam::livestart_voice_id));
-    co_await Delay(_model->Record().gameLevel == GameLevel::Level_1 ? 3500 : 1800);  // newcomers read the help
-    co_await _model->WaitUntilInputUnblockedAsync();
+    const int reading = _model->Record().gameLevel == GameLevel::Level_1 ? 3500 : 1800;  // newcomers read the help
+    co_await Delay(reading, DestroyToken());
+    co_await Until([this] { return _model->CanInput(); }, DestroyToken());
     sound.PlaySe("se_start", "se_ingame");
     sound.PlaySe("se_audiences", "se_outgame");
     co_await _model->CloseLayerAsync();
