@@ -191,6 +191,23 @@ TEST_F(ActorsTest, NobodyIsCutInHalfBesideWhoIsSeenClose) {
     }
 }
 
+TEST_F(ActorsTest, WhoComesWithACameraOfHerOwnIsSeenThroughItAtOnce) {
+    AdvGraphicObjectCharacter& koharu = Enter("Koharu", -2);
+    const auto enterNow = [&](const char* label, float side) {
+        auto* actor = BuildObject("<StoryArtist/>", *_canvas).Get<AdvGraphicObjectCharacter>();
+        actor->Show(label, side, 0, "koharu_school");  // a model that is loaded already
+        return actor;
+    };
+    auto* riku = enterNow("Riku", 2);
+    Row(*riku, "Cam1=0 Cam2=0");
+    auto* noa = enterNow("Noa", 0);
+    Steps(0.01f);
+    const auto aside = [](auto* actor) { return std::abs(actor->View().See("Head").place.x); };
+    const float edge = koharu.View().GetObject().transform.Size().x / 2;
+    EXPECT_LT(aside(riku), edge / 4);
+    EXPECT_GT(std::min(aside(&koharu), aside(noa)), edge);
+}
+
 struct HeardActorsTest : ActorsTest {
     HeardActorsTest() : ActorsTest(StoryStaging::Full) {
         recordings.files["sound/story_a.json"] =

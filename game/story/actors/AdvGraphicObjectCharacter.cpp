@@ -282,12 +282,12 @@ void AdvGraphicObjectCharacter::LateUpdate() {
     _light = _stage->Light();
     _light.FallOn(View());
     _artist->Arrive();
+    Step(0);  // a camera of hers has found her only now
 }
 
 // The place behind them is seen anew in this frame. So are they, and nobody is still making room.
 void AdvGraphicObjectCharacter::Cut() {
     const auto arrive = [](AdvGraphicObjectCharacter& actor) {
-        if (!actor._isPlaced) return;
         actor._place.Arrive(actor.Goal());
         actor.Step(0);
         actor.View().Arrive();
