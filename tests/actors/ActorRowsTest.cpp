@@ -5,6 +5,7 @@
 #include "engine/core/Workers.h"
 #include "engine/data/Files.h"
 #include "engine/ui/Ui.h"
+#include "game/characters/Wardrobe.h"
 #include "game/story/actors/AdvGraphicObjectCustom.h"
 #include "game/story/actors/AvatarImage.h"
 #include "game/story/actors/DicingImage.h"
@@ -130,6 +131,23 @@ TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
     EXPECT_EQ(Record(show, "Koharu"), record);
     EXPECT_NEAR(eyesDown(), down, 1);
     EXPECT_EQ(Artist(show, "Koharu")->View().Motion()->Playing(), "hips");
+}
+
+TEST_F(ActorRowsTest, ACutShowsHerInTheNewDressAtOnce) {
+    const Task<ModelPtr> dress = Model::Load(Wardrobe::ForStory("koharu_idol"));
+    world.StepUntil([&] { return Workers::Finish(), dress.IsDone(); });
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {{"Start",
+                                     "Command\tArg1\tArg2\tArg6\tCam1\tCam2\tText\n*Start\nCharacter\tKoharu\n\t\t\t\t\t\tWho\n"
+                                     "\tKoharu\tidol\t9\t0\t0\tChanged\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    ASSERT_TRUE(ReadTo(show, "Who"));
+    bool isChanged = false;
+    Artist(show, "Koharu")->View().Replaced.Subscribe([&](const SpritePtr&) { isChanged = true; });
+    ASSERT_TRUE(ReadTo(show, "Changed"));
+    EXPECT_TRUE(isChanged);
+    EXPECT_FALSE(show.engine.GraphicManager().IsFading("Koharu")) << "she would still be seen from afar, too";
 }
 
 TEST_F(ActorRowsTest, AMaskHidesEveryPieceOfWhoIsPutTogether) {

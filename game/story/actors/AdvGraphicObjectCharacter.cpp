@@ -7,6 +7,7 @@
 #include "game/characters/HeadLook.h"
 #include "game/characters/LipsDeformer.h"
 #include "game/characters/MaterialPropertyBlockSetter.h"
+#include "game/story/stage/CanvasCrossFadeRawImage.h"
 
 namespace game {
 
@@ -285,9 +286,10 @@ void AdvGraphicObjectCharacter::LateUpdate() {
     Step(0);  // a camera of hers has found her only now
 }
 
-// The place behind them is seen anew in this frame. So are they, and nobody is still making room.
+// The place behind them is seen anew in this frame. So are they, and nobody is still making room or changing dress.
 void AdvGraphicObjectCharacter::Cut() {
     const auto arrive = [](AdvGraphicObjectCharacter& actor) {
+        if (auto* dissolve = actor.View().Get<CanvasCrossFadeRawImage>()) dissolve->Skip();
         actor._place.Arrive(actor.Goal());
         actor.Step(0);
         actor.View().Arrive();
