@@ -295,8 +295,8 @@ void AdvGraphicObjectCharacter::Cut() {
         actor.View().Arrive();
     };
     arrive(*this);  // the camera looks at her
-    for (const auto& actor : _stage->Actors())
-        if (actor) arrive(*actor);
+    // Also who has left the stage and is still seen.
+    for (auto* actor : World::Current().FindAll<AdvGraphicObjectCharacter>()) arrive(*actor);
 }
 
 void AdvGraphicObjectCharacter::Step(float seconds) {
