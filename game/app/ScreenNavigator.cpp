@@ -230,8 +230,6 @@ Task<> ScreenNavigator::ChangeScreen(SceneId scene, bool history, bool playAnim,
         for (const std::string& name : names)
             if (!world.FindScene(name)) co_await LoadInactive(name, layer);
         co_await FocusSceneAsync(scene, true);
-        // A screen comes with its pictures, unless these take so long that the tap would seem lost.
-        for (int frame = 0; frame < 15 && Pictures::IsLoading(); ++frame) co_await NextFrame();
     } catch (...) {
         failure = std::current_exception();
     }
@@ -277,6 +275,8 @@ Task<> ScreenNavigator::FocusSceneAsync(SceneId scene, bool isLoad) {
             if (const auto* sound = root.Get<FocusSound>()) sound->Play();
         });
     }
+    // A screen comes with its title and its pictures, unless these take so long that the tap would seem lost.
+    for (int frame = 0; isLoad && frame < 15 && Pictures::IsLoading(); ++frame) co_await NextFrame();
     if (!ShowMenuTitle(scene, false)) ShowLowerLayerMenuTitle();
 }
 

@@ -120,7 +120,7 @@ TEST_F(ScreensTest, TheTitleBarBelongsToTheFrontmostScreenWithATitle) {
     Get<SceneGroupAsset>().SetGroups(
         {{"A", 0, {"A"}}, {"B", 0, {"B"}}, {"P", 1, {"P"}}, {"Q", 2, {"Q"}}, {"R", 3, {"R"}}});
     _scenes["A"] = "<Screen view='SceneView' title='Songs' kind='Live'/>";
-    _scenes["R"] = "<Screen view='SceneView' title='Card'/>";
+    _scenes["R"] = "<Screen view='SceneView' title='Card'><Picture name='card' sprite='pictures/fx/spark'/></Screen>";
     Start();
     const auto bar = [this] {
         Seconds(0.6);
@@ -135,7 +135,11 @@ TEST_F(ScreensTest, TheTitleBarBelongsToTheFrontmostScreenWithATitle) {
         Go(popup);
         EXPECT_EQ(bar(), "55 Songs") << popup;
     }
-    Go("R");
+    const Task<> change = screens().NavigateAsync("R");
+    const Canvas& canvas = *context().MenuTitle->GetInParent<Canvas>();
+    ASSERT_TRUE(StepUntil([&] { return canvas.Order() == 355; }));
+    EXPECT_TRUE(IsSeen("card"));  // it doesn't lie over the screen before, while pictures load
+    Await(change);
     EXPECT_EQ(bar(), "355 Card");
     Await(screens().CloseLayerAsync());
     EXPECT_EQ(bar(), "55 Songs");
