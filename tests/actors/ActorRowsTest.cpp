@@ -131,6 +131,14 @@ TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
     EXPECT_EQ(Record(show, "Koharu"), record);
     EXPECT_NEAR(eyesDown(), down, 1);
     EXPECT_EQ(Artist(show, "Koharu")->View().Motion()->Playing(), "hips");
+
+    // Both dresses are at hand when the page is loaded.
+    Performance loaded(episode);
+    loaded.engine.StartGame();
+    ASSERT_TRUE(ReadTo(loaded, "Who"));
+    loaded.engine.OpenLoadGame(show.engine.SaveManager().CurrentAutoSaveData());
+    ASSERT_TRUE(world.StepUntil([&] { return Workers::Finish(), loaded.engine.Page().Text() == "Changed"; }));
+    EXPECT_FALSE(Artist(loaded, "Koharu")->View().Get<CanvasCrossFadeRawImage>()) << "nobody has seen the old one";
 }
 
 TEST_F(ActorRowsTest, ACutShowsHerInTheNewDressAtOnce) {

@@ -63,6 +63,7 @@ class AdvGraphicObjectCharacter : public Component {
     void SetSilhouetteEnable(bool isEnabled);
 
     ModelView& View() const { return _artist->View(); }
+    bool IsPlaced() const { return _isPlaced; }  // before that nobody has seen her
     Vec3 Place() const { return _place.now; }
     float NeckHeight() const { return View().NeckHeight(); }
     Vec3 Head() const { return Place() + Vec3(0, NeckHeight(), 0); }

@@ -11,7 +11,9 @@ void AdvGraphicObjectCustom::Init(AdvGraphicObject& parent) {
     AdvGraphicObjectPrefabBase::Init(parent);
     _character = BuildObject("<StoryArtist/>", GetObject()).Get<AdvGraphicObjectCharacter>();
     _character->View().SetBlocks(false);  // fingers reach who stands behind her
-    _character->View().Replaced.Subscribe(this, [this](const SpritePtr& before) { Dissolve(before); });
+    _character->View().Replaced.Subscribe(this, [this](const SpritePtr& before) {
+        if (_character->IsPlaced()) Dissolve(before);
+    });
     if (CameraRoot* camera = parent.Manager().Cameras().FindCameraByLayer(parent.Layer()->GetObject().layer))
         _camera = camera->GetLetterBoxCamera();
     if (_camera) _camera->OnGameScreenSizeChange.Subscribe(this, [this](LetterBoxCamera&) { FillScreen(); });
