@@ -7,14 +7,24 @@ namespace game {
 
 namespace {
 
-// Slots are square. Faces stand a little above the middle.
+// Slots are square. Faces stand a little above the middle. Each pixel is the mean of those that the slot has no room for:
+// thin lines would be torn.
 Image SquareOf(const Image& picture) {
     constexpr float eyes = 0.62f;
-    const int side = std::min(picture.width, picture.height);
+    constexpr int enough = 256;
+    const int side = std::min(picture.width, picture.height), each = std::max(side / enough, 1);
     const int left = (picture.width - side) / 2, low = int(float(picture.height - side) * eyes);
-    Image square(side, side);
-    for (int y = 0; y < side; ++y) std::copy_n(picture.At(left, low + y), size_t(side) * 4, square.At(0, y));
-    for (size_t i = 3; i < square.pixels.size(); i += 4) square.pixels[i] = 255;
+    Image square(side / each, side / each);
+    for (int y = 0; y < square.height; ++y)
+        for (int x = 0; x < square.width; ++x) {
+            for (int part = 0; part < 3; ++part) {
+                int sum = 0;
+                for (int i = 0; i < each * each; ++i)
+                    sum += picture.At(left + x * each + i % each, low + y * each + i / each)[part];
+                square.At(x, y)[part] = uint8_t(sum / (each * each));
+            }
+            square.At(x, y)[3] = 255;
+        }
     return square;
 }
 
