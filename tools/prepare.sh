@@ -7,21 +7,32 @@ if [ -n "$odd" ]; then
 fi
 trap 'echo; exit 130' INT  # Ctrl+C is no fault, and needs no log
 
+# packages.txt is written as apt reads it. Where not every Debian has a package, its line names another one that will do.
 install_missing() {
-    local missing as_root=()
-    missing=$(comm -23 <(sort -u packages.txt) \
-        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p' | sort))
-    [ -z "$missing" ] && return
-    [ "$(id -u)" = 0 ] || as_root=(sudo)
-    if type "${as_root[@]}" apt-get &>/dev/null; then
-        echo "Installing what is missing:" $missing
-        "${as_root[@]}" apt-get update -qq  # a list that fails may be another program's
-        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends \
-            -o DPkg::Lock::Timeout=600 $missing >/dev/null && return
+    local state needed plan
+    state=$(cat packages.txt /var/lib/dpkg/status 2>/dev/null | md5sum)
+    [ "$state" = "$(cat build/packages 2>/dev/null)" ] && return  # as it was; apt takes a second to tell
+    needed=$(paste -sd, packages.txt)
+    if ! plan=$(apt-get satisfy -s -qq --no-install-recommends "$needed" 2>/dev/null) || grep -q ^Inst <<<"$plan"; then
+        install_packages "$needed" || {
+            echo "Vantrel needs packages that aren't installed. From Debian 12 on, the machine's administrator gets them with:
+  apt-get satisfy --no-install-recommends '$needed'" >&2
+            exit 1
+        }
     fi
-    echo "Vantrel needs packages that aren't installed. On Debian 12 the machine's administrator gets them with:
-  apt-get install --no-install-recommends" $missing >&2
-    exit 1
+    # After an upgrade of the system what was built may want libraries that are gone: it begins anew.
+    ldd build*/vantrel 2>/dev/null | grep -q "not found" && rm -rf build*/build.ninja build/artists
+    { mkdir -p build && echo "$state" >build/packages; } 2>/dev/null || true  # somebody else's folder
+}
+
+install_packages() {
+    local as_root=()
+    [ "$(id -u)" = 0 ] || as_root=(sudo)
+    type "${as_root[@]}" apt-get &>/dev/null || return
+    echo "Installing what is missing."
+    "${as_root[@]}" apt-get update -qq  # a list that fails may be another program's
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get satisfy -y -qq --no-install-recommends --no-remove \
+        -o DPkg::Lock::Timeout=600 "$1" >/dev/null
 }
 
 # Keeps others from working in a folder, until the next one is held. What works there is started without descriptor 9:

@@ -1,4 +1,5 @@
 // Training cards and putting them into decks.
+#include <climits>
 #include <cmath>
 
 #include "demo/server/Names.h"

@@ -33,7 +33,7 @@
 #include "engine/core/Fields.h"
 
 #define ENTRY_CLASSES(Base, ...) \
-    inline ::engine::ClassList<__VA_ARGS__> EntryClasses(std::type_identity<Base>) { return {}; }
+    [[maybe_unused]] inline ::engine::ClassList<__VA_ARGS__> EntryClasses(std::type_identity<Base>) { return {}; }
 
 namespace engine {
 

@@ -55,7 +55,8 @@ class Client {
         httplib::Request request;
         request.method = method;
         request.path = "/" + path;
-        request.headers = {{"Authorization", "Bearer " + accessToken}, {"X-ZOLTA-Message-ID", messageId}};
+        request.headers = {{"X-ZOLTA-Message-ID", messageId}};
+        if (!accessToken.empty()) request.headers.emplace("Authorization", "Bearer " + accessToken);
         if (method == "POST" || method == "PUT") {
             auto salt = engine::RandomBytes(32);
             request.body = body;
