@@ -120,7 +120,10 @@ struct BrowserPageTest : testing::Test {
     }
     void DragUp() {
         Finger(InputEvent::FingerDown, 500);
-        for (float y = 480; y >= 100; y -= 20) Finger(InputEvent::FingerMove, y);
+        for (float y = 480; y >= 100; y -= 20) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));  // pages don't follow one that is there at once
+            Finger(InputEvent::FingerMove, y);
+        }
         Finger(InputEvent::FingerUp, 100);
     }
     // A page that is still arriving may miss a finger.

@@ -7,7 +7,6 @@
 #include <wayland-server.h>
 #include <wpe/fdo.h>
 #include <wpe/unstable/fdo-shm.h>
-#include <wpe/webkit.h>
 
 #include <cmath>
 #include <csignal>
@@ -20,6 +19,7 @@
 #include "engine/device/WebPage.h"
 #include "engine/web/BrowserLink.h"
 #include "engine/web/browser/TextInput.h"
+#include "engine/web/browser/WebKit.h"
 
 using engine::Packet;
 using Way = engine::WebPage::Way;
@@ -117,16 +117,7 @@ Browser::Browser() {
     _screen = wpe_view_backend_exportable_fdo_create(&client, this, 400, 700);
     _backend = wpe_view_backend_exportable_fdo_get_view_backend(_screen);
 
-    // Nothing of what is looked at stays on the disk.
-    WebKitWebContext* context =
-        webkit_web_context_new_with_website_data_manager(webkit_website_data_manager_new_ephemeral());
-    webkit_web_context_set_sandbox_enabled(context, CanSandbox());
-    // Attachments would land in the player's folder of downloads without a word.
-    const auto refuse = +[](WebKitWebContext*, WebKitDownload* download) { webkit_download_cancel(download); };
-    g_signal_connect(context, "download-started", G_CALLBACK(refuse), nullptr);
-    _view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
-                                         webkit_web_view_backend_new(_backend, nullptr, nullptr), "web-context",
-                                         context, nullptr));
+    _view = NewView(webkit_web_view_backend_new(_backend, nullptr, nullptr), CanSandbox());
     wpe_view_backend_add_activity_state(_backend, wpe_view_activity_state_visible | wpe_view_activity_state_focused |
                                                       wpe_view_activity_state_in_window);
 
@@ -267,17 +258,13 @@ void Browser::Tell(WebKitLoadEvent event) {
         return Say({.kind = Packet::Failed, .numbers = {-1}, .text = "the address is blocked"});
     _isArriving = true;
     // It has come, but nobody has seen it yet: the second call belongs to the frame after the first one with it.
-    webkit_web_view_run_async_javascript_function_in_world(
+    Ask(
         _view,
         "await new Promise(seen => requestAnimationFrame(() => requestAnimationFrame(seen)));"
         "return document.documentElement.innerHTML == '<head></head><body></body>'",
-        nullptr, "game", nullptr,
         [](GObject*, GAsyncResult* answer, void* self) {
             auto& browser = *static_cast<Browser*>(self);
-            WebKitJavascriptResult* isEmpty =
-                webkit_web_view_run_javascript_in_world_finish(browser._view, answer, nullptr);
-            browser.TellFinished(isEmpty && jsc_value_to_boolean(webkit_javascript_result_get_js_value(isEmpty)));
-            if (isEmpty) webkit_javascript_result_unref(isEmpty);
+            browser.TellFinished(IsYes(browser._view, answer));
         },
         this);
 }
