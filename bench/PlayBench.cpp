@@ -123,7 +123,7 @@ void WholeSong(benchmark::State& state) {
         state.PauseTiming();
         const bool isPlayed =
             play->play->State() == InGameState::GameClear && play->play->ScoreManager.MaxCombo() == 4 * 118;
-        if (!isPlayed) return state.SkipWithError("the fingers don't reach the end of the song");
+        if (!isPlayed) return Fail(state, "the fingers don't reach the end of the song");
         play = nullptr;
         state.ResumeTiming();
     }

@@ -98,7 +98,7 @@ void Home(benchmark::State& state) {
     };
     for (int i = 0; i < 60; ++i) next();
     const Artist* artist = world.FindFirst<Artist>();
-    if (!artist || !artist->IsShown()) return state.SkipWithError("nobody is at home");
+    if (!artist || !artist->IsShown()) return Fail(state, "nobody is at home");
     MeasureDrawing(state, 25, 100, next);
 }
 BENCHMARK(Home)->Name("home with its artist, 720 x 1280, drawn in software")->Iterations(100);

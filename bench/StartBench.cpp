@@ -18,7 +18,7 @@ void Start(benchmark::State& state, const std::string& steps, double limitMs) {
     for (auto _ : state) {
         const auto start = fs::file_time_type::clock::now();
         if (std::system(command.c_str()))
-            return state.SkipWithError(("the program fails: see " + folder.string() + "/log").c_str());
+            return Fail(state, "the program fails: see " + folder.string() + "/log");
         const std::chrono::duration<double, std::milli> time = fs::last_write_time(picture) - start;
         best = best > 0 ? std::min(best, time.count()) : time.count();
     }

@@ -84,7 +84,7 @@ void LoadingAhead(benchmark::State& state) {
         worst = std::max(worst, ProcessorMs(CLOCK_THREAD_CPUTIME_ID) - start);
         std::this_thread::sleep_for(std::chrono::milliseconds(10));  // as a screen does
     }
-    if (!files.IsLoadEnd()) state.SkipWithError("the files haven't come");
+    if (!files.IsLoadEnd()) Fail(state, "the files haven't come");
     state.counters["ms"] = worst;
     SetLimit(state, "ms", 1);
 }
@@ -128,7 +128,7 @@ void HeaviestPage(benchmark::State& state) {
         return artists.size() == 3 && std::ranges::all_of(artists, &Artist::IsShown);
     };
     for (int i = 0; i < 600 && !isThere(); ++i) next();
-    if (!isThere()) state.SkipWithError("the artists haven't come");
+    if (!isThere()) Fail(state, "the artists haven't come");
     for (int i = 0; i < 30; ++i) next();
     MeasureDrawing(state, state.range(0) ? 17 : 33, state.range(0) ? 50 : 100, next);
     SetRenderScale(1);

@@ -12,7 +12,8 @@
 
 namespace {
 thread_local size_t allocations = 0;
-}
+std::string failure;  // of the benchmark that has run last
+}  // namespace
 
 void* operator new(size_t size) {
     ++allocations;
@@ -21,6 +22,11 @@ void* operator new(size_t size) {
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+void Fail(benchmark::State& state, const std::string& why) {
+    failure = why;
+    state.SkipWithError(why.c_str());
+}
 
 double ProcessorMs(clockid_t clock) {
     timespec time{};
@@ -65,8 +71,8 @@ class Table : public benchmark::BenchmarkReporter {
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
             const std::string& name = run.run_name.function_name;
-            if (run.error_occurred) {
-                std::printf("%-58s %s\n", name.c_str(), run.error_message.c_str());
+            if (!failure.empty()) {
+                std::printf("%-58s %s\n", name.c_str(), std::exchange(failure, {}).c_str());
                 allReached = false;
             }
             for (const auto& [counter, limit] : run.counters)

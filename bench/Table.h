@@ -13,6 +13,9 @@ inline void SetLimit(benchmark::State& state, const std::string& what, double li
     state.counters["limit " + what] = limit;
 }
 
+// Ends the benchmark: it has reached nothing, and its row says why.
+void Fail(benchmark::State& state, const std::string& why);
+
 // Of the calling thread, or of the whole program with those that draw in software.
 double ProcessorMs(clockid_t clock);
 
