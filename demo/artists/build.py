@@ -59,7 +59,7 @@ def meaning(file):
     for node in ast.walk(tree):
         if isinstance(node, (ast.Module, ast.FunctionDef, ast.ClassDef)) and ast.get_docstring(node):
             node.body = node.body[1:]
-    return ast.dump(tree)
+    return ast.unparse(tree)  # the same in every Python
 
 
 def all_jobs():

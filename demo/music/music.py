@@ -18,7 +18,7 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 PREVIEW_LEAD = 0.015  # seconds before the first beat; more: it comes late when the preview goes round
 STUDIO = os.path.join(HERE, "studio")
 PYTHON = "/usr/bin/python3"  # Debian's own: it has the studio's packages
-PACKAGES = """calf-plugins clang-19 csound dragonfly-reverb-lv2 festival festlex-cmu festlex-poslex festvox-us-slt-hts
+PACKAGES = """calf-plugins csound dragonfly-reverb-lv2 festival festlex-cmu festlex-poslex festvox-us-slt-hts g++
               guitarix-lv2 libfluidsynth3 libhtsengine-dev liblilv-dev libsndfile1-dev lsp-plugins-lv2
               musescore-general-soundfont pkg-config python3-scipy sox x42-plugins""".split()
 

@@ -1,10 +1,26 @@
 // What a ray meets, as Embree finds it.
 #pragma once
-#include <embree3/rtcore.h>
-
 #include <vector>
 
 #include "vectors.h"
+
+#if __has_include(<embree4/rtcore.h>)
+#include <embree4/rtcore.h>
+#else  // Debian 12: every call wants a context
+#include <embree3/rtcore.h>
+
+inline void rtcIntersect1(RTCScene scene, RTCRayHit* ray) {
+    RTCIntersectContext context;
+    rtcInitIntersectContext(&context);
+    rtcIntersect1(scene, &context, ray);
+}
+
+inline void rtcOccluded1(RTCScene scene, RTCRay* ray) {
+    RTCIntersectContext context;
+    rtcInitIntersectContext(&context);
+    rtcOccluded1(scene, &context, ray);
+}
+#endif
 
 struct Triangles {
     const Vec* places;  // of the corners; so many bytes from one to the next
@@ -33,16 +49,12 @@ class Target {
 
     // The number of the triangle that the ray meets, or -1.
     int Meet(RTCRayHit& ray) const {
-        RTCIntersectContext context;
-        rtcInitIntersectContext(&context);
-        rtcIntersect1(_scene, &context, &ray);
+        rtcIntersect1(_scene, &ray);
         return ray.hit.geomID == RTC_INVALID_GEOMETRY_ID ? -1 : _triangles[ray.hit.primID];
     }
 
     bool Blocks(RTCRay ray) const {
-        RTCIntersectContext context;
-        rtcInitIntersectContext(&context);
-        rtcOccluded1(_scene, &context, &ray);
+        rtcOccluded1(_scene, &ray);
         return ray.tfar < 0;
     }
 

@@ -1,6 +1,7 @@
 """A place's picture and its light, as rays find them. tracing.cpp does the work."""
 import ctypes
 from dataclasses import astuple, replace
+from pathlib import Path
 
 import numpy as np
 
@@ -23,6 +24,7 @@ TRACED = np.dtype(
     ]
 )
 SKY = 1e5  # its distance
+EMBREE = '-lembree4' if Path('/usr/include/embree4').exists() else '-lembree3'  # as rays.h chooses
 
 
 class Geometry(ctypes.Structure):
@@ -59,7 +61,7 @@ def trace(place, light, sky, camera, w, h, samples=16, probes=()):
     sky, probes = texture_table([sky]), as_floats(np.reshape(probes, (-1, 6)))
     lens, around = as_floats(np.hstack([camera.eye, *camera.axes(), camera.spread()])), surroundings(light)
     layers, falling = np.zeros((3, h, w), TRACED), np.zeros((len(probes), 3), 'f4')
-    compiled('tracing', '-lembree3').trace(
+    compiled('tracing', EMBREE).trace(
         *(ctypes.byref(geometry), address(lamps), len(lamps), address(sky), address(around), address(lens)),
         *(w, h, samples, len(layers), address(layers), address(probes), len(probes), address(falling)),
     )

@@ -33,5 +33,6 @@ class Job:
             n = np.arange(len(points)) + len(points)
             sums[:3] += np.sin(n * 1.7) @ points
             sums[3:] += 30 * (np.sin(n * 2.3) @ colours)
-        rows = re.sub(' at 0x[0-9a-f]+', '', repr(self.rows()))  # functions lie elsewhere each time
+        # Functions lie elsewhere each time, and newer numpys say np.float64(1.5) for 1.5.
+        rows = re.sub(r' at 0x[0-9a-f]+|np\.\w+\((.*?)\)', r'\1', repr(self.rows()))
         return [hashlib.sha1(rows.encode()).hexdigest()[:12], *(round(float(value), 1) for value in sums)]

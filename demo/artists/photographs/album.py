@@ -817,7 +817,7 @@ COVERS = {
         dict(turn=0, up=1, height=192, shown=344, fov=36),
         (1440, 2400),
         GLOW,
-        blur=(0.003, 0, 0.01),
+        blur=(0.003, 0.0012, 0.01),
     ),
     'background/title_wide': group(
         'gala/show',
@@ -838,7 +838,7 @@ COVERS = {
         dict(turn=0, up=1, height=145, shown=178, aside=-4, fov=30),  # the wall reaches beyond the edges
         (2560, 1440),
         GLOW,
-        blur=(0.003, 0, 0.01),
+        blur=(0.003, 0.0012, 0.01),
     ),
     # songs
     'jacket/m001_large': group(

@@ -22,7 +22,7 @@ def tool(name):
     source, program = os.path.join(HERE, name + ".cpp"), os.path.join(WORK, name)
     if not os.path.exists(program) or os.path.getmtime(program) < os.path.getmtime(source):
         fresh = f"{program}.{os.getpid()}"
-        subprocess.run(f"clang++-19 -std=c++20 -O2 '{source}' -o '{fresh}' {LIBRARIES[name]}", shell=True, check=True)
+        subprocess.run(f"g++ -std=c++20 -O2 '{source}' -o '{fresh}' {LIBRARIES[name]}", shell=True, check=True)
         os.replace(fresh, program)
     return program
 

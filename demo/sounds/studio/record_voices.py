@@ -59,7 +59,7 @@ def speak(lines, work):
     dumps = "".join(f'(write-sounds "{said(words)}" "{work}/{i}.lab")\n' for i, (words, _) in enumerate(lines))
     Path(work, "lines.scm").write_text(SCHEME.replace("\n(define", "\n" + names + "(define", 1) + dumps)
     run("festival", "-b", f"{work}/lines.scm")
-    run("clang++-19", "-std=c++20", "-O2", str(HERE / "speak.cpp"), "-o", f"{work}/speak", "-lHTSEngine")
+    run("g++", "-std=c++20", "-O2", str(HERE / "speak.cpp"), "-o", f"{work}/speak", "-lHTSEngine")
     jobs = "".join(f"{work}/{i}.lab {work}/{i}.wav {settings}\n" for i, (_, settings) in enumerate(lines))
     run(f"{work}/speak", VOICE, input=jobs)
     return [load(f"{work}/{i}.wav")[:, 0] for i in range(len(lines))]
