@@ -8,6 +8,9 @@ namespace {
 constexpr int averagedReports = 100;
 constexpr double farOffSeconds = 0.025;
 constexpr int believedStrays = 4;
+// So many on one side are no jitter: a busy machine has left out some milliseconds. Then the last few count.
+constexpr int believedOnOneSide = 16;
+constexpr int lastFew = 8;
 }  // namespace
 
 void SteadyStart::Report(double heardSince) {
@@ -17,6 +20,8 @@ void SteadyStart::Report(double heardSince) {
         _reports = 0;
     }
     _strays = 0;
+    _onOneSide = heardSince > _value ? std::max(_onOneSide, 0) + 1 : std::min(_onOneSide, 0) - 1;
+    if (std::abs(_onOneSide) >= believedOnOneSide) _reports = std::min(_reports, lastFew);
     _reports = std::min(_reports + 1, averagedReports);
     _value += (heardSince - _value) / _reports;
 }

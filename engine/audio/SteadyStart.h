@@ -15,7 +15,8 @@ class SteadyStart {
   private:
     double _value = 0;
     int _reports = 0;
-    int _strays = 0;  // reports in a row that lie far off
+    int _strays = 0;     // reports in a row that lie far off
+    int _onOneSide = 0;  // reports in a row that are later than the value; earlier ones count down
 };
 
 }  // namespace engine

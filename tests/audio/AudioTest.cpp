@@ -181,7 +181,7 @@ TEST_F(AudioTest, WhatCannotBePlayedStaysSilent) {
     }
 }
 
-// A device whose reports jitter, whose clock runs 0.01 % fast, and which drops out once.
+// A device whose reports jitter, whose clock runs 0.01 % fast, and which drops out twice, once hardly to be heard.
 TEST(SteadyStartTest, EvensOutTheReportsOfADevice) {
     SteadyStart start;
     std::mt19937 random(2);
@@ -190,9 +190,10 @@ TEST(SteadyStartTest, EvensOutTheReportsOfADevice) {
     for (int report = 0; report < 12000; ++report) {
         const double now = report * 0.01;
         if (report == 6000) interruption = 0.04;
+        if (report == 9000) interruption += 0.01;
         const double truth = 3 - now * 0.0001 + interruption;
         start.Report(report % 500 == 499 ? truth + 0.2 : truth + jitter(random));
-        if (report % 6000 < 100) continue;
+        if (report % 3000 < 100) continue;
         ASSERT_NEAR(start.Value(), truth, 0.002) << now;
     }
 }
