@@ -2,7 +2,6 @@
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
-#include <AL/alc.h>
 #include <AL/alext.h>
 #include <dlfcn.h>
 
@@ -123,6 +122,8 @@ class AlOutput::Channel : public SoundChannel {
 
 namespace {
 
+constexpr int believedTurnsStill = 300;  // 3 s
+
 void Ignore(const char*, int, const char*, int, const char*, ...) {}
 
 // nullptr where there is no ALSA.
@@ -182,7 +183,12 @@ AlOutput::~AlOutput() {
 bool AlOutput::IsConnected() {
     ALCint connected = ALC_TRUE;
     alcGetIntegerv(_device, ALC_CONNECTED, 1, &connected);
-    return connected == ALC_TRUE;
+    // A sound server that dies doesn't always say so: the device stands still for good.
+    ALCint64SOFT played = 0;
+    alcGetInteger64vSOFT(_device, ALC_DEVICE_CLOCK_SOFT, 1, &played);
+    const bool plays = std::exchange(_played, played) != played || _isSuspended || _clock.IsStepped();
+    _turnsStill = plays ? 0 : _turnsStill + 1;
+    return connected == ALC_TRUE && _turnsStill < believedTurnsStill;
 }
 
 SoundChannel* AlOutput::Start(const SoundStart& start) {

@@ -1,10 +1,9 @@
 // Sounds through OpenAL: to the sound device, or rendered in step with a stepped clock.
 #pragma once
 
-#include "engine/audio/SoundOutput.h"
+#include <AL/alc.h>
 
-struct ALCdevice_struct;
-struct ALCcontext_struct;
+#include "engine/audio/SoundOutput.h"
 
 namespace engine {
 
@@ -32,13 +31,15 @@ class AlOutput : public SoundOutput {
   private:
     class Channel;
 
-    AlOutput(const SoundClock& clock, Listener listener, ALCdevice_struct* device, ALCcontext_struct* context);
+    AlOutput(const SoundClock& clock, Listener listener, ALCdevice* device, ALCcontext* context);
 
     const SoundClock& _clock;
     Listener _listener;
-    ALCdevice_struct* _device;
-    ALCcontext_struct* _context;
+    ALCdevice* _device;
+    ALCcontext* _context;
     bool _isSuspended = false;
+    std::int64_t _played = 0;  // as the device counts it
+    int _turnsStill = 0;       // for so many questions it has not gone on
     std::int64_t _renderedFrames = 0;
     std::vector<float> _rendered;
     std::vector<std::unique_ptr<Channel>> _channels;

@@ -87,7 +87,9 @@ bool SoundSource::IsLocated() const {
 }
 
 double SoundSource::MomentSince(double start) const {
-    return std::min(_audio._clock.Now() - start, _sound->Seconds());
+    double now = _audio._clock.Now();
+    if (_report->status == SoundStatus::Playing) now = std::min(now, _report->toldAt + SoundReport::LongestHiccup);
+    return std::min(now - start, _sound->Seconds());
 }
 
 double SoundSource::HeardSeconds() {

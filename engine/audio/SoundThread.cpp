@@ -8,9 +8,11 @@
 namespace engine {
 
 namespace {
-constexpr auto turnTime = std::chrono::milliseconds(10);
+using namespace std::chrono_literals;
+constexpr auto turnTime = 10ms;
 constexpr double renderedAtOnce = 0.05;
 constexpr double reopenSeconds = 3;
+constexpr auto openingPatience = 2s;
 // A sound that is cut off clicks; one that goes in a few milliseconds doesn't.
 constexpr double shortestFade = 0.015;
 constexpr float slowest = 0.3f;  // at the end of a sound that sinks
@@ -67,8 +69,20 @@ void SoundThread::Run() {
     _output = nullptr;
 }
 
+// A sound server that doesn't answer takes half a minute to say so: the game goes on silently meanwhile.
+std::unique_ptr<SoundOutput> SoundThread::OpenDevice(std::unique_ptr<SoundOutput> lost) {
+    if (!_opening.valid())
+        _opening = std::async(_clock.IsStepped() ? std::launch::deferred : std::launch::async,
+                              [this, lost = std::move(lost)]() mutable {
+                                  lost = nullptr;  // devices don't like company
+                                  return _open();
+                              });
+    if (_opening.wait_for(_output ? 0s : openingPatience) == std::future_status::timeout) return nullptr;
+    return _opening.get();
+}
+
 void SoundThread::OpenOutput() {
-    _output = _open();
+    _output = OpenDevice(nullptr);
     if (!_output) {
         LogWarning("No sound device: the game runs silently until there is one");
         _output = std::make_unique<SilentOutput>(_clock);
@@ -164,11 +178,14 @@ void SoundThread::Begin(Playing& sound) {
 // Finds out which moment of the sound is heard now.
 void SoundThread::Locate(Playing& sound) {
     if (!sound.channel || sound.start.paused) return;
-    if (_isSuspended) sound.heard.Restart();  // it stands still while the time goes on
+    const double now = _clock.Now();
+    const bool wasAsleep = sound.report && now - sound.report->toldAt > SoundReport::LongestHiccup;
+    if (_isSuspended || wasAsleep) sound.heard.Restart();  // it stands still while the time goes on
     const auto reported = sound.channel->HeardSince();
     if (reported) sound.heard.Report(*reported);
-    else if (!sound.heard.IsKnown()) sound.heard.Report(_clock.Now() - sound.position);
+    else if (!sound.heard.IsKnown()) sound.heard.Report(now - sound.position);
     if (!sound.report) return;
+    sound.report->toldAt = now;
     sound.report->heardSince = sound.heard.Value();
     sound.report->reportedSince = reported.value_or(sound.heard.Value());
 }
@@ -202,15 +219,13 @@ void SoundThread::FollowSuspension() {
 }
 
 void SoundThread::ReplaceLostOutput() {
-    const double now = _clock.Now();
     const bool isLost = !_output->IsConnected();
-    if (!isLost && (_nextOpening == 0 || now < _nextOpening)) return;
+    if (!isLost && !_opening.valid() && (_nextOpening == 0 || _clock.Now() < _nextOpening)) return;
 
     for (Playing& sound : _playing)
-        if (!sound.start.paused && sound.heard.IsKnown()) sound.position = now - sound.heard.Value();
-    if (isLost) _output = nullptr;  // before the next one is opened: devices don't like company
-    auto device = _open();
-    _nextOpening = device ? 0 : now + reopenSeconds;
+        if (!sound.start.paused && sound.heard.IsKnown()) sound.position = _clock.Now() - sound.heard.Value();
+    auto device = OpenDevice(isLost ? std::move(_output) : nullptr);
+    _nextOpening = device ? 0 : _clock.Now() + reopenSeconds;
     if (!device && !isLost) return;
 
     LogWarning(!isLost  ? "There is a sound device now: sounds go on with it"

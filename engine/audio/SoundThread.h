@@ -4,6 +4,7 @@
 
 #include <atomic>
 #include <condition_variable>
+#include <future>
 #include <mutex>
 #include <thread>
 
@@ -16,10 +17,14 @@ enum class SoundStatus { Stop, Prep, Playing, PlayEnd, Error };
 
 // What the thread tells the source about the sound it plays.
 struct SoundReport {
+    // Without news for longer the sound stands still, as when the whole game was asleep: its time waits, too.
+    static constexpr double LongestHiccup = 0.1;
+
     std::atomic<std::uint32_t> order = 0;  // the last one carried out
     std::atomic<SoundStatus> status = SoundStatus::Stop;
     std::atomic<double> heardSince = 0;
     std::atomic<double> reportedSince = 0;  // as the output said last; off by milliseconds
+    std::atomic<double> toldAt = 0;
 };
 
 struct SoundOrder {
@@ -64,6 +69,7 @@ class SoundThread {
 
     void Run();
     void Turn();
+    std::unique_ptr<SoundOutput> OpenDevice(std::unique_ptr<SoundOutput> lost);
     void OpenOutput();
     void CarryOut(SoundOrder& order);
     void Fade(Playing& sound, float volume, double seconds);
@@ -77,6 +83,7 @@ class SoundThread {
     SoundClock& _clock;
     Open _open;
     std::unique_ptr<SoundOutput> _output;
+    std::future<std::unique_ptr<SoundOutput>> _opening;
     double _nextOpening = 0;  // when a missing device is looked for again
     double _lastTurn = 0;
     std::vector<Playing> _playing;
