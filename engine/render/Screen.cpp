@@ -171,6 +171,7 @@ void Screen::State::OpenWindow() {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // who comes back by a click on "Resume" means it
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // else a long composition comes in pieces
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // Device::KeepAwake holds it off when it matters
     SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
@@ -363,6 +364,10 @@ void Screen::State::Read(const SDL_Event& event, std::optional<double> noted) {
         case SDL_TEXTINPUT: input.push_back({.kind = InputEvent::Text, .time = time, .text = event.text.text}); break;
         case SDL_TEXTEDITING:
             input.push_back({.kind = InputEvent::Composition, .time = time, .text = event.edit.text});
+            break;
+        case SDL_TEXTEDITING_EXT:
+            input.push_back({.kind = InputEvent::Composition, .time = time, .text = event.editExt.text});
+            SDL_free(event.editExt.text);
             break;
     }
 }

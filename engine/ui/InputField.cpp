@@ -54,6 +54,7 @@ void InputField::SetText(std::string_view text) {
     Edit([&] {
         _text = Decode(text);
         _place = _text.size();
+        _composed = 0;
     });
 }
 
@@ -73,7 +74,7 @@ void InputField::OnClick(const Pointer& pointer) {
     if (!IsInteractable()) return;
     if (IsSelected()) _isUntouched = false;
     Select();
-    if (!_label || _hidden) return;
+    if (!_label || _hidden || _composed) return;
     // The gap between two characters that is nearest to the finger.
     const Vec2 point = Vec2(_label->GetObject().transform.ToLocal(Vec3(pointer.position, 0)));
     float nearest = 1e9f;
@@ -93,7 +94,7 @@ void InputField::OnClick(const Pointer& pointer) {
 }
 
 void InputField::OnKeyTargetChanged(bool isTarget) {
-    _composing.clear();
+    _composed = 0;
     _isUntouched = isTarget && _replaces;
     if (isTarget) {
         _textBefore = GetText();
@@ -110,15 +111,9 @@ void InputField::OnKeyTargetChanged(bool isTarget) {
 
 void InputField::OnKey(const InputEvent& event) {
     if (!IsInteractable()) return;
-    if (event.kind == InputEvent::Text) {
-        _composing.clear();
-        return Insert(Decode(event.text));
-    }
-    if (event.kind == InputEvent::Composition) {
-        _composing = event.text;
-        return Show();
-    }
-    if (event.kind != InputEvent::KeyDown || !_composing.empty()) return;
+    if (event.kind == InputEvent::Text || event.kind == InputEvent::Composition)
+        return Insert(Decode(event.text), event.kind == InputEvent::Composition);
+    if (event.kind != InputEvent::KeyDown || _composed) return;
     switch (event.key) {
         case Key::Backspace:
             if (_place > 0) Edit([&] { _text.erase(--_place, 1); });
@@ -144,15 +139,18 @@ void InputField::OnKey(const InputEvent& event) {
     ShowCaret();
 }
 
-void InputField::Insert(std::u32string_view text) {
+// What is being composed stands in the text already, so it counts wherever the player taps next.
+void InputField::Insert(std::u32string_view text, bool isComposed) {
     Edit([&] {
+        _text.erase(_place -= _composed, _composed);
+        _composed = 0;
         const std::u32string before = _text;
         if (_isUntouched) _text.clear(), _place = 0;
         for (char32_t character : text) {
             if (_limit > 0 && int(_text.size()) >= _limit) break;
             if (!_lines && (character == '\n' || character == '\r')) continue;
             if (check) character = check(GetText(), int(_place), character);
-            if (character) _text.insert(_place++, 1, character);
+            if (character) _text.insert(_place++, 1, character), _composed += isComposed;
         }
         if (!_isUntouched) return;
         _isUntouched = _text.empty();
@@ -171,13 +169,15 @@ void InputField::Edit(const std::function<void()>& change) {
 
 void InputField::Show() {
     const bool selected = IsSelected();
-    const bool isEmpty = _text.empty() && _composing.empty();
-    if (_placeholder) _placeholder->SetActive(isEmpty);
+    if (_placeholder) _placeholder->SetActive(_text.empty());
     if (_frame) _frame->SetActive(selected);
     if (_label) {
-        std::u32string shown = _hidden ? std::u32string(_text.size(), U'•') : _text;
-        shown.insert(std::min(_place, shown.size()), Decode(_composing));
-        _label->SetText(Encode(shown));
+        const std::u32string shown = _hidden ? std::u32string(_text.size(), U'•') : _text;
+        const auto part = [&](size_t first, size_t count) { return AsPlainText(Encode(shown.substr(first, count))); };
+        const size_t start = _place - _composed;
+        _label->SetTags(_composed);
+        _label->SetText(_composed ? part(0, start) + "<u>" + part(start, _composed) + "</u>" + part(_place, shown.npos)
+                                  : Encode(shown));
     }
     ShowCaret();
 }
@@ -187,7 +187,6 @@ void InputField::ShowCaret() {
     if (!_caret) return;
     _caret->SetActive(IsSelected() && !_isUntouched);
     if (!_caret->IsActiveSelf() || !_label) return;
-    const size_t place = _place + Decode(_composing).size();
     const Transform& label = _label->GetObject().transform;
     const TextLayout& layout = _label->Layout();
     const TextStyle style = _label->Style();
@@ -195,8 +194,8 @@ void InputField::ShowCaret() {
     Vec2 point{style.align == TextAlign::Center ? area.Center().x : area.min.x, area.Center().y};
     const auto& characters = layout.Characters();
     if (!characters.empty()) {
-        const bool after = place >= characters.size();
-        const TextCharacter& at = characters[after ? characters.size() - 1 : place];
+        const bool after = _place >= characters.size();
+        const TextCharacter& at = characters[after ? characters.size() - 1 : _place];
         const TextLine& line = layout.Lines()[size_t(at.line)];
         point = {after ? at.right : at.left, (line.ascender + line.descender) / 2};
     } else if (style.anchor == TextAnchor::Top) {

@@ -51,7 +51,7 @@ class InputField : public Control {
     FIELDS(InputField, (Control), _label, _placeholder, _caret, _frame, _limit, _lines, _hidden, _replaces)
 
   private:
-    void Insert(std::u32string_view text);
+    void Insert(std::u32string_view text, bool isComposed = false);
     void Edit(const std::function<void()>& change);
     void Show();
     void ShowCaret();
@@ -60,7 +60,7 @@ class InputField : public Control {
     std::string _textBefore;  // it was selected
     size_t _place = 0;  // of the caret
     bool _isUntouched = false;  // since it was selected, and to be replaced
-    std::string _composing;
+    size_t _composed = 0;  // characters before the caret that an input method may still change
     double _caretSince = 0;
 };
 

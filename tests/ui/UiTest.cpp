@@ -57,6 +57,10 @@ struct UiTest : testing::Test {
         ui.Simulate({.kind = InputEvent::Text, .text = std::move(text)});
         world.Step(0.016f);
     }
+    void Compose(std::string text) {
+        ui.Simulate({.kind = InputEvent::Composition, .text = std::move(text)});
+        world.Step(0.016f);
+    }
     void Press(Key key) {
         ui.Simulate({.kind = InputEvent::KeyDown, .key = key});
         world.Step(0.016f);
@@ -711,6 +715,22 @@ TEST_F(UiTest, ATapElsewhereCountsAndEndsTheWriting) {
     Tap(Center("next"));
     Type("c");
     EXPECT_EQ(Said(), (Words{"next", "ab."}));
+}
+
+TEST_F(UiTest, WhatIsBeingComposedCountsAlready) {
+    Build(R"(<InputField name="field" width="900" limit="6"/><Button name="next" at="bottom" size="900 100"/>)");
+    InputField& field = Get<InputField>("field");
+    Get<Button>("next").Clicked.Subscribe([&] { said.push_back(field.GetText()); });
+    Tap(Center("field"));
+    Type("<b>"), Press(Key::Left);
+    Compose("さk"), Compose("さく"), Press(Key::Backspace);
+    EXPECT_EQ(Get<Text>("label").Layout().Characters().size(), 5u);
+    Compose(""), Type("桜");
+    EXPECT_EQ(field.GetText(), "<b桜>");
+    Compose("ちゃん");
+    Tap(Center("next"));
+    EXPECT_EQ(Said(), (Words{"<b桜ちゃ>"}));
+    EXPECT_EQ(field.GetText(), "<b桜ちゃ>");
 }
 
 TEST_F(UiTest, TwoTapsOnThePencilLeaveItsFieldOpen) {
