@@ -361,7 +361,13 @@ void Screen::State::Read(const SDL_Event& event, std::optional<double> noted) {
                              .control = (event.key.keysym.mod & KMOD_CTRL) != 0,
                              .repeated = event.key.repeat != 0});
             break;
-        case SDL_TEXTINPUT: input.push_back({.kind = InputEvent::Text, .time = time, .text = event.text.text}); break;
+        case SDL_TEXTINPUT:
+            // Ctrl+V on a Russian keyboard writes no letter either.
+            if (!input.empty() && input.back().kind == InputEvent::KeyDown && input.back().control &&
+                input.back().key != Key::Other)
+                break;
+            input.push_back({.kind = InputEvent::Text, .time = time, .text = event.text.text});
+            break;
         case SDL_TEXTEDITING:
             input.push_back({.kind = InputEvent::Composition, .time = time, .text = event.edit.text});
             break;
