@@ -150,6 +150,7 @@ struct Screen::State {
     };
     std::array<std::optional<Finger>, 10> fingers;
     static constexpr Finger mouse{SDL_TouchID(-2), 0};
+    std::array<Key, SDL_NUM_SCANCODES> keys{};  // as they were pressed: the layout may change before they are lifted
 
     void OpenWindow();
     void MakeWindowContext();
@@ -354,9 +355,11 @@ void Screen::State::Read(const SDL_Event& event, std::optional<double> noted) {
             break;
         case SDL_KEYDOWN:
         case SDL_KEYUP:
+            if (event.type == SDL_KEYDOWN && !event.key.repeat)
+                keys[event.key.keysym.scancode] = KeyOf(event.key.keysym);
             input.push_back({.kind = event.type == SDL_KEYDOWN ? InputEvent::KeyDown : InputEvent::KeyUp,
                              .time = time,
-                             .key = KeyOf(event.key.keysym),
+                             .key = keys[event.key.keysym.scancode],
                              .shift = (event.key.keysym.mod & KMOD_SHIFT) != 0,
                              .control = (event.key.keysym.mod & KMOD_CTRL) != 0,
                              .repeated = event.key.repeat != 0});
