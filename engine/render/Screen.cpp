@@ -4,6 +4,7 @@
 #include <EGL/eglext.h>
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_syswm.h>
+#include <wayland-client.h>
 
 #include <chrono>
 #include <fstream>
@@ -23,6 +24,15 @@ namespace {
 constexpr int designWidth = 1080, designHeight = 1920;
 constexpr int smallest = 100;  // web pages fail in windows of a few pixels
 constexpr float usualDpi = 96;
+
+// The design, scaled to fit that display.
+SDL_Point SizeOn(int display) {
+    SDL_Rect desktop{0, 0, designWidth, designHeight};
+    SDL_GetDisplayUsableBounds(display, &desktop);
+    constexpr float roomForTitleBar = 0.94f;
+    const float scale = std::min({1.0f, desktop.h * roomForTitleBar / designHeight, float(desktop.w) / designWidth});
+    return {int(designWidth * scale), int(designHeight * scale)};
+}
 
 Key KeyOf(const SDL_Keysym& key) {
     // Russian, Greek and other layouts have no Latin letters: there the key counts by its place.
@@ -65,6 +75,21 @@ std::optional<double> TimeOf(const SDL_SysWMmsg& message) {
     const uint32_t ago = uint32_t(uint64_t(now * 1000)) - uint32_t(milliseconds);  // both begin anew after 49 days
     if (ago > 1000) return {};
     return now - ago / 1000.0;
+}
+
+// Wayland doesn't tell who is minimised or on another workspace, but asks for no more pictures.
+bool isAskedFor = true;
+
+void AwaitRequest(SDL_Window* window) {
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_WAYLAND) return;
+    static constexpr wl_callback_listener listener{[](void*, wl_callback* callback, uint32_t) {
+        wl_callback_destroy(callback);
+        isAskedFor = true;
+    }};
+    isAskedFor = false;
+    wl_callback_add_listener(wl_surface_frame(info.info.wl.surface), &listener, nullptr);
 }
 
 // Mesa's platform for pictures without a window; none where there is no driver. The first call loads it.
@@ -135,6 +160,7 @@ struct Screen::State {
     bool headlessFailed = false;
     bool isFullScreen = false;
     int windowedWidth = 0, windowedHeight = 0;  // before it was full
+    int shown = 0;                              // pictures in the window
     RenderTexturePtr headlessPicture;
 
     bool hasFocus = true, isPaused = false, wantsToQuit = false;
@@ -155,6 +181,7 @@ struct Screen::State {
     void OpenWindow();
     void MakeWindowContext();
     void ReadSize();
+    void FitDisplay();
     void FillDesktop(bool isFull);
     int FingerIndex(Finger finger, bool isNew);
     void Read(const SDL_Event& event, std::optional<double> noted);
@@ -186,11 +213,8 @@ void Screen::State::OpenWindow() {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
     if (!options.width || !options.height) {
-        SDL_Rect desktop{0, 0, designWidth, designHeight};
-        SDL_GetDisplayUsableBounds(0, &desktop);
-        constexpr float roomForTitleBar = 0.94f;
-        float scale = std::min({1.0f, desktop.h * roomForTitleBar / designHeight, float(desktop.w) / designWidth});
-        width = int(designWidth * scale), height = int(designHeight * scale);
+        const SDL_Point size = SizeOn(0);
+        width = size.x, height = size.y;
     }
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -407,6 +431,16 @@ void Screen::SetFullScreen(bool isFull) {
     if (_state->window) _state->FillDesktop(isFull);
 }
 
+// It was made to fit the first display, but the system may have opened it on another one.
+void Screen::State::FitDisplay() {
+    const int display = SDL_GetWindowDisplayIndex(window);
+    if (display <= 0 || (options.width && options.height)) return;
+    const SDL_Point made = SizeOn(0), wanted = SizeOn(display);
+    int windowWidth = 0, windowHeight = 0;
+    SDL_GetWindowSize(window, &windowWidth, &windowHeight);
+    if (windowWidth == made.x && windowHeight == made.y) SDL_SetWindowSize(window, wanted.x, wanted.y);
+}
+
 void Screen::State::FillDesktop(bool isFull) {
     if (isFull) SDL_GetWindowSize(window, &windowedWidth, &windowedHeight);
     SDL_SetWindowFullscreen(window, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
@@ -451,7 +485,7 @@ void Screen::CloseKeyboard() {
 // ---- The picture
 
 void Screen::Present() {
-    const bool isSeen = !_state->isPaused;
+    const bool isSeen = !_state->isPaused && (_state->hasFocus || isAskedFor);
     const bool isNew = isSeen && !gl::IsShown();
     // Headless, only a shot needs the picture.
     if (_state->window ? isNew : !_state->shots.empty()) gl::FinishWindow();
@@ -460,7 +494,12 @@ void Screen::Present() {
     gl::EndFrame();
     if (!isSeen) ++gl::revision;  // the window has another picture still
     if (!_state->window) return;
-    if (isNew) SDL_GL_SwapWindow(_state->window);
+    if (isNew) {
+        if (!_state->hasFocus) AwaitRequest(_state->window);
+        SDL_GL_SwapWindow(_state->window);
+        constexpr int placed = 3;  // Wayland tells where the window is when it has shown a picture
+        if (++_state->shown == placed) _state->FitDisplay();
+    }
     if (_state->resetStatus && _state->resetStatus() != GL_NO_ERROR) {
         LogWarning("The graphics card has lost the picture: everything is drawn anew");
         LoseContext();
