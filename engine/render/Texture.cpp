@@ -63,7 +63,9 @@ PictureLevels MakeLevels(Image image, Filter filter) {
     Premultiply(image);
     PictureLevels levels;
     levels.push_back(std::move(image));
-    while (filter == Filter::Scaled && levels.size() < scaledLevels) levels.push_back(Half(levels.back()));
+    const auto isPixel = [](const Image& level) { return level.width == 1 && level.height == 1; };
+    while (filter == Filter::Scaled && levels.size() < scaledLevels && !isPixel(levels.back()))
+        levels.push_back(Half(levels.back()));
     return levels;
 }
 

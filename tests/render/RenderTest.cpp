@@ -383,6 +383,14 @@ TEST_F(Render, PicturesStaySmoothWhenTheyAreShownSmall) {
     }
 }
 
+TEST_F(Render, ATinyPictureHasFewerSmallerCopies) {
+    const auto picture = std::make_shared<Texture>(*Image::Decode(Png(4, 2, green)), Filter::Scaled);
+    _mesh.AddSprite({{0, 0}, {40, 40}}, Sprite(picture));
+    _batch.Add(_mesh, picture);
+    Draw(_batch, _view);
+    ExpectPixel(20, 20, green);
+}
+
 TEST_F(Render, ASmallDrawingShowsItsLatestContentInItsPlace) {
     const auto drawing = std::make_shared<SmallDrawing>(Vec2(10, 10), Box{{0, 0}, {200, 200}});
     Mesh ground, above;
