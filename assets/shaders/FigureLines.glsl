@@ -14,10 +14,10 @@ void main() {
 
 #else
 
-uniform sampler2D _Colors;  // alpha: how much sun a pixel has that a shadow can take
-uniform sampler2D _Depth;   // 1: nothing is there, and nothing is drawn
-uniform vec4 _Pixel;        // a line's width in the picture; what turns depth into centimetres
-uniform vec4 _Towards;      // in the picture: the light from behind, the sun
+uniform sampler2D _Colors;       // alpha: how much sun a pixel has that a shadow can take
+uniform highp sampler2D _Depth;  // 1: nothing is there, and nothing is drawn
+uniform vec4 _Pixel;             // a line's width in the picture; what turns depth into centimetres
+uniform vec4 _Towards;           // in the picture: the light from behind, the sun
 uniform vec4 _Behind;
 uniform vec4 _Air;              // the place's colour on everything
 uniform vec4 _StageLight;       // so much more or less of each colour

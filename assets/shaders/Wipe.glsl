@@ -88,8 +88,8 @@ vec4 Shade() {
         color = Over(color, dots, Inside(abs(across - tail) - 0.015 - 0.03 * late, pixel) * step(0.001, _Progress.x));
     } else {
         float head = (1.0 - _Progress.x) * reach - 0.2 - 0.45 * late;
-        color = Over(color, dots, smoothstep(2.0 * pixel, 0.0, across - head - 0.05 - 0.1 * late));
-        color = Over(color, Shaded(unit, 0.94 + 0.1 * late), smoothstep(2.0 * pixel, 0.0, across - head));
+        color = Over(color, dots, 1.0 - smoothstep(0.0, 2.0 * pixel, across - head - 0.05 - 0.1 * late));
+        color = Over(color, Shaded(unit, 0.94 + 0.1 * late), 1.0 - smoothstep(0.0, 2.0 * pixel, across - head));
     }
 #endif
     return vec4(color.rgb, 1.0) * color.a * vColor.a;
