@@ -17,19 +17,17 @@ int PlaceOf(int number) {
 
 FigureSheet::FigureSheet(ModelPtr model, std::string_view animation, Vec2 size, float seen,
                          const FigurePicture::Light& light)
-    : _animation(model->FindAnimation(animation)),
+    : RenderTexture(int(size.x) * Columns, int(size.y) * (Count / Columns)),
+      _animation(model->FindAnimation(animation)),
       _figure(std::make_shared<Figure>(model)),
       _picture(size, 2),
       _light(light),
       _cell(size) {
-    _size = size * Vec2(Columns, Count / Columns);
     constexpr float away = 12;  // metres
     const Vec3 middle{0, seen * 0.5f, 0};
     _eye = glm::perspectiveLH_NO(2 * std::atan(seen * 0.5f / away), size.x / size.y, 1.0f, 30.0f) *
            glm::lookAtLH(middle - Vec3(0, 0, away), middle, Vec3(0, 1, 0));
 }
-
-FigureSheet::~FigureSheet() { gl::Forget(glDeleteFramebuffers, _framebuffer, _context); }
 
 Box FigureSheet::At(float part) const {
     const float wanted = (part - std::floor(part)) * Count;
@@ -44,15 +42,10 @@ Box FigureSheet::At(float part) const {
 }
 
 unsigned FigureSheet::Handle() const {
-    if (Open()) {
-        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, int(_size.x), int(_size.y));
-        glGenFramebuffers(1, &_framebuffer);
-        glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, 0);
-        _made = 0;
-    }
-    if (_handle && _made < Count && std::exchange(mayWork, false)) MakeNext();
-    return _handle;
+    if (_context != gl::Context()) _made = 0;
+    const unsigned handle = RenderTexture::Handle();
+    if (handle && _made < Count && std::exchange(mayWork, false)) MakeNext();
+    return handle;
 }
 
 void FigureSheet::MakeNext() const {
@@ -69,7 +62,7 @@ void FigureSheet::MakeNext() const {
     _picture.Show(_figure, _eye, _light);
     _picture.Handle();  // it is still the one that is drawn into
     const glm::ivec2 from = _picture.Size(), cell = _cell, to = glm::ivec2(place % Columns, place / Columns) * cell;
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, _framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, Framebuffer());
     glBlitFramebuffer(0, 0, from.x, from.y, to.x, to.y, to.x + cell.x, to.y + cell.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
     ++_made;
 }

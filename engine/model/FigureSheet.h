@@ -6,15 +6,13 @@
 
 namespace engine {
 
-class FigureSheet : public Texture {
+class FigureSheet : public RenderTexture {
   public:
     static constexpr int Columns = 8;
     static constexpr int Count = 32;  // pictures of one round
 
     // `size` in pixels each. Shows `seen` metres of height, from the ground up.
     FigureSheet(ModelPtr model, std::string_view animation, Vec2 size, float seen, const FigurePicture::Light& light);
-
-    ~FigureSheet() override;
 
     mutable bool mayWork = true;  // once: a frame looks more often, and must not be interrupted while it draws
     int Made() const { return _made; }
@@ -33,7 +31,6 @@ class FigureSheet : public Texture {
     Vec2 _cell;
     Mat4 _eye;
     mutable int _made = 0;
-    mutable unsigned _framebuffer = 0;
 };
 
 }  // namespace engine
