@@ -5,6 +5,7 @@
 #include "engine/render/RenderScale.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Ui.h"
 
 namespace engine {
 
@@ -26,6 +27,16 @@ Turns turns;
 ModelView::ModelView() {
     _blocks = false;
     finish.Set("_SilhouetteColor", Color::Hex(0x1A1233));
+}
+
+// Her picture has the proportions of the old rectangle.
+void ModelView::Wake() {
+    if (!Ui::Exists()) return;
+    Ui::Current().Resized.Subscribe(this, [this] {
+        if (!_figure || !IsActiveAndEnabled()) return;
+        Live(0);
+        Draw();
+    });
 }
 
 void ModelView::OnEnable() { turns.views.push_back(this); }

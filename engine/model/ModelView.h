@@ -70,6 +70,7 @@ class ModelView : public Graphic {
     float _sharpness = 1.25f;         // pixels for each one shown; more where a card has time for them
     FIELDS(ModelView, (Graphic), _files, _animation, _added, _turn, _seen, _above, _rate, _sharpness)
 
+    void Wake() override;
     Task<> Start() override;
     bool _wasAsked = false;  // to show something, perhaps before the first frame
     void OnEnable() override;

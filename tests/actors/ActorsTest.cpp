@@ -97,6 +97,19 @@ TEST_F(ActorsTest, AllOfThemAreInThePictureInAnyWindow) {
     }
 }
 
+TEST_F(ActorsTest, ATurnedWindowStretchesNobody) {
+    AdvGraphicObjectCharacter &koharu = Enter("Koharu", -2), &riku = Enter("Riku", 2);
+    const Vec2 turned(1920, 1080);
+    for (const auto* actor : {&koharu, &riku}) actor->View().GetObject().transform.SetSize(turned);
+    _ui.SetWindow(turned);
+    for (const auto* actor : {&koharu, &riku}) {
+        const Vec3 place = _scene.container.Get<ActorStage>().PlaceFor(*actor, turned.x / turned.y);
+        EXPECT_NEAR(actor->Place().x, place.x, 0.01f) << "nobody walks there";
+        const Vec2 shown = actor->View().Shown().Size();
+        EXPECT_LT(shown.x, shown.y) << actor->Label() << " stands";
+    }
+}
+
 TEST_F(ActorsTest, LooksFindAnArtistWhoeverComesFirst) {
     AdvGraphicObjectCharacter& koharu = Enter("Koharu", -2);
     Row(koharu, "Eye=Riku");

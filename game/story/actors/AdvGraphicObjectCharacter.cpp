@@ -2,6 +2,7 @@
 
 #include "engine/core/Letters.h"
 #include "engine/core/World.h"
+#include "engine/ui/Ui.h"
 #include "game/characters/EyeBlink2.h"
 #include "game/characters/FaceEffect.h"
 #include "game/characters/HeadLook.h"
@@ -49,6 +50,13 @@ void AdvGraphicObjectCharacter::Author() {
 
 void AdvGraphicObjectCharacter::Wake() {
     View().Replaced.Subscribe(this, [this](const SpritePtr&) { _motionBefore = *View().Motion(); });
+    // In a window of another shape she has another place, and is looked at in another way.
+    if (!Ui::Exists()) return;
+    Ui::Current().Resizing.Subscribe(this, [this] {
+        if (!_isPlaced) return;
+        _place.Arrive(Goal());
+        Step(0);
+    });
 }
 
 Task<bool> AdvGraphicObjectCharacter::Show(std::string label, float side, float ahead, std::string costume) {
