@@ -259,10 +259,12 @@ void AdvGraphicObjectCharacter::LowerLids(const Gaze& gaze, float seconds) {
     mesh->SetWeight(half, _lids);
 }
 
-// The first two show her alone, the others who is beside her, too.
+// The first two show her alone, the others who is beside her, too: the third only where the window has room for them.
 const VirtualCamera* AdvGraphicObjectCharacter::CloseCamera() const {
     const int camera = _cameras->IndexOf(_virtualCameras);
-    return camera == 0 || camera == 1 ? _virtualCameras[size_t(camera)].Get() : nullptr;
+    constexpr float roomy = 1.4f;
+    const int alone = Aspect() < roomy ? 3 : 2;
+    return camera >= 0 && camera < alone ? _virtualCameras[size_t(camera)].Get() : nullptr;
 }
 
 float AdvGraphicObjectCharacter::Aspect() const {
