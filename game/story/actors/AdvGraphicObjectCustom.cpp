@@ -45,7 +45,7 @@ void AdvGraphicObjectCustom::Dissolve(const SpritePtr& before) {
     if (_fadeTime <= 0) return;
     ModelView& view = _character->View();
     auto& crossFade = view.GetObject().Add<DressCrossFade>();
-    crossFade.before = view.Shown();
+    crossFade.Keep(view);
     BeginCrossFade(crossFade, before, nullptr, _fadeTime, ParentObject().Manager().GetClock());
 }
 
@@ -56,6 +56,11 @@ void AdvGraphicObjectCustom::DressCrossFade::RebuildVertex(Mesh& mesh) const {
     const auto map = [](Vec2 at, const Box& from, const Box& to) {
         return to.min + (at - from.min) / from.Size() * to.Size();
     };
+    // The old one goes where she goes, and comes nearer with her.
+    const ModelView::Seen neck = GetObject().Get<ModelView>()->See("Neck");
+    const float larger = _neck.metre > 0 ? neck.metre / _neck.metre : 1;
+    const auto follow = [&](Vec2 corner) { return neck.place + (corner - _neck.place) * larger; };
+    const Box before{follow(_before.min), follow(_before.max)};
     const Box both{glm::min(now.min, before.min), glm::max(now.max, before.max)};
     mesh.Clear();
     for (Vertex& corner : mesh.AddQuad(both, {map(both.min, now, uv), map(both.max, now, uv)}, low))

@@ -33,10 +33,13 @@ class AdvGraphicObjectCustom : public AdvGraphicObjectPrefabBase, public AdvCros
     // One of the two dresses may be wider.
     class DressCrossFade : public CanvasCrossFadeRawImage {
       public:
-        Box before;  // where the old one is seen
+        void Keep(const ModelView& view) { _before = view.Shown(), _neck = view.See("Neck"); }
 
       private:
         void RebuildVertex(Mesh& mesh) const override;
+
+        Box _before;  // where the old one is seen
+        ModelView::Seen _neck;
     };
 
     void LateUpdate() override;
