@@ -59,7 +59,16 @@ def meaning(file):
     for node in ast.walk(tree):
         if isinstance(node, (ast.Module, ast.FunctionDef, ast.ClassDef)) and ast.get_docstring(node):
             node.body = node.body[1:]
-    return ast.unparse(tree)  # the same in every Python
+    return repr(shape(tree))
+
+
+def shape(node):
+    """A program's tree without what is empty. Python's own texts of it differ from version to version."""
+    if isinstance(node, list):
+        return [shape(each) for each in node]
+    if not isinstance(node, ast.AST):
+        return node
+    return type(node).__name__, {name: shape(part) for name, part in ast.iter_fields(node) if part not in (None, [])}
 
 
 def all_jobs():

@@ -81,5 +81,10 @@ class StudioTest(unittest.TestCase):
         self.assertNotIn("card_002.out", build.Record().files("pictures"))
 
 
+class CommittedTest(unittest.TestCase):
+    def test_nothing_is_to_be_made_whichever_python_asks(self):
+        self.assertTrue(build.Record().is_current(), "run demo/artists/build.py and commit what it makes")
+
+
 if __name__ == "__main__":
     unittest.main()
