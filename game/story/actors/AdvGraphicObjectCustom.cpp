@@ -99,15 +99,15 @@ void AdvGraphicObjectCustom::FillScreen() {
     place.SetAnchors(Vec2(0.5f), Vec2(0.5f));
     place.SetSize(screen);
     place.SetLocalScale(pixel);
-    const Vec2 pixels = Ui::Current().WindowSize() / screen;
-    _character->View().SetPixels(std::min(pixels.x, pixels.y));
     place.SetAnchoredPosition(-Vec2(layer.Horizontal.GetPositionAndSize(screen.x).position,
                                     layer.Vertical.GetPositionAndSize(screen.y).position) * pixel);
 }
 
 void AdvGraphicObjectCustom::LateUpdate() {
     if (ParentObject().IsLeaving()) _character->MakeRoom();
-    if (_camera) {  // she was moved, or the camera
+    if (_camera) {  // she was moved, or the camera, or the window grew
+        const Vec2 pixels = Ui::Current().WindowSize() / _camera->CurrentSize();
+        _character->View().SetPixels(std::min(pixels.x, pixels.y));
         const Box seen = _camera->SeenIn(_character->GetObject());
         const Vec2 reach = glm::max(-seen.min, seen.max) / (_character->GetObject().transform.Size() / 2.0f);
         _character->View().SetReach(std::clamp(std::max(reach.x, reach.y), 1.f, 3.f));
