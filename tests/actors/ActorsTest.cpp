@@ -97,17 +97,21 @@ TEST_F(ActorsTest, AllOfThemAreInThePictureInAnyWindow) {
     }
 }
 
-TEST_F(ActorsTest, ATurnedWindowStretchesNobody) {
+TEST_F(ActorsTest, ATurnedWindowShowsEverybodyInPlaceAtOnce) {
     AdvGraphicObjectCharacter &koharu = Enter("Koharu", -2), &riku = Enter("Riku", 2);
-    const Vec2 turned(1920, 1080);
-    for (const auto* actor : {&koharu, &riku}) actor->View().GetObject().transform.SetSize(turned);
-    _ui.SetWindow(turned);
+    const Vec2 wide(1920, 1080), upright(1080, 1920);
+    _ui.SetWindow(wide);
     for (const auto* actor : {&koharu, &riku}) {
-        const Vec3 place = _scene.container.Get<ActorStage>().PlaceFor(*actor, turned.x / turned.y);
+        const Vec3 place = _scene.container.Get<ActorStage>().PlaceFor(*actor, wide.x / wide.y);
         EXPECT_NEAR(actor->Place().x, place.x, 0.01f) << "nobody walks there";
         const Vec2 shown = actor->View().Shown().Size();
-        EXPECT_LT(shown.x, shown.y) << actor->Label() << " stands";
+        EXPECT_LT(shown.x, shown.y) << actor->Label() << " isn't stretched";
     }
+    Row(koharu, "Cam1=0 Cam2=0");
+    Steps(1);
+    _ui.SetWindow(upright);
+    EXPECT_LT(std::abs(koharu.View().See("Head").place.x), upright.x / 8) << "who is seen close stays in the middle";
+    EXPECT_GT(riku.View().See("Head").place.x, upright.x / 2);
 }
 
 TEST_F(ActorsTest, LooksFindAnArtistWhoeverComesFirst) {

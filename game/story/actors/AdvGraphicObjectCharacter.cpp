@@ -53,9 +53,7 @@ void AdvGraphicObjectCharacter::Wake() {
     // In a window of another shape she has another place, and is looked at in another way.
     if (!Ui::Exists()) return;
     Ui::Current().Resizing.Subscribe(this, [this] {
-        if (!_isPlaced) return;
-        _place.Arrive(Goal());
-        Step(0);
+        if (_isPlaced) Cut();
     });
 }
 
