@@ -191,22 +191,24 @@ TEST_F(ActorsTest, CamerasOfAnArtistTakeTheViewAndGiveItBack) {
 }
 
 TEST_F(ActorsTest, NobodyIsCutInHalfBesideWhoIsSeenClose) {
-    AdvGraphicObjectCharacter& koharu = Enter("Koharu", -2);
+    AdvGraphicObjectCharacter &noa = Enter("Noa", -4), &koharu = Enter("Koharu", -2);
     for (const bool leaves : {false, true}) {
         AdvGraphicObjectCharacter& riku = Enter("Riku", 2);
         for (const Vec2 window : {Vec2(1080, 1920), Vec2(1920, 1080)}) {
-            for (const auto* actor : {&koharu, &riku}) actor->View().GetObject().transform.SetSize(window);
-            for (const int camera : {0, 1, 2}) {
-                if (camera == 2 && window.x > window.y) continue;  // that has room for him
+            for (const auto* actor : {&noa, &koharu, &riku}) actor->View().GetObject().transform.SetSize(window);
+            for (const char* close : {"Cam1=0 Cam2=0", "Cam1=1 Cam2=0", "Cam1=2 Cam2=0"}) {
                 Row(koharu, "Cam1=off Cam2=0");
                 Steps(1);
                 if (leaves) riku.MakeRoom();  // he is still seen
-                Row(koharu, "Cam1=" + std::to_string(camera) + " Cam2=0");
+                Row(koharu, close);
                 for (const float seconds : {0.01f, 3.f}) {  // also in the first frame: a cut has no way there
                     Steps(seconds);
-                    const ModelView::Seen head = riku.View().See("Head");
-                    constexpr float half = 0.12f;  // metres
-                    EXPECT_GT(head.place.x - half * head.metre, window.x / 2) << camera << " in " << window.x;
+                    for (const auto* other : {&noa, &riku}) {
+                        const ModelView::Seen head = other->View().See("Head");
+                        constexpr float arm = 0.3f;  // metres
+                        EXPECT_GT(std::abs(head.place.x) - arm * head.metre, window.x / 2)
+                            << other->Label() << " beside " << close << " in " << window.x;
+                    }
                 }
             }
         }

@@ -31,9 +31,14 @@ constexpr Place places[] = {{"away", {0.42f, 0.06f}, 10}, {"thing", {-0.14f, -1.
 Vec3 MakeRoomBehind(Vec3 place, Vec3 seen, const StageView& view, float aspect) {
     constexpr float behind = 0.25f, elbow = 0.4f;  // metres
     place.z = std::max(place.z, seen.z + behind);
-    const float widthThere = view.seen * aspect * (1 + (place.z - seen.z) / view.Distance());
-    const float aside = std::max(std::abs(place.x - seen.x), widthThere / 2 + elbow);
-    place.x = seen.x + (place.x < seen.x ? -aside : aside);
+    // An eye that looks at her from the side sees further on one side than on the other.
+    const float side = place.x < seen.x ? -1.f : 1.f;
+    const Vec3 way = view.at - view.eye, right = glm::normalize(Vec3(way.z, 0, -way.x));
+    Vec3 edge = way + right * (side * view.seen * aspect / 2);
+    edge /= edge.z;
+    const float edgeThere = seen.x - way.x + edge.x * (place.z - seen.z + way.z);
+    const float aside = edgeThere + side * elbow * glm::length(Vec2(edge.x, edge.z));
+    place.x = side < 0 ? std::min(place.x, aside) : std::max(place.x, aside);
     return place;
 }
 
@@ -260,7 +265,7 @@ void AdvGraphicObjectCharacter::LowerLids(const Gaze& gaze, float seconds) {
 // The first two show her alone, the others who is beside her, too: the third only where the window has room for them.
 const VirtualCamera* AdvGraphicObjectCharacter::CloseCamera() const {
     const int camera = _cameras->IndexOf(_virtualCameras);
-    constexpr float roomy = 1.4f;
+    constexpr float roomy = 1.9f;
     const int alone = Aspect() < roomy ? 3 : 2;
     return camera >= 0 && camera < alone ? _virtualCameras[size_t(camera)].Get() : nullptr;
 }
