@@ -216,6 +216,19 @@ TEST_F(ActorsTest, NobodyIsCutInHalfBesideWhoIsSeenClose) {
     }
 }
 
+TEST_F(ActorsTest, WhoIsSeenPastSomebodyHasAWholeHeadOnLongPhones) {
+    AdvGraphicObjectCharacter &koharu = Enter("Koharu", -2), &riku = Enter("Riku", 2);
+    const Vec2 window(1080, 2400);
+    for (const auto* actor : {&koharu, &riku}) actor->View().GetObject().transform.SetSize(window);
+    Row(riku, "Cam1=3 Cam2=0");
+    Steps(1);
+    for (const auto* actor : {&koharu, &riku}) {
+        const ModelView::Seen head = actor->View().See("Head");
+        constexpr float half = 0.12f;  // metres
+        EXPECT_LT(std::abs(head.place.x) + half * head.metre, window.x / 2) << actor->Label();
+    }
+}
+
 TEST_F(ActorsTest, WhoComesWithACameraOfHerOwnIsSeenThroughItAtOnce) {
     AdvGraphicObjectCharacter& koharu = Enter("Koharu", -2);
     const auto enterNow = [&](const char* label, float side) {

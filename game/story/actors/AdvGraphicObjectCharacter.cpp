@@ -279,7 +279,7 @@ Vec3 AdvGraphicObjectCharacter::Goal() const {
     Vec3 goal = _stage->PlaceFor(*this, Aspect());
     for (const auto& other : _stage->Actors())
         if (const VirtualCamera* camera = other && other.Get() != this ? other->CloseCamera() : nullptr)
-            goal = MakeRoomBehind(goal, other->Place(), camera->View(), Aspect());
+            goal = MakeRoomBehind(goal, other->Place(), camera->View(Aspect()), Aspect());
     return goal;
 }
 

@@ -56,7 +56,7 @@ StageView CameraController::Goal(float aspect, float passed) {
         const AdvGraphicObjectCharacter* speaker = _stage->Find(_page->characterLabel);
         _lean.Follow(speaker && !_active ? speaker->Place().x * most : 0, time.delta, slow);
     }
-    StageView view = _active ? _active->View() : _stage->ViewOfAll(aspect);
+    StageView view = _active ? _active->View(aspect) : _stage->ViewOfAll(aspect);
     if (_active) view.seen *= 1 - nearer * Eased(Ease::InOutSine, std::min(passed / longest, 1.f));
     else view.at.x += _lean.now, view.eye.x += _lean.now;
     return view;

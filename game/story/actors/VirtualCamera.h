@@ -2,7 +2,7 @@
 //
 //   <VirtualCamera target="#Neck" from="0.2 0.05 -1.6" seen="0.7"/>
 //
-// That is for somebody on the left.
+// That is for somebody on the left. `across`: from so far away that others who belong to the picture are in it, too.
 #pragma once
 
 #include "engine/core/Object.h"
@@ -22,14 +22,15 @@ struct StageView {
 
 class VirtualCamera : public Component {
   public:
-    StageView View() const;
+    StageView View(float aspect) const;
 
   private:
     Ref<Object> _target;
     Vec3 _from{0, 0, -2};  // the eye, from the target
     Vec2 _shift{0};        // of the picture's middle, from the target
     float _seen = 1;
-    FIELDS(VirtualCamera, (), _target, _from, _shift, _seen)
+    float _across = 0;  // the least that is seen of the width, in metres
+    FIELDS(VirtualCamera, (), _target, _from, _shift, _seen, _across)
 };
 
 }  // namespace game
