@@ -340,7 +340,10 @@ void Screen::State::Read(const SDL_Event& event, std::optional<double> noted) {
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
                 case SDL_WINDOWEVENT_EXPOSED: ++gl::revision; break;
-                case SDL_WINDOWEVENT_SIZE_CHANGED: ReadSize(); break;
+                case SDL_WINDOWEVENT_SIZE_CHANGED:
+                    ReadSize();
+                    FitDisplay();  // some systems go back to the size that it had first when the focus changes
+                    break;
                 case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
                 case SDL_WINDOWEVENT_FOCUS_LOST:
                     hasFocus = false;
