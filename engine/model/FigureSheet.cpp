@@ -29,11 +29,14 @@ FigureSheet::FigureSheet(ModelPtr model, std::string_view animation, Vec2 size, 
            glm::lookAtLH(middle - Vec3(0, 0, away), middle, Vec3(0, 1, 0));
 }
 
+// Those of a lost context are gone before somebody draws.
+int FigureSheet::Made() const { return gl::HasContext() && _context != gl::Context() ? 0 : _made; }
+
 Box FigureSheet::At(float part) const {
     const float wanted = (part - std::floor(part)) * Count;
     int best = PlaceOf(0);
     float nearest = Count;
-    for (int i = 0; i < _made; ++i) {
+    for (int i = 0; i < Made(); ++i) {
         const float way = std::abs(float(PlaceOf(i)) - wanted), distance = std::min(way, Count - way);
         if (distance < nearest) nearest = distance, best = PlaceOf(i);
     }

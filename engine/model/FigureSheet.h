@@ -15,7 +15,7 @@ class FigureSheet : public RenderTexture {
     FigureSheet(ModelPtr model, std::string_view animation, Vec2 size, float seen, const FigurePicture::Light& light);
 
     mutable bool mayWork = true;  // once: a frame looks more often, and must not be interrupted while it draws
-    int Made() const { return _made; }
+    int Made() const;
     // The picture nearest to this part of the movement, 0..1, within the sheet. The first one is made when it is drawn.
     Box At(float part) const;
 

@@ -248,27 +248,27 @@ TEST(Model, PicturesShowWhoStandsThere) {
     // The frame that makes a figure's first picture shows it, and each frame makes one.
     const auto sheet = std::make_shared<FigureSheet>(model, "turn", Vec2(32), 3, FigurePicture::Light{});
     const auto window = std::make_shared<RenderTexture>(32, 32);
-    for (int made = 1; made <= 4; ++made) {
-        Mesh quads;
-        quads.AddQuad({{0, 0}, {32, 32}}, sheet->At(0), {.fill = Fill::Picture});
-        Batch batch;
-        batch.Add(quads, sheet);
+    const auto draw = [&](float part, float alpha) {
         const View view = View::Flat({{0, 0}, {32, 32}}, window);
         Clear(view, {0, 0, 0, 0});
+        Mesh quads;
+        quads.AddQuad({{0, 0}, {32, 32}}, sheet->At(part), {.color = Color(1, 1, 1, alpha), .fill = Fill::Picture});
+        Batch batch;
+        batch.Add(quads, sheet);
         sheet->mayWork = true;
         Draw(batch, view);
+        return window->Read().At(19, 14)[0];
+    };
+    for (int made = 1; made <= 4; ++made) {
+        EXPECT_GT(draw(0, 1), 100) << made;
         EXPECT_EQ(sheet->Made(), made);
-        EXPECT_GT(window->Read().At(19, 14)[0], 100) << made;
     }
-    Mesh clear;
-    clear.AddQuad({{0, 0}, {32, 32}}, sheet->At(0), {.color = Color(1, 1, 1, 0), .fill = Fill::Picture});
-    Batch unseen;
-    unseen.Add(clear, sheet);
-    sheet->mayWork = true;
-    Draw(unseen, View::Flat({{0, 0}, {32, 32}}, window));
+    draw(0, 0);
     EXPECT_EQ(sheet->Made(), 4) << "nobody would see it";
     EXPECT_EQ(sheet->At(0.3f), sheet->At(0.2f));  // one for each quarter
     EXPECT_NE(sheet->At(0.3f), sheet->At(0.5f));
+    screen.LoseContext();
+    EXPECT_GT(draw(0.5f, 1), 100) << "only the first one is there again";
 }
 
 TEST(Model, SlowMachinesDrawOneAfterTheOther) {
