@@ -17,6 +17,10 @@ float pixelsPerUnit = 1;
 int scaleGeneration = 0;
 
 bool IsSpace(char32_t c) { return LineBreakRules::IsSpace(c); }
+bool IsAccent(char32_t c) {
+    return hb_unicode_general_category(hb_unicode_funcs_get_default(), c) ==
+           HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK;
+}
 
 // A glyph of the text, its lengths for a text of size 1.
 struct Placed {
@@ -104,6 +108,10 @@ void TextLayout::State::Shape() {
     advances.assign(markup.characters.size(), 0);
     auto& all = markup.characters;
     auto fontOf = [&](size_t i) { return &FontOf(i).For(all[i].code); };
+    // Only the letter's own font knows where an accent goes.
+    auto isFor = [&](const Font* font, size_t i) {
+        return fontOf(i) == font || (IsAccent(all[i].code) && font->HasGlyph(all[i].code));
+    };
     for (size_t i = 0; i < all.size();) {
         if (all[i].icon >= 0) {
             ShapeIcon(i++);
@@ -112,7 +120,7 @@ void TextLayout::State::Shape() {
         } else {
             const Font* font = fontOf(i);
             size_t end = i + 1;
-            while (end < all.size() && all[end].icon < 0 && all[end].code != '\n' && fontOf(end) == font &&
+            while (end < all.size() && all[end].icon < 0 && all[end].code != '\n' && isFor(font, end) &&
                    StyleOf(end).size == StyleOf(i).size)
                 ++end;
             ShapeRun(*font, i, end);

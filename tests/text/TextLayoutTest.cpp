@@ -180,6 +180,18 @@ TEST(TextLayoutTest, MeasuredTextFitsItsOwnBox) {
     EXPECT_GT(TextLayout::Measure("a·b", {.size = 10}).x, TextLayout::Measure("ab", {.size = 10}).x + 2);
 }
 
+TEST(TextLayoutTest, AnAccentBelongsToItsLetterWhicheverFontDrawsIt) {
+    for (const auto& [whole, parts] : {std::pair("é", "e\u0301"), {"й", "и\u0306"}, {"ά", "α\u0301"}}) {
+        Mesh meshes[2];
+        for (int i = 0; i < 2; ++i) {
+            TextLayout layout;
+            layout.Set(i ? parts : whole, {.size = 20}, {{0, 0}, {100, 100}});
+            layout.AddTo(meshes[i]);
+        }
+        EXPECT_EQ(meshes[0].vertices.size(), meshes[1].vertices.size()) << whole;
+    }
+}
+
 TEST(TextLayoutTest, AlignmentPlacesLinesInTheBox) {
     Box area{{100, 100}, {300, 200}};
     TextLayout layout;
