@@ -4,8 +4,10 @@
 #include <ifaddrs.h>
 #include <malloc.h>
 #include <net/if.h>
+#include <unistd.h>
 
 #include <fstream>
+#include <sstream>
 
 #include "engine/core/Letters.h"
 #include "engine/core/Log.h"
@@ -24,6 +26,15 @@ std::string FirstLine(const char* file) {
     std::string line;
     std::getline(std::ifstream(file), line);
     return line;
+}
+
+// What SDL opens the browser with. It can't tell that it isn't there.
+bool HasOpener() {
+    const char* path = std::getenv("PATH");
+    std::istringstream folders(path ? path : "");
+    for (std::string folder; std::getline(folders, folder, ':');)
+        if (access((folder + "/xdg-open").c_str(), X_OK) == 0) return true;
+    return false;
 }
 
 }  // namespace
@@ -84,6 +95,10 @@ bool Device::OpenInBrowser(std::string address) {
     }
     DeviceCalls::Add("browser", address);
     if (!HasDesktop()) return true;
+    if (!HasOpener()) {
+        LogInfo("The browser can't be opened without xdg-open");
+        return false;
+    }
     // The desktop's opener gets the address as its one argument; no shell reads it.
     if (SDL_OpenURL(address.c_str()) == 0) return true;
     LogWarning("The browser can't be opened: ", SDL_GetError());

@@ -3,6 +3,7 @@
 #include "engine/core/World.h"
 #include "engine/device/Device.h"
 #include "game/app/DialogSystem.h"
+#include "game/app/ExternalLinkHelper.h"
 #include "game/app/MenuTitle.h"
 #include "game/app/ScreenContext.h"
 #include "game/app/ScreenFade.h"
@@ -89,7 +90,9 @@ void ScreenPresenter::SetFadeOutCanvas(Ref<Canvas> canvas) { _context->FadeOutCa
 void ScreenPresenter::SetFadeInCanvas(Ref<Canvas> canvas) { _context->FadeInCanvas = canvas; }
 
 void ScreenPresenter::OpenUrl(const std::string& url) {
-    if (!url.empty()) Device::OpenInBrowser(url);
+    if (url.empty() || Device::OpenInBrowser(url) || !IsWebAddress(EscapeSpaces(url))) return;
+    _shared->Of<OpenPage>().address = url;
+    NavigateAsync("M66_01", true, false);
 }
 
 }  // namespace game

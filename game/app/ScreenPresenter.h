@@ -59,7 +59,7 @@ class ScreenPresenter : public ScreenNavigator {
 
     void SetFadeOutCanvas(Ref<Canvas> canvas);
     void SetFadeInCanvas(Ref<Canvas> canvas);
-    // In the system's browser; only web addresses.
+    // In the system's browser, or in the game's own page where there is none; only web addresses.
     void OpenUrl(const std::string& url);
 
   protected:
