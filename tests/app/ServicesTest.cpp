@@ -1,3 +1,5 @@
+#include <SDL2/SDL.h>
+
 #include "engine/device/DeviceCalls.h"
 #include "engine/scene/Theme.h"
 #include "game/RuntimeBuildConfig.h"
@@ -76,6 +78,28 @@ TEST_F(ServicesTest, LinksAreFilledInAndOnlyLeadToTheWeb) {
     screens().OpenUrl("file:///etc/passwd");
     EXPECT_THAT(DeviceCalls::Of("browser"),
                 ElementsAre("https://pages.example/who?id=42&v=ver1.2(34)", "https://x.example/42"));
+}
+
+TEST_F(ServicesTest, WithoutABrowserTheGameShowsPagesItself) {
+    Get<SceneGroupAsset>().SetGroups({{"A", 0, {"A"}}, {"M66_01", 3, {"M66_01"}}});
+    _scenes["A"] = _scenes["M66_01"] = "<Canvas add='SceneView'/>";
+    Start();
+    const std::string path = std::getenv("PATH");
+    const ScopeGuard restore([&] {
+        SDL_VideoQuit();
+        unsetenv("SDL_VIDEODRIVER");
+        setenv("PATH", path.c_str(), 1);
+    });
+    setenv("PATH", _folder.c_str(), 1);
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    ASSERT_EQ(SDL_VideoInit(nullptr), 0);
+    screens().OpenUrl("file:///etc/passwd");
+    Seconds(1);
+    EXPECT_TRUE(screens().IsCurrentScene("A"));
+    screens().OpenUrl("https://x.example/help");
+    Seconds(1);
+    EXPECT_TRUE(screens().IsCurrentScene("M66_01"));
+    EXPECT_EQ(Shared<OpenPage>().address, "https://x.example/help");
 }
 
 TEST_F(ServicesTest, DifficultiesHaveTheirColoursFromTheTheme) {
