@@ -257,10 +257,10 @@ void Browser::Tell(WebKitLoadEvent event) {
     if (address == "about:blank")
         return Say({.kind = Packet::Failed, .numbers = {-1}, .text = "the address is blocked"});
     _isArriving = true;
-    // It has come, but nobody has seen it yet: the second call belongs to the frame after the first one with it.
+    // It has come, but nobody has seen it yet: WebKit draws in a thread of its own, on a busy machine some frames later.
     Ask(
         _view,
-        "await new Promise(seen => requestAnimationFrame(() => requestAnimationFrame(seen)));"
+        "for (let i = 0; i < 5; ++i) await new Promise(requestAnimationFrame);"
         "return document.documentElement.innerHTML == '<head></head><body></body>'",
         [](GObject*, GAsyncResult* answer, void* self) {
             auto& browser = *static_cast<Browser*>(self);
