@@ -122,8 +122,6 @@ class AlOutput::Channel : public SoundChannel {
 
 namespace {
 
-constexpr int believedTurnsStill = 300;  // 3 s
-
 void Ignore(const char*, int, const char*, int, const char*, ...) {}
 
 // nullptr where there is no ALSA.
@@ -171,7 +169,7 @@ std::unique_ptr<AlOutput> AlOutput::Open(const SoundClock& clock, Listener liste
 }
 
 AlOutput::AlOutput(const SoundClock& clock, Listener listener, ALCdevice* device, ALCcontext* context)
-    : _clock(clock), _listener(std::move(listener)), _device(device), _context(context) {}
+    : _clock(clock), _listener(std::move(listener)), _device(device), _context(context), _playedAt(SteadySeconds()) {}
 
 AlOutput::~AlOutput() {
     _channels.clear();
@@ -181,14 +179,22 @@ AlOutput::~AlOutput() {
 }
 
 bool AlOutput::IsConnected() {
+    if (_clock.IsStepped()) return true;
     ALCint connected = ALC_TRUE;
     alcGetIntegerv(_device, ALC_CONNECTED, 1, &connected);
-    // A sound server that dies doesn't always say so: the device stands still for good.
     ALCint64SOFT played = 0;
     alcGetInteger64vSOFT(_device, ALC_DEVICE_CLOCK_SOFT, 1, &played);
-    const bool plays = std::exchange(_played, played) != played || _isSuspended || _clock.IsStepped();
-    _turnsStill = plays ? 0 : _turnsStill + 1;
-    return connected == ALC_TRUE && _turnsStill < believedTurnsStill;
+    const double rest = SteadySeconds() - _playedAt;
+    const bool goesOn = played != _played || _isSuspended;
+    // A sound server that dies doesn't always say so. One that was held up, or didn't hear of a game that was asleep,
+    // leaves out some of the song and is wrong about its time for many seconds: a new device isn't. That one may rest
+    // before it begins.
+    const double longestRest = goesOn && _played > 1'000'000'000 ? 0.3 : 3;
+    if (goesOn) {
+        _played = played;
+        _playedAt += rest;
+    }
+    return connected == ALC_TRUE && rest < longestRest;
 }
 
 SoundChannel* AlOutput::Start(const SoundStart& start) {

@@ -39,7 +39,7 @@ class AlOutput : public SoundOutput {
     ALCcontext* _context;
     bool _isSuspended = false;
     std::int64_t _played = 0;  // as the device counts it
-    int _turnsStill = 0;       // for so many questions it has not gone on
+    double _playedAt;          // when that last grew
     std::int64_t _renderedFrames = 0;
     std::vector<float> _rendered;
     std::vector<std::unique_ptr<Channel>> _channels;

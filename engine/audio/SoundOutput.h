@@ -1,23 +1,39 @@
 // Where sounds go: a sound device, or silence that keeps the same time. Used by one thread.
 #pragma once
 
+#include <mutex>
+
 #include "engine/audio/Sound.h"
 #include "engine/core/SteadySeconds.h"
 
 namespace engine {
 
-// The time in which sounds run, in seconds: real time, or the time stepped by a headless run.
+// The time in which sounds run, in seconds: real time, or the time stepped by a headless run. It stands still while
+// the whole game is asleep, as its sounds do.
 class SoundClock {
   public:
     explicit SoundClock(bool stepped) : _stepped(stepped) {}
 
     bool IsStepped() const { return _stepped; }
-    double Now() const { return _stepped ? _time : SteadySeconds(); }
+    double Now() const {
+        if (_stepped) return _time;
+        std::lock_guard lock(_mutex);
+        const double now = SteadySeconds();
+        if (now - _asked > shortestSleep) _slept += now - _asked;
+        _asked = now;
+        return now - _slept;
+    }
     void Advance(double seconds) { _time += seconds; }
 
   private:
+    // The sound thread asks every 10 ms, and so do the frames of a song: even a busy machine doesn't hold up both for
+    // so long.
+    static constexpr double shortestSleep = 0.2;
+
     const bool _stepped;
     double _time = 0;
+    mutable std::mutex _mutex;
+    mutable double _asked = 0, _slept = 0;
 };
 
 struct SoundStart {

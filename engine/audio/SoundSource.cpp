@@ -86,11 +86,7 @@ bool SoundSource::IsLocated() const {
     return _playback && !_paused && std::int32_t(_report->order - _timeOrder) >= 0;
 }
 
-double SoundSource::MomentSince(double start) const {
-    double now = _audio._clock.Now();
-    if (_report->status == SoundStatus::Playing) now = std::min(now, _report->toldAt + SoundReport::LongestHiccup);
-    return std::min(now - start, _sound->Seconds());
-}
+double SoundSource::MomentSince(double start) const { return std::min(_audio._clock.Now() - start, _sound->Seconds()); }
 
 double SoundSource::HeardSeconds() {
     if (!IsLocated()) return _heard;

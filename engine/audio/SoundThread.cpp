@@ -70,19 +70,17 @@ void SoundThread::Run() {
 }
 
 // A sound server that doesn't answer takes half a minute to say so: the game goes on silently meanwhile.
-std::unique_ptr<SoundOutput> SoundThread::OpenDevice(std::unique_ptr<SoundOutput> lost) {
-    if (!_opening.valid())
-        _opening = std::async(_clock.IsStepped() ? std::launch::deferred : std::launch::async,
-                              [this, lost = std::move(lost)]() mutable {
-                                  lost = nullptr;  // devices don't like company
-                                  return _open();
-                              });
-    if (_opening.wait_for(_output ? 0s : openingPatience) == std::future_status::timeout) return nullptr;
-    return _opening.get();
+void SoundThread::OpenDevice(std::unique_ptr<SoundOutput> lost) {
+    _opening = std::async(_clock.IsStepped() ? std::launch::deferred : std::launch::async,
+                          [this, lost = std::move(lost)]() mutable {
+                              lost = nullptr;  // devices don't like company
+                              return _open();
+                          });
 }
 
 void SoundThread::OpenOutput() {
-    _output = OpenDevice(nullptr);
+    OpenDevice(nullptr);
+    if (_opening.wait_for(openingPatience) != std::future_status::timeout) _output = _opening.get();
     if (!_output) {
         LogWarning("No sound device: the game runs silently until there is one");
         _output = std::make_unique<SilentOutput>(_clock);
@@ -132,10 +130,9 @@ void SoundThread::CarryOut(SoundOrder& order) {
             case SoundOrder::Pause:
             case SoundOrder::Resume:
                 if (pause == sound.start.paused) break;
-                if (pause) sound.position = _clock.Now() - sound.heard.Value();
+                Hold(sound);
                 sound.start.paused = pause;
                 if (sound.channel) sound.channel->SetPaused(pause);
-                sound.heard.Restart();
                 Locate(sound);
                 break;
             case SoundOrder::Looping:
@@ -171,21 +168,23 @@ void SoundThread::Begin(Playing& sound) {
         LogError("A sound can't be decoded (", error.what(), "): it is left out");
         sound.channel = nullptr;
     }
-    sound.heard.Restart();
     Locate(sound);
+}
+
+// What is reported from now on is averaged anew.
+void SoundThread::Hold(Playing& sound) {
+    if (sound.heard.IsKnown()) sound.position = _clock.Now() - sound.heard.Value();
+    sound.heard.Restart();
 }
 
 // Finds out which moment of the sound is heard now.
 void SoundThread::Locate(Playing& sound) {
     if (!sound.channel || sound.start.paused) return;
-    const double now = _clock.Now();
-    const bool wasAsleep = sound.report && now - sound.report->toldAt > SoundReport::LongestHiccup;
-    if (_isSuspended || wasAsleep) sound.heard.Restart();  // it stands still while the time goes on
     const auto reported = sound.channel->HeardSince();
+    if (_isSuspended && reported) sound.heard.Restart();  // it stands still while the time goes on
     if (reported) sound.heard.Report(*reported);
-    else if (!sound.heard.IsKnown()) sound.heard.Report(now - sound.position);
+    else if (!sound.heard.IsKnown()) sound.heard.Report(_clock.Now() - sound.position);
     if (!sound.report) return;
-    sound.report->toldAt = now;
     sound.report->heardSince = sound.heard.Value();
     sound.report->reportedSince = reported.value_or(sound.heard.Value());
 }
@@ -214,26 +213,33 @@ bool SoundThread::Continue(Playing& sound, double seconds) {
 void SoundThread::FollowSuspension() {
     if (_isSuspended == _wantsSuspension) return;
     _isSuspended = _wantsSuspension;
+    for (Playing& sound : _playing) Hold(sound);
     _output->SetSuspended(_isSuspended);
-    for (Playing& sound : _playing) sound.heard.Restart();
 }
 
 void SoundThread::ReplaceLostOutput() {
-    const bool isLost = !_output->IsConnected();
-    if (!isLost && !_opening.valid() && (_nextOpening == 0 || _clock.Now() < _nextOpening)) return;
-
-    for (Playing& sound : _playing)
-        if (!sound.start.paused && sound.heard.IsKnown()) sound.position = _clock.Now() - sound.heard.Value();
-    auto device = OpenDevice(isLost ? std::move(_output) : nullptr);
+    if (!_output->IsConnected()) {
+        LogWarning("The sound device was lost: the game goes on silently until there is one");
+        OpenDevice(std::exchange(_output, nullptr));
+        GoOnWith(std::make_unique<SilentOutput>(_clock));
+    }
+    if (!_opening.valid()) {
+        if (_nextOpening == 0 || _clock.Now() < _nextOpening) return;
+        OpenDevice(nullptr);
+    }
+    if (_opening.wait_for(0s) == std::future_status::timeout) return;
+    auto device = _opening.get();
     _nextOpening = device ? 0 : _clock.Now() + reopenSeconds;
-    if (!device && !isLost) return;
+    if (!device) return;
+    LogWarning("There is a sound device now: sounds go on with it");
+    GoOnWith(std::move(device));
+}
 
-    LogWarning(!isLost  ? "There is a sound device now: sounds go on with it"
-               : device ? "The sound device was lost: sounds go on with the next one"
-                        : "The sound device was lost: the game goes on silently until there is one");
-    _output = device ? std::move(device) : std::make_unique<SilentOutput>(_clock);
+void SoundThread::GoOnWith(std::unique_ptr<SoundOutput> output) {
+    _output = std::move(output);
     _isSuspended = false;
     for (Playing& sound : _playing) {
+        Hold(sound);
         sound.start.seconds = sound.position;
         Begin(sound);
     }

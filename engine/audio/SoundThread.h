@@ -17,14 +17,10 @@ enum class SoundStatus { Stop, Prep, Playing, PlayEnd, Error };
 
 // What the thread tells the source about the sound it plays.
 struct SoundReport {
-    // Without news for longer the sound stands still, as when the whole game was asleep: its time waits, too.
-    static constexpr double LongestHiccup = 0.1;
-
     std::atomic<std::uint32_t> order = 0;  // the last one carried out
     std::atomic<SoundStatus> status = SoundStatus::Stop;
     std::atomic<double> heardSince = 0;
     std::atomic<double> reportedSince = 0;  // as the output said last; off by milliseconds
-    std::atomic<double> toldAt = 0;
 };
 
 struct SoundOrder {
@@ -69,15 +65,17 @@ class SoundThread {
 
     void Run();
     void Turn();
-    std::unique_ptr<SoundOutput> OpenDevice(std::unique_ptr<SoundOutput> lost);
+    void OpenDevice(std::unique_ptr<SoundOutput> lost);
     void OpenOutput();
     void CarryOut(SoundOrder& order);
     void Fade(Playing& sound, float volume, double seconds);
     void FadeOut(Playing& sound, double seconds);
     void Begin(Playing& sound);
+    void Hold(Playing& sound);
     void Locate(Playing& sound);
     bool Continue(Playing& sound, double seconds);
     void ReplaceLostOutput();
+    void GoOnWith(std::unique_ptr<SoundOutput> output);
     void FollowSuspension();
 
     SoundClock& _clock;

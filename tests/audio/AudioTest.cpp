@@ -198,6 +198,13 @@ TEST(SteadyStartTest, EvensOutTheReportsOfADevice) {
     }
 }
 
+TEST(SoundClockTest, StandsStillWhileTheWholeGameIsAsleep) {
+    const SoundClock clock(false);
+    const double before = clock.Now();
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    EXPECT_NEAR(clock.Now(), before, 1e-6);
+}
+
 struct SoundThreadTest : testing::Test {
     Recordings recordings;
     SoundClock clock{true};
@@ -271,4 +278,30 @@ TEST_F(SoundThreadTest, GoesOnWithoutItsDevice) {
     EXPECT_NEAR(clock.Now() - report->heardSince, 16, 0.001);
     thread.Step(8);
     EXPECT_EQ(report->status, SoundStatus::PlayEnd);
+}
+
+TEST_F(SoundThreadTest, WaitsForNoSoundServer) {
+    struct Lost : SilentOutput {
+        using SilentOutput::SilentOutput;
+        bool IsConnected() override { return false; }
+    };
+    const auto soon = [](auto holds) {
+        for (int i = 0; i < 500 && !holds(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        return holds();
+    };
+    SoundClock realTime(false);
+    std::atomic<int> openings = 0;
+    std::promise<void> answer;
+    const std::future<void> answered = answer.get_future();
+    SoundThread thread(realTime, [&]() -> std::unique_ptr<SoundOutput> {
+        if (++openings == 1) return std::make_unique<Lost>(realTime);
+        answered.wait();
+        return nullptr;
+    });
+    EXPECT_TRUE(soon([&] { return openings == 2; }));
+    SoundOrder order = PlayFrom(0);
+    order.number = 1;
+    thread.Give(std::move(order));
+    EXPECT_TRUE(soon([&] { return report->order == 1; }));
+    answer.set_value();
 }
