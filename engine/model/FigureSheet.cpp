@@ -29,8 +29,8 @@ FigureSheet::FigureSheet(ModelPtr model, std::string_view animation, Vec2 size, 
            glm::lookAtLH(middle - Vec3(0, 0, away), middle, Vec3(0, 1, 0));
 }
 
-// Those of a lost context are gone before somebody draws.
-int FigureSheet::Made() const { return gl::HasContext() && _context != gl::Context() ? 0 : _made; }
+// A lost context takes them with it.
+int FigureSheet::Made() const { return gl::HasContext() && _context == gl::Context() ? _made : 0; }
 
 Box FigureSheet::At(float part) const {
     const float wanted = (part - std::floor(part)) * Count;
@@ -45,7 +45,7 @@ Box FigureSheet::At(float part) const {
 }
 
 unsigned FigureSheet::Handle() const {
-    if (_context != gl::Context()) _made = 0;
+    _made = Made();
     const unsigned handle = RenderTexture::Handle();
     if (handle && _made < Count && std::exchange(mayWork, false)) MakeNext();
     return handle;

@@ -268,6 +268,7 @@ TEST(Model, PicturesShowWhoStandsThere) {
     EXPECT_EQ(sheet->At(0.3f), sheet->At(0.2f));  // one for each quarter
     EXPECT_NE(sheet->At(0.3f), sheet->At(0.5f));
     screen.LoseContext();
+    EXPECT_EQ(sheet->Made(), 0);
     EXPECT_GT(draw(0.5f, 1), 100) << "only the first one is there again";
 }
 
