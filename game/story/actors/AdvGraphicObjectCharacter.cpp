@@ -34,10 +34,10 @@ Vec3 MakeRoomBehind(Vec3 place, Vec3 seen, const StageView& view, float aspect) 
     // An eye that looks at her from the side sees further on one side than on the other.
     const float side = place.x < seen.x ? -1.f : 1.f;
     const Vec3 way = view.at - view.eye, right = glm::normalize(Vec3(way.z, 0, -way.x));
-    Vec3 edge = way + right * (side * view.seen * aspect / 2);
-    edge /= edge.z;
-    const float edgeThere = seen.x - way.x + edge.x * (place.z - seen.z + way.z);
-    const float aside = edgeThere + side * elbow * glm::length(Vec2(edge.x, edge.z));
+    const Vec3 edge = way + right * (side * view.seen * aspect / 2);
+    const float slope = edge.x / edge.z;
+    const float edgeThere = seen.x - way.x + slope * (place.z - seen.z + way.z);
+    const float aside = edgeThere + side * elbow * glm::length(Vec2(slope, 1));
     place.x = side < 0 ? std::min(place.x, aside) : std::max(place.x, aside);
     return place;
 }
