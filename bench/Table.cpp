@@ -12,7 +12,7 @@
 
 namespace {
 thread_local size_t allocations = 0;
-std::string failure;  // of the benchmark that has run last
+std::string failure;  // of the benchmark that has run last; the library's versions tell it by different names
 }  // namespace
 
 void* operator new(size_t size) {
