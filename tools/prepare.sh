@@ -9,9 +9,8 @@ trap 'echo; exit 130' INT  # Ctrl+C is no fault, and needs no log
 
 # packages.txt is written as apt reads it. Where not every Debian has a package, its line names another one that will do.
 install_missing() {
-    local state needed plan
-    state=$(cat packages.txt /var/lib/dpkg/status 2>/dev/null | md5sum)
-    [ "$state" = "$(cat build/packages 2>/dev/null)" ] && return  # as it was; apt takes a second to tell
+    local needed plan
+    [ "$(package_state)" = "$(cat build/packages 2>/dev/null)" ] && return  # as it was; apt takes a second to tell
     needed=$(paste -sd, packages.txt)
     if ! plan=$(apt-get satisfy -s -qq --no-install-recommends "$needed" 2>/dev/null) || grep -q ^Inst <<<"$plan"; then
         install_packages "$needed" || {
@@ -22,8 +21,10 @@ install_missing() {
     fi
     # After an upgrade of the system what was built may want libraries that are gone: it begins anew.
     ldd build*/vantrel 2>/dev/null | grep -q "not found" && rm -rf build*/build.ninja build/artists
-    { mkdir -p build && echo "$state" >build/packages; } 2>/dev/null || true  # somebody else's folder
+    { mkdir -p build && package_state >build/packages; } 2>/dev/null || true  # somebody else's folder
 }
+
+package_state() { cat packages.txt /var/lib/dpkg/status 2>/dev/null | md5sum; }
 
 install_packages() {
     local as_root=()
