@@ -56,7 +56,7 @@ void SoundThread::Step(double seconds) {
     }
 }
 
-void SoundThread::Run() {
+void SoundThread::Run() noexcept {
     OpenOutput();
     std::unique_lock lock(_mutex);
     while (!_quit) {
@@ -144,7 +144,9 @@ void SoundThread::CarryOut(SoundOrder& order) {
                 sound.sinking = order.sinks;
                 break;
             default:
-                if (!sound.stopping) Fade(sound, order.volume, order.fadeSeconds);
+                if (sound.stopping) break;
+                if (sound.isNew && order.fadeSeconds == 0) sound.volume = order.volume;  // nobody has heard it yet
+                Fade(sound, order.volume, order.fadeSeconds);
         }
     }
     report->order = order.number;
@@ -155,8 +157,11 @@ void SoundThread::Fade(Playing& sound, float volume, double seconds) {
     sound.volumePerSecond = float(std::abs(volume - sound.volume) / std::max(seconds, shortestFade));
 }
 
+// Whoever stops it again, as in every frame, doesn't make it last longer.
 void SoundThread::FadeOut(Playing& sound, double seconds) {
+    const float before = sound.stopping ? sound.volumePerSecond : 0;
     Fade(sound, 0, seconds);
+    sound.volumePerSecond = std::max(sound.volumePerSecond, before);
     sound.stopping = true;
 }
 
@@ -190,6 +195,7 @@ void SoundThread::Locate(Playing& sound) {
 }
 
 bool SoundThread::Continue(Playing& sound, double seconds) {
+    sound.isNew = false;
     // The device has had a turn to reach silence, so that the sound ends without a click.
     const bool isFaded = sound.stopping && sound.volume == 0;
     const bool isOver = !isFaded && sound.channel && !sound.channel->Update();

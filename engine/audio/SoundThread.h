@@ -58,12 +58,12 @@ class SoundThread {
         SoundChannel* channel = nullptr;
         const std::atomic<float>* category = nullptr;
         float volume = 1, targetVolume = 1, volumePerSecond = 0;
-        bool stopping = false, sinking = false;
+        bool isNew = true, stopping = false, sinking = false;
         double position = 0;  // seconds into the sound, where it was started, paused or moved
         SteadyStart heard;
     };
 
-    void Run();
+    void Run() noexcept;
     void Turn();
     void OpenDevice(std::unique_ptr<SoundOutput> lost);
     void OpenOutput();

@@ -385,13 +385,15 @@ Task<> ScreenNavigator::ReplaceAllAsync(SceneId scene, std::function<void()> onS
 Task<> ScreenNavigator::UnloadAllScenesAsync(SceneId kept) {
     const ScopeGuard block = BlockInput();
     if (MenuTitle* bar = _context->MenuTitle.Get()) bar->Hide();
-    if (SoundController* sound = _context->SoundController.Get()) sound->StopBgm();  // fades while they go
+    SoundController* const sound = _context->SoundController.Get();
+    if (sound) sound->StopBgm();  // fades while they go
     _context->LayerScenes.clear();
     _context->LayerStack.clear();
     for (const auto& group : _sceneGroups->SceneGroups())
         for (const std::string& name : group.Names)
             if (World::Current().FindScene(name) && !Contains(NamesOf(kept), name))
                 co_await World::Current().UnloadScene(name);
+    if (sound) sound->StopAllSe(true);  // nobody else would
     Device::TrimMemory();
 }
 

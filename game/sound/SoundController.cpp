@@ -118,9 +118,10 @@ void SoundController::StopLoopSe(const std::string& cue, const std::string& shee
     _loops.erase(loop);
 }
 
-void SoundController::StopAllSe() {
+void SoundController::StopAllSe(bool onlyLoops) {
     for (auto& sound : _sounds)
-        if (sound->IsBusy() && !sound->isVoice) sound->Stop(StopMode::Release);
+        if (sound->IsBusy() && !sound->isVoice && (!onlyLoops || sound->isLooping || sound->source.IsLoop()))
+            sound->Stop(StopMode::Release);
     _loops.clear();
 }
 

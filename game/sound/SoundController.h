@@ -36,7 +36,7 @@ class SoundController {
     void StopLoopSe(const std::string& cue, const std::string& sheet, int stopMode = StopMode::Release,
                     bool forced = false);
     // Whoever began them has gone.
-    void StopAllSe();
+    void StopAllSe(bool onlyLoops = false);
 
     // One music at a time. Of several requests only the newest plays; music that is asked for while it
     // plays goes on. The control value 0 wants it in the background: then its calm version plays, if it has

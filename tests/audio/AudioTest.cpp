@@ -119,11 +119,18 @@ TEST_F(AudioTest, VolumesLoopsAndFadesAreHeard) {
 
     source.Stop(1);
     Frame(0.5f);
+    source.Stop(1);  // ends no later
     EXPECT_EQ(source.Status(), SoundStatus::Playing);
     EXPECT_NEAR(Loudest(), 0.06, 0.02);
     Frame(0.6f);
     EXPECT_EQ(source.Status(), SoundStatus::Stop);
     EXPECT_EQ(Loudest(), 0);
+
+    source.Play();
+    source.SetVolume(0);  // rises from silence
+    source.SetVolume(1, 1);
+    Frame(0.4f);
+    EXPECT_NEAR(Loudest(), 0.125, 0.02);
 }
 
 TEST_F(AudioTest, SoundsThatPeakTogetherDontClip) {

@@ -95,6 +95,10 @@ TEST_F(SoundControllerTest, SharedLoopsEndWithTheirLastUser) {
     EXPECT_FLOAT_EQ(After(0.2f), 0.2f);
 
     sound->PlayLoopSe("short", "test");
+    sound->PlaySe("long", "test");
+    sound->StopAllSe(true);
+    EXPECT_FLOAT_EQ(After(0.4f), 0.1f);
+    sound->PlayLoopSe("short", "test");
     sound->StopAllSe();
     EXPECT_FLOAT_EQ(After(0.4f), 0);
     sound->PlayLoopSe("short", "test");

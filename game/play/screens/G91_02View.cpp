@@ -64,6 +64,7 @@ Task<> G91_02View::IntroduceSong() {
     if (_model->GetCurrentSceneId() != "G03_08") co_await _model->OpenDialog("G03_08");  // opened alone
     co_await ShowHowToPlay();
     SoundController& sound = *_model->GetSoundController();
+    sound.StopAllVoice();  // the artist may still speak of the play before
     sound.PlayVoice(_model->FindVoice(&AssetCharacterParam::livestart_voice_id));
     const int reading = _model->Record().gameLevel == GameLevel::Level_1 ? 3500 : 1800;  // newcomers read the help
     co_await Delay(reading, DestroyToken());
