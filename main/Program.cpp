@@ -1,6 +1,7 @@
 #include "main/Program.h"
 
 #include <cstdio>
+#include <cstdlib>
 #include <stdexcept>
 
 #include "engine/core/Assets.h"
@@ -72,6 +73,17 @@ std::future<std::unique_ptr<demo::Server>> StartDemoServer(const Options& option
     });
 }
 
+// A sound server that doesn't answer would keep the process for half a minute or longer. The process ends all the same,
+// and destroys nothing that the sound thread may still use.
+void CloseAudio(Audio* audio) {
+    if (audio->End()) return delete audio;
+    const auto leave = [](int status, void*) {
+        std::fflush(nullptr);
+        std::_Exit(status);
+    };
+    on_exit(leave, nullptr);
+}
+
 }  // namespace
 
 Program::Program(const Options& options)
@@ -120,7 +132,7 @@ demo::Server& Program::GetDemoServer() {
 }
 
 std::shared_ptr<Audio> Program::OpenAudio() {
-    if (!_options.headless) return std::make_shared<Audio>(Audio::Mode::Device);
+    if (!_options.headless) return {new Audio(Audio::Mode::Device), CloseAudio};
     if (_options.record.empty()) return std::make_shared<Audio>(Audio::Mode::Silent);
     _recording = std::make_unique<Recording>(_options.record);
     return std::make_shared<Audio>(Audio::Mode::Rendered, [this](auto samples) { _recording->Add(samples); });
@@ -128,7 +140,7 @@ std::shared_ptr<Audio> Program::OpenAudio() {
 
 void Program::BindServices() {
     Container& services = _world.services;
-    services.BindInstance(OpenAudio());
+    services.BindInstance(_audio = OpenAudio());
     game::Installer::InstallAll(services);
 
     if (_options.server.empty())

@@ -34,6 +34,7 @@ class Program {
     int EndTour();
 
     const Options& _options;
+    std::shared_ptr<engine::Audio> _audio;  // the last to go: its device may hang
     engine::FolderHold _dataFolder;
     std::future<std::unique_ptr<demo::Server>> _startingServer;
     std::unique_ptr<demo::Server> _demoServer;

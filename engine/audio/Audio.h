@@ -19,6 +19,8 @@ class Audio : public Tracked {
 
     // False while the device is being opened.
     bool IsReady() const { return _thread.IsReady(); }
+    // See SoundThread.
+    bool End() { return _thread.End(); }
 
     // The sheet stays loaded while somebody holds it; asking for it again shares it. nullptr when it
     // can't be loaded, which the log tells.

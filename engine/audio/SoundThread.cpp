@@ -12,7 +12,7 @@ using namespace std::chrono_literals;
 constexpr auto turnTime = 10ms;
 constexpr double renderedAtOnce = 0.05;
 constexpr double reopenSeconds = 3;
-constexpr auto openingPatience = 2s;
+constexpr auto openingPatience = 2s, endPatience = 1s;
 // A sound that is cut off clicks; one that goes in a few milliseconds doesn't.
 constexpr double shortestFade = 0.015;
 constexpr float slowest = 0.3f;  // at the end of a sound that sinks
@@ -23,17 +23,18 @@ SoundThread::SoundThread(SoundClock& clock, Open open) : _clock(clock), _open(st
     _orders.reserve(64);
     _given.reserve(64);
     if (clock.IsStepped()) OpenOutput();
-    else _thread = std::thread([this] { Run(); });
+    else _running = std::async(std::launch::async, [this] { Run(); });
 }
 
-SoundThread::~SoundThread() {
-    if (!_thread.joinable()) return;
+SoundThread::~SoundThread() { End(); }
+
+bool SoundThread::End() {
     {
         std::lock_guard lock(_mutex);
         _quit = true;
     }
     _wake.notify_one();
-    _thread.join();
+    return !_running.valid() || _running.wait_for(endPatience) == std::future_status::ready;
 }
 
 void SoundThread::Give(SoundOrder order) {
@@ -66,6 +67,7 @@ void SoundThread::Run() noexcept {
         if (_given.empty()) _wake.wait_for(lock, turnTime);
     }
     lock.unlock();
+    _opening = {};  // waits for it
     _output = nullptr;
 }
 

@@ -6,7 +6,6 @@
 #include <condition_variable>
 #include <future>
 #include <mutex>
-#include <thread>
 
 #include "engine/audio/SoundOutput.h"
 #include "engine/audio/SteadyStart.h"
@@ -49,6 +48,9 @@ class SoundThread {
     void Give(SoundOrder order);
     // While the game is in the background.
     void Suspend(bool on) { _wantsSuspension = on; }
+    // False when a sound server that doesn't answer holds it up. That takes half a minute or longer; whoever destroys
+    // this waits for it.
+    bool End();
     void Step(double seconds);
 
   private:
@@ -94,7 +96,7 @@ class SoundThread {
     std::condition_variable _wake;
     std::vector<SoundOrder> _given;
     bool _quit = false;
-    std::thread _thread;
+    std::future<void> _running;
 };
 
 }  // namespace engine

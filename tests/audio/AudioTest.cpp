@@ -310,5 +310,6 @@ TEST_F(SoundThreadTest, WaitsForNoSoundServer) {
     order.number = 1;
     thread.Give(std::move(order));
     EXPECT_TRUE(soon([&] { return report->order == 1; }));
+    EXPECT_FALSE(thread.End());
     answer.set_value();
 }
