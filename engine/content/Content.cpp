@@ -330,7 +330,6 @@ Task<> Content::RunDownload(std::shared_ptr<ContentDownload> download, std::vect
     auto index = _shelf->Get();
     for (int bundle : bundles) download->_total += index->catalog.bundles[bundle].size;
     for (int bundle : bundles) {
-        if (download->failure != ContentDownload::Failure::None) break;
         const std::string& hash = index->catalog.bundles[bundle].sha256;
         // Somebody else may be fetching it. What fails for him fails for all, unless he has called it off.
         for (auto other = _fetching.find(hash); other != _fetching.end(); other = _fetching.find(hash)) {
@@ -342,6 +341,7 @@ Task<> Content::RunDownload(std::shared_ptr<ContentDownload> download, std::vect
         }
         if (index->IsMissing(bundle) && download->failure == ContentDownload::Failure::None)
             co_await FetchBundle(download, index, bundle);
+        if (download->failure != ContentDownload::Failure::None) break;  // the progress stays where it was
         download->_exchange = nullptr;
         download->_done += index->catalog.bundles[bundle].size;
     }

@@ -190,12 +190,13 @@ TEST_F(ContentTest, AShortLossOfTheNetworkPassesUnseen) {
 
 TEST_F(ContentTest, WhoWaitsForAnAbortedDownloadFetchesItself) {
     ASSERT_TRUE(Await(support().LoadRemoteCatalog()));
-    const auto first = content().Download("stages/Song_1"), second = content().Download("stages/Song_1");
+    const auto first = content().Download("sound/hit"), second = content().Download("sound/hit");
     first->Abort();
     ASSERT_TRUE(StepUntil([&] { return second->finished.IsDone(); }));
     EXPECT_EQ(first->failure, ContentDownload::Failure::Network);
+    EXPECT_LT(first->Progress(), 1);
     EXPECT_EQ(second->error, "");
-    EXPECT_TRUE(ReadAsset("stages/Song_1.json"));
+    EXPECT_TRUE(ReadAsset("sound/hit.ogg"));
 }
 
 TEST_F(ContentTest, WhatIsDamagedInTheCacheIsNotUsed) {
