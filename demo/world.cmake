@@ -97,7 +97,7 @@ add_custom_command(
 add_custom_target(demo_movies ALL DEPENDS ${CONTENT}/movies.stamp)
 
 # Each folder of sheets is an episode; a mistake in them stops the build, as does a picture or a voice that isn't there.
-# Sheets beside the folders belong to all.
+# Sheets beside the folders belong to all. An episode names its sheets for messages: wherever it is built, it is the same.
 file(GLOB shared_sheets CONFIGURE_DEPENDS stories/*.tsv)
 file(GLOB episodes CONFIGURE_DEPENDS stories/*/Start.tsv)
 foreach(start ${episodes})
@@ -107,7 +107,8 @@ foreach(start ${episodes})
   set(episode ${CONTENT}/scenarios/${name}.scenarios.json)
   add_custom_command(
     OUTPUT ${episode}
-    COMMAND story ${folder} --import ${episode} --complete
+    COMMAND story demo/stories/${name} --import ${episode} --complete
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
     DEPENDS story ${sheets} ${shared_sheets} ${sound} ${CONTENT}/pictures.stamp
     COMMENT "Episode ${name}" VERBATIM)
   list(APPEND stories ${episode})

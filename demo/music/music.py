@@ -145,7 +145,8 @@ def cut_excerpt(song, source, target, first, count, gain):
 
 
 def sox(*arguments):
-    subprocess.run(["sox", "-V1", *map(str, arguments)], check=True)
+    # -R: the same song gives the same bytes, so that players don't download it again.
+    subprocess.run(["sox", "-V1", "-R", *map(str, arguments)], check=True)
 
 
 def write_sheets(out):

@@ -1,4 +1,5 @@
 // The demo world as the game understands it: everything that a player reads has its words.
+#include "engine/core/Assets.h"
 #include "engine/core/World.h"
 #include "game/master/DownloadedMaster.h"
 #include "game/master/MasterUtility.h"
@@ -13,6 +14,12 @@ bool IsReadable(const std::string& text) {
 }
 
 }  // namespace
+
+// Else every build in another folder would be downloaded anew.
+TEST(WorldTest, EpisodesDontTellWhereTheyWereBuilt) {
+    for (const auto& file : std::filesystem::directory_iterator(BUILD_DIR "/content/scenarios"))
+        EXPECT_EQ(ReadFile(file)->find(RootFolder().string()), std::string::npos) << file.path();
+}
 
 TEST_F(ServerTest, TheGameCanReadItsWorld) {
     World world;

@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
 """Charts and songs as text → the beats, lanes and tempos that the game plays."""
+import filecmp
 import os
 import sys
 import tempfile
@@ -46,6 +47,15 @@ class ChartTest(unittest.TestCase):
 
     def test_swung_notes_follow_the_music(self):
         self.assertEqual(self.read("[a]\n1 2 . . . . . .\n", "swing 0.15 8" + SONG).taps, [(0, 0), (0.65, 1)])
+
+    def test_excerpts_are_always_the_same(self):
+        """Else players would download them again with every build."""
+        song = music.load("m001")
+        with tempfile.TemporaryDirectory() as folder:
+            cuts = [os.path.join(folder, name) for name in ("a.ogg", "b.ogg")]
+            for cut in cuts:
+                music.cut_excerpt(song, music.recordings("m001")[0], cut, 0, 1, 0)
+            self.assertTrue(filecmp.cmp(*cuts, shallow=False))
 
     def test_hold(self):
         stage = chart.stage_json(self.read("[a]\n1( . 2~ . 3* . . 4)^\n"), "music/a", 0.5)
