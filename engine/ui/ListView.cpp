@@ -297,13 +297,23 @@ void ListView::JumpToDataIndex(int dataIndex, const ListJump& jump) {
         });
 }
 
-// A list that snaps runs to the row that the throw would reach.
+// A list that snaps runs to the row that the throw would reach, half a view on at most: pages turn one at a time.
 void ListView::OnReleased() {
     if (!_snaps || _starts.size() < 2) return;
-    const float throwTime = 0.25f;
-    const double middle =
-        double(ScrollPosition()) + double(_velocity[Axis()] * throwTime) + double(ViewLength() * _snapAt);
+    const float throwTime = 0.25f, most = ViewLength() / 2;
+    const float way = std::clamp(_velocity[Axis()] * throwTime, -most, most);
+    const double middle = double(ScrollPosition()) + double(way) + double(ViewLength() * _snapAt);
     SnapTo(CellAt(_loops ? middle : std::clamp(middle, 0.0, _length - 0.01)), 0.3f);
+}
+
+// Where it snaps, to the next row. A touchpad tells of many small notches.
+void ListView::OnWheel(Vec2 notches) {
+    if (!_snaps || _starts.size() < 2) return ScrollView::OnWheel(notches);
+    if (IsScrolling() || !IsInteractable()) return;
+    const double rounding = 1;  // a row's edge isn't met exactly
+    const int now = CellAt(double(ScrollPosition()) + double(ViewLength() * _snapAt) + rounding);
+    const int next = notches.x + notches.y < 0 ? now + 1 : now - 1;
+    SnapTo(_loops ? next : std::clamp(next, 0, _count - 1), 0.3f);
 }
 
 void ListView::SnapTo(int cell, float seconds) {

@@ -88,6 +88,7 @@ class ListView : public ScrollView {
     Vec2 ContentSize() const override;
     void ShowPosition() override;
     void OnReleased() override;
+    void OnWheel(Vec2 notches) override;
     void OnDisable() override;
     bool IsEndless() const override { return _loops && _length > 0; }
     void Author() override;

@@ -23,8 +23,9 @@ Vec2 ScrollView::NormalizedPosition() const {
 }
 
 void ScrollView::SetPosition(Vec2 position) {
-    StopScrolling();
-    MoveTo(IsEndless() ? position : glm::clamp(position, Vec2(0), Range()));
+    if (!_held) StopScrolling();
+    _aim = IsEndless() ? position : glm::clamp(position, Vec2(0), Range());  // a finger drags on from there
+    MoveTo(_aim);
 }
 
 void ScrollView::MoveTo(Vec2 position) {

@@ -85,6 +85,10 @@ class ListsTest : public testing::Test {
         for (const VoiceCell* cell : _view->_voices.GetCurrentCellViews()) shown.push_back(cell->_name->GetText());
         return shown;
     }
+    void Touch(InputEvent::Kind kind, float x) {
+        _ui.Simulate({.kind = kind, .time = _world.time.now, .position = {x, 960}});
+        _world.Step(1 / 60.f);
+    }
 };
 
 }  // namespace
@@ -235,18 +239,14 @@ TEST_F(ListsTest, PagesTurnRoundAndRoundAndKeepTheirPlace) {
     EXPECT_THAT(rest(), ElementsAre(0, 1));
 
     // A finger pulls the next page a little more than half way in.
-    const auto touch = [&](InputEvent::Kind kind, float x) {
-        _ui.Simulate({.kind = kind, .time = _world.time.now, .position = {x, 960}});
-        _world.Step(1 / 60.f);
+    const auto pull = [&](float step) {
+        Touch(InputEvent::FingerDown, 700);
+        for (float x = 700; x > 240; x -= step) Touch(InputEvent::FingerMove, x);
+        Touch(InputEvent::FingerUp, 240);
     };
-    const auto pull = [&] {
-        touch(InputEvent::FingerDown, 700);
-        for (float x = 700; x > 240; x -= 20) touch(InputEvent::FingerMove, x);
-        touch(InputEvent::FingerUp, 240);
-    };
-    pull();
+    pull(20);
     EXPECT_THAT(rest(), ElementsAre(2));
-    pull();
+    pull(115);      // a fast one turns no more than that
     pages.Turn(1);  // before that page has quite come
     EXPECT_THAT(rest(), ElementsAre(0, 1));
     pages.Turn(1);
@@ -257,6 +257,8 @@ TEST_F(ListsTest, PagesTurnRoundAndRoundAndKeepTheirPlace) {
     EXPECT_THAT(rest(), ElementsAre());
     EXPECT_EQ(pages.page, 2);
     EXPECT_EQ(pages.GetCurrentCellViews().front()->GetObject().transform.Size().x, 500);
+    pages.SetCellData({});
+    EXPECT_EQ(pages.page, 0);
     pages.SetCellData(Voices(1));
     EXPECT_EQ(pages.page, 0);
     pages.Turn(1);
@@ -275,6 +277,10 @@ TEST_F(ListsTest, QuickTapsEndAtTheLastPageOfAGuide) {
         return pages.page.Get();
     };
     EXPECT_EQ(tapThrice(1), 2);
+    Touch(InputEvent::FingerDown, 930);
+    for (float x = 930; x > 0; x -= 30) Touch(InputEvent::FingerMove, x);
+    EXPECT_EQ(pages.page, 2) << "while it is pulled far past its end";
+    Touch(InputEvent::FingerUp, 0);
     EXPECT_EQ(tapThrice(-1), 0);
 }
 

@@ -614,6 +614,18 @@ TEST_F(ListTest, RowsOfTheirOwnSizesAndJumps) {
     EXPECT_EQ(list->ScrollPosition(), 0);
 }
 
+TEST_F(ListTest, OtherRowsLeaveTheFingerItsDrag) {
+    Open("", 40);
+    const Vec2 start(270, 480);
+    Down(start), Move(start - Vec2(0, 100));
+    list->Reload();
+    Move(start - Vec2(0, 200));
+    EXPECT_LT(list->ScrollPosition(), 0);  // pulled past its start
+    Up(start - Vec2(0, 200));
+    world.StepUntil([&] { return !list->IsScrolling(); });
+    EXPECT_EQ(list->ScrollPosition(), 0);
+}
+
 TEST_F(ListTest, AnotherNumberOfColumnsShowsTheSamePart) {
     Open("", 60);
     rows->width = 200;
@@ -648,7 +660,10 @@ TEST_F(ListTest, APagerLoopsAndSnaps) {
     swipe(-150);
     EXPECT_LT(velocity, 0);
     swipe(-150);
-    EXPECT_EQ(snapped, (std::vector<int>{2, 0, 1}));
+    ui.Simulate({.kind = InputEvent::Wheel, .position = start, .wheel = {0, -1}});
+    world.Step(0.016f);
+    world.StepUntil([&] { return !list->IsScrolling(); });
+    EXPECT_EQ(snapped, (std::vector<int>{2, 0, 1, 2}));
 }
 
 TEST_F(ListTest, TheWheelTurnsAnEndlessListOnAndOn) {

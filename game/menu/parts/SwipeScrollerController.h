@@ -61,12 +61,13 @@ class SwipeScrollerController : public EnhScrollerController<TCellView> {
         _scroller->JumpToDataIndex(wanted, {.seconds = seconds, .ease = Ease::OutCubic, .direction = direction});
     }
     int PageAt(float position) {
-        const int turned = int(std::lround(position / Width())) % Count();
-        return (turned + Count()) % Count();
+        const int turned = int(std::lround(position / Width()));
+        if (!_scroller->Loops()) return std::clamp(turned, 0, Count() - 1);  // it may be pulled past its ends
+        return (turned % Count() + Count()) % Count();
     }
     void NotePage() {
-        if (Count() == 0 || Width() <= 0) return;
-        page = PageAt(_scroller->ScrollPosition());
+        if (Width() <= 0) return;
+        page = Count() > 0 ? PageAt(_scroller->ScrollPosition()) : 0;
         if (_dots) _dots->Show(page, Count());
     }
 
