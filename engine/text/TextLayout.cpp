@@ -74,7 +74,9 @@ struct TextLayout::State {
     void ShapeIcon(size_t index);
     void ShapeRubies();
     void ShapeMark(uint32_t index);
+    const LineBreakRules& Rules() const { return style.lineBreaks ? *style.lineBreaks : LineBreakRules::Usual(); }
     bool MayBreakBefore(size_t character) const;
+    float SpacingAfter(size_t character) const;
     void BreakLines(float width);
     bool HasLoneWord() const;
     void AccompanyLoneWord();
@@ -262,10 +264,16 @@ float TextLayout::State::StartOfLine(size_t first) const {
 }
 
 bool TextLayout::State::MayBreakBefore(size_t i) const {
-    const LineBreakRules& rules = style.lineBreaks ? *style.lineBreaks : LineBreakRules::Usual();
     const auto& all = markup.characters;
     if (StyleOf(i).group && StyleOf(i).group == StyleOf(i - 1).group) return false;
-    return all[i].icon >= 0 || all[i - 1].icon >= 0 || rules.MayBreak(all[i - 1].code, all[i].code);
+    return all[i].icon >= 0 || all[i - 1].icon >= 0 || Rules().MayBreak(all[i - 1].code, all[i].code);
+}
+
+float TextLayout::State::SpacingAfter(size_t i) const {
+    const auto& all = markup.characters;
+    const bool isLine = i + 1 < all.size() && all[i].code == all[i + 1].code &&
+                        Rules().staysTogether.find(all[i].code) != std::u32string::npos;
+    return isLine ? 0 : StyleOf(i).spacing;  // two dashes are one line
 }
 
 void TextLayout::State::BreakLines(float width) {
@@ -295,7 +303,7 @@ void TextLayout::State::BreakLines(float width) {
             pen = StartOfLine(first);
             continue;
         }
-        pen += advance + (margins[i] + StyleOf(i).spacing) * scale;
+        pen += advance + (margins[i] + SpacingAfter(i)) * scale;
     }
     if (first < all.size() || all.empty() || all.back().code == '\n') EndLine(first, all.size());
 }
@@ -353,7 +361,7 @@ void TextLayout::State::Measure() {
             shifts[at] = pen;
             pen += (advances[at] + margins[at]) * scale;
             if (!IsBlank(at)) line.width = std::max(line.width, pen);
-            pen += StyleOf(at).spacing * scale;
+            pen += SpacingAfter(at) * scale;
             measure(FontOf(at), SizeOf(at));
             if (all[at].hasRuby) rubies = std::max(rubies, rubyScale * SizeOf(at));
         }

@@ -6,13 +6,13 @@ namespace engine {
 
 void AlignGroup::Arrange(const std::vector<Child>& children) {
     LineGroup::Arrange(children);  // how large they are, and their places across the line
-    _arrangedEdge = StartEdge();
+    _arrangedFor = Condition();
     const float length = GetObject().transform.Size()[_axis];
     float distance = StartPadding();
     for (const Child& child : children) {
         Transform& transform = child.object->transform;
-        const float extent = transform.Size()[_axis], scale = ScaleAt(distance, extent);
-        transform.SetLocalScale(scale);
+        const float extent = transform.Size()[_axis], scale = ScaleOf(child, distance, extent);
+        if (_scales != Vec2(1)) transform.SetLocalScale(scale);
         Vec2 place = transform.AnchoredPosition();
         const float corner = IsFromRightOrTop() ? length - distance - extent * scale : distance;
         place[_axis] = corner + extent * scale * transform.Pivot()[_axis];
@@ -21,10 +21,12 @@ void AlignGroup::Arrange(const std::vector<Child>& children) {
     }
 }
 
-// Scrolled through its focus.
 void AlignGroup::LateUpdate() {
-    if (_scales != Vec2(1) && StartEdge() != _arrangedEdge) MarkDirty();
+    if (Condition() != _arrangedFor) MarkDirty();
 }
+
+// Another one: it was scrolled through its focus, or a child has grown.
+float AlignGroup::Condition() const { return _scales == Vec2(1) ? ShrunkBy() : StartEdge(); }
 
 float AlignGroup::StartPadding() const {
     if (_axis == 0) return _reversed ? _padding.right : _padding.left;
@@ -38,8 +40,8 @@ float AlignGroup::StartEdge() const {
     return pivot + (IsFromRightOrTop() ? box.max : box.min)[_axis];
 }
 
-float AlignGroup::ScaleAt(float distance, float extent) const {
-    if (_scales == Vec2(1)) return 1;
+float AlignGroup::ScaleOf(const Child& child, float distance, float extent) const {
+    if (_scales == Vec2(1)) return std::abs(child.object->transform.LocalScale()[_axis]);  // its own
     const float smallest = extent * _scales.x;
     const float low = StartEdge() + (IsFromRightOrTop() ? -distance - smallest : distance);
     const float way = (low + smallest - _focus.x) / (_focus.y + smallest - _focus.x);  // through the focus
@@ -51,7 +53,7 @@ float AlignGroup::ShrunkBy() const {
     float distance = StartPadding(), shrunk = 0;
     for (const Child& child : TakeChildren()) {
         const float extent = _axis == 0 ? WidthOf(child) : HeightOf(child, WidthOf(child));
-        const float scale = ScaleAt(distance, extent);
+        const float scale = ScaleOf(child, distance, extent);
         shrunk += extent * (1 - scale);
         distance += extent * scale + _spacing;
     }

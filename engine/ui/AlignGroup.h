@@ -22,8 +22,9 @@ class AlignGroup : public LineGroup {
     bool IsFromRightOrTop() const { return (_axis == 0) == _reversed; }
     float StartPadding() const;
     float StartEdge() const;  // as the focus is counted
-    float ScaleAt(float distance, float extent) const;
+    float ScaleOf(const Child& child, float distance, float extent) const;
     float ShrunkBy() const;
+    float Condition() const;
 
     bool _reversed = false;
     Vec2 _focus{-100, 100};  // along the line, from the pivot of the parent
@@ -31,7 +32,7 @@ class AlignGroup : public LineGroup {
     Vec2 _scales{1};         // outside of it, and in its middle
     FIELDS(AlignGroup, (LineGroup), _reversed, _focus, _ownFocus, _scales)
 
-    float _arrangedEdge = 0;
+    float _arrangedFor = 0;
 };
 
 class AlignRow : public AlignGroup {

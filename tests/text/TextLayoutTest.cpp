@@ -92,6 +92,9 @@ TEST(TextLayoutTest, TagsChangeCharactersAndUnknownOnesStay) {
     EXPECT_FLOAT_EQ(all[2].top - all[2].bottom, 20);
     EXPECT_FLOAT_EQ(all[3].top - all[3].bottom, 10);
     EXPECT_NEAR(all[4].left - all[3].right, 10, 0.01f);
+    layout.Set("<cspace=1em>a——b", Tagged(), {{0, 0}, {1000, 1000}});
+    EXPECT_NEAR(all[1].left - all[0].right, 10, 0.01f);
+    EXPECT_NEAR(all[2].left - all[1].right, 0, 0.01f) << "two dashes are one line";
 }
 
 TEST(TextLayoutTest, SmallLettersStandAboveAndBelowTheOthers) {

@@ -294,6 +294,10 @@ TEST_F(UiTest, LinesBeginAtEitherEndAndShrinkOutsideTheirFocus) {
     check(column("at='top' padding='10 0 20'"), 1, {{90, 190}, {30, 90}});
     check(column("at='top' padding='10 0 20' reversed='true'"), 1, {{-180, -80}, {-80, -20}});
     check(row("at='right' width='0' fits='true' reversed='true'"), 0, {{100, 200}, {40, 100}});
+    Object& growing = check("<AlignRow at='right' size='0 100' fits='true'><Object size='100 100' scale='0.5'/><Object size='60 60'/></AlignRow>", 0, {{90, 140}, {140, 200}});
+    growing.Children()[0]->transform.SetLocalScale(1);
+    world.Step(0.016f);
+    EXPECT_EQ(growing.transform.Size().x, 160);
 
     const std::string scaled = " focus='-50 50' scales='0.5 1'";
     check(row("at='left' pos='175 0'" + scaled), 0, {{-25, 75}, {75, 105}});
