@@ -80,9 +80,7 @@ bool WebPage::Admit(const std::string& address, Way way) {
     if (!IsWebAddress(address)) return false;
     const bool isFollowed = way == Way::Link || way == Way::Form;
     if (isFollowed && shouldLoad && !shouldLoad(address)) return false;
-    if (way != Way::Link || !opensLinksOutside) return true;
-    Device::OpenInBrowser(address);
-    return false;
+    return way != Way::Link || !opensLinksOutside || !Device::OpenInBrowser(address);
 }
 
 void ScriptedWebPage::FollowLink(const std::string& link) {

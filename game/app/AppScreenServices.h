@@ -19,7 +19,11 @@ class AppScreenServices : public ScreenServices {
     Task<> FadeOutBlackAsync(float seconds) override { return _presenter->FadeOutBlackAsync(seconds); }
     Task<> UnloadAllScenesAsync() override { return _presenter->UnloadAllScenesAsync(); }
     Task<> NavigateToTitleAsync() override { return _presenter->NavigateAsync("M01_01"); }
-    void OpenLinkInBrowser(std::string linkKey) override { _links->OpenLinkInBrowser(linkKey); }
+    Task<> OpenLinkInBrowser(std::string linkKey) override {
+        _links->OpenLinkInBrowser(linkKey);
+        co_await _presenter->WaitUntilInputUnblockedAsync();
+        co_await Until([this] { return !_presenter->IsCurrentScene("M66_01"); });
+    }
     Task<> OpenLinkInWebViewAsync(std::string linkKey) override {
         co_await _links->OpenLinkInWebViewAsync(std::move(linkKey));
     }

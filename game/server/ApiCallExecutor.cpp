@@ -55,13 +55,15 @@ Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, 
         PlayerPrefsKeys::SetStringList(PlayerPrefsKeys::MENU_HOME_NEWS, {}, true);
         ShowErrorAndReturnToTitleAsync("D01_01_05");
     } else if (error.type == "UPDATE_REQUIRED") {
-        ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [this] {
+        ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [this]() -> Task<> {
             if (auto store = tables->ExternalLink.Get("URL_STORE_GOOGLE")) Device::OpenInBrowser(store->url);
+            return {};
         });
     } else if (error.type == "MASTER_UPDATE_REQUIRED" || error.type == "DLC_UPDATE_REQUIRED") {
         ShowErrorAndReturnToTitleAsync("D01_05_10");
     } else if (error.type == "BANNED_PLAYER") {
-        ShowErrorAndReturnToTitleAsync("D01_01_10", {}, [this] { screens->OpenLinkInBrowser("URL_M22_01_001"); });
+        ShowErrorAndReturnToTitleAsync("D01_01_10", {},
+                                       [this] { return screens->OpenLinkInBrowser("URL_M22_01_001"); });
     } else if (IsRetryable(error.type)) {
         CommonErrorHandled = false;
         // The server may run on this device.
@@ -78,16 +80,16 @@ Task<ErrorHandlerResult> ApiCallExecutor::HandleErrorAsync(ErrorResponse error, 
 void ApiCallExecutor::ReturnToTitleWithNetworkError() { ShowErrorAndReturnToTitleAsync("D01_01_02"); }
 
 Task<> ApiCallExecutor::ShowErrorAndReturnToTitleAsync(std::string dialogKey, TextArguments arguments,
-                                                       std::function<void()> afterDialog) {
+                                                       std::function<Task<>()> afterDialog) {
     if (_returning.IsDone())
         _returning = ReturnToTitle(std::move(dialogKey), std::move(arguments), std::move(afterDialog));
     return _returning;
 }
 
 Task<> ApiCallExecutor::ReturnToTitle(std::string dialogKey, TextArguments arguments,
-                                      std::function<void()> afterDialog) {
+                                      std::function<Task<>()> afterDialog) {
     co_await screens->ShowCommonDialogAsync(std::move(dialogKey), std::move(arguments));
-    if (afterDialog) afterDialog();
+    if (afterDialog) co_await afterDialog();
     // Navigation ignores requests while input is blocked: other flows finish first.
     co_await Until([this] { return !screens->IsInputBlocked(); });
     co_await screens->FadeOutBlackAsync(0.5f);

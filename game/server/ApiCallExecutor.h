@@ -39,7 +39,7 @@ class ApiCallExecutor : public Tracked {
     // Shows the dialog and starts the game anew from its title. Several errors at a time share one return:
     // the first one's. Don't await it with input blocked.
     Task<> ShowErrorAndReturnToTitleAsync(std::string dialogKey, TextArguments arguments = {},
-                                          std::function<void()> afterDialog = {});
+                                          std::function<Task<>()> afterDialog = {});
     void ReturnToTitleWithNetworkError();
 
     // Tells of a maintenance, with its times while it lasts. Gives the pressed button.
@@ -51,7 +51,7 @@ class ApiCallExecutor : public Tracked {
     bool IsRetryable(const std::string& errorType) const;
     GameServer::ErrorHandler Policy(HandleError handleError, Fallback fallback);
     Task<ErrorHandlerResult> HandleErrorAsync(ErrorResponse error, HandleError handleError, Fallback fallback);
-    Task<> ReturnToTitle(std::string dialogKey, TextArguments arguments, std::function<void()> afterDialog);
+    Task<> ReturnToTitle(std::string dialogKey, TextArguments arguments, std::function<Task<>()> afterDialog);
 
     Task<> _returning;  // until the old screens are gone
 };

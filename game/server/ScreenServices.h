@@ -34,8 +34,8 @@ class ScreenServices {
     virtual Task<> UnloadAllScenesAsync() = 0;
     virtual Task<> NavigateToTitleAsync() = 0;  // M01_01, with history and animation, without focus
 
-    // By the table of external links.
-    virtual void OpenLinkInBrowser(std::string linkKey) = 0;
+    // By the table of external links. Where no browser is, the game shows the page, and this ends when it is closed.
+    virtual Task<> OpenLinkInBrowser(std::string linkKey) = 0;
     virtual Task<> OpenLinkInWebViewAsync(std::string linkKey) = 0;
     virtual void ForgetShownNews() = 0;  // the day has changed: show them again
 

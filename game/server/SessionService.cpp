@@ -49,8 +49,9 @@ Task<bool> SessionService::CheckServerAsync() {
         Task<> title;
         if (status.Error) title = api->ShowErrorAndReturnToTitleAsync("NET_ERROR_01");
         else if (status.UpdateRequired)
-            title = api->ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [status] {
+            title = api->ShowErrorAndReturnToTitleAsync("D01_05_07", {}, [status]() -> Task<> {
                 if (!status.StoreUrl.empty()) Device::OpenInBrowser(status.StoreUrl);
+                return {};
             });
         else title = api->ShowErrorAndReturnToTitleAsync("D01_05_11", {status.MaintenanceMessage});
         co_await title;

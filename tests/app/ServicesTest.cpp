@@ -1,6 +1,7 @@
 #include <SDL2/SDL.h>
 
 #include "engine/device/DeviceCalls.h"
+#include "engine/device/WebPage.h"
 #include "engine/scene/Theme.h"
 #include "game/RuntimeBuildConfig.h"
 #include "game/app/ExternalLinkHelper.h"
@@ -81,8 +82,8 @@ TEST_F(ServicesTest, LinksAreFilledInAndOnlyLeadToTheWeb) {
 }
 
 TEST_F(ServicesTest, WithoutABrowserTheGameShowsPagesItself) {
-    Get<SceneGroupAsset>().SetGroups({{"A", 0, {"A"}}, {"M66_01", 3, {"M66_01"}}});
-    _scenes["A"] = _scenes["M66_01"] = "<Canvas add='SceneView'/>";
+    Get<SceneGroupAsset>().SetGroups({{"A", 0, {"A"}}, {"M01_01", 0, {"M01_01"}}, {"M66_01", 3, {"M66_01"}}});
+    _scenes["A"] = _scenes["M01_01"] = _scenes["M66_01"] = "<Canvas add='SceneView'/>";
     Start();
     const std::string path = std::getenv("PATH");
     const ScopeGuard restore([&] {
@@ -100,6 +101,21 @@ TEST_F(ServicesTest, WithoutABrowserTheGameShowsPagesItself) {
     Seconds(1);
     EXPECT_TRUE(screens().IsCurrentScene("M66_01"));
     EXPECT_EQ(Shared<OpenPage>().address, "https://x.example/help");
+    ScriptedWebPage page;
+    page.opensLinksOutside = true;
+    page.FollowLink("https://x.example/next");
+    EXPECT_EQ(page.address, "https://x.example/next");
+
+    // Who is suspended reads why before the title comes.
+    Await(screens().CloseLayerAsync());
+    Get<ClientMaster>().ExternalLink.SetRows({{{"why"}, "https://x.example/why", ""}});
+    Get<ApiCallExecutor>().ShowErrorAndReturnToTitleAsync(
+        "", {}, [this] { return Get<ScreenServices>().OpenLinkInBrowser("why"); });
+    Seconds(3);
+    EXPECT_TRUE(screens().IsCurrentScene("M66_01"));
+    Await(screens().CloseLayerAsync());
+    Seconds(3);
+    EXPECT_TRUE(screens().IsCurrentScene("M01_01"));
 }
 
 TEST_F(ServicesTest, DifficultiesHaveTheirColoursFromTheTheme) {

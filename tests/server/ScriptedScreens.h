@@ -41,7 +41,7 @@ class ScriptedScreens : public ScreenServices {
     Task<> FadeOutBlackAsync(float) override { return Note("fade"); }
     Task<> UnloadAllScenesAsync() override { return Note("unload"); }
     Task<> NavigateToTitleAsync() override { return Note(blocks ? "title while blocked" : "title"); }
-    void OpenLinkInBrowser(std::string linkKey) override { log.push_back("open " + linkKey); }
+    Task<> OpenLinkInBrowser(std::string linkKey) override { return Note("open " + linkKey); }
     Task<> OpenLinkInWebViewAsync(std::string linkKey) override { return Note("page " + linkKey); }
     void ForgetShownNews() override { log.push_back("forget news"); }
 
