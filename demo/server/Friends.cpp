@@ -84,7 +84,14 @@ void ApproveFriend(Call& call) {
     if (other.friendType != "approval") throw Refusal{"FRIEND_REQUEST_NOT_FOUND"};
     CheckRoom(call, other);
     Relate(call, other.id, "friend", "friend");
+    call.database.Run("UPDATE friendships SET is_new = 0 WHERE player = ? AND other = ?", call.Player().Id(),
+                      other.id);  // no news for who has accepted
     CountMissions(call.Player(), "friend", 1);
+    if (auto save = LoadSave(call.database, other.id)) {  // both have made a friend
+        Account account(call.world, std::move(*save), call.now);
+        CountMissions(account, "friend", 1);
+        call.database.Run("UPDATE players SET save = ? WHERE id = ?", WriteJson<Save>(account), other.id);
+    }
     call.answer.Add("friend", FindPerson(call, other.id));
 }
 

@@ -415,13 +415,16 @@ TEST_F(ServerTest, FriendshipHasTwoSides) {
               3);  // two computer players ask as well
     EXPECT_FALSE(friends(mei, "request,approval")["friends"].At(0)["isNew"].Bool());  // seen before
     EXPECT_EQ(mei.Post(hanaPath + "/approve")["friend"]["friendType"].Text(), "friend");
+    for (auto* client : {&hana, &mei})
+        EXPECT_EQ(Find(client->Get("api/missions").body["missions"], "missionId", "mission_friend_1")["progress"].Int(),
+                  1);
+    // A new friend is new until the list of friends is seen, but not for who has accepted. Two come with the game.
+    const auto newFriends = [](Client& client) { return client.Get("api/home")["badge"]["friends"].Int(); };
+    friends(hana, "request,approval");
+    EXPECT_EQ(newFriends(hana), 3);
+    EXPECT_EQ(newFriends(mei), 2);
     EXPECT_EQ(friends(hana, "friend")["status"]["friendCount"].Int(), 3);
-    // A new friend is new until the list of friends is seen.
-    const auto newFriends = [&] { return mei.Get("api/home")["badge"]["friends"].Int(); };
-    friends(mei, "request,approval");
-    EXPECT_EQ(newFriends(), 3);
-    friends(mei, "friend");
-    EXPECT_EQ(newFriends(), 0);
+    EXPECT_EQ(newFriends(hana), 0);
     // The request has been accepted: taking it back ends the friendship, and the answer says so.
     EXPECT_EQ(hana.Send("DELETE", meiPath + "/request")["beforeFriendType"].Text(), "friend");
     EXPECT_EQ(friends(mei, "friend")["status"]["friendCount"].Int(), 2);
