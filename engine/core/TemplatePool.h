@@ -21,12 +21,13 @@ class TemplatePool {
         for (T* instance : rented) Return(*instance);
     }
 
-    // An active one: the latest that came back, or a new copy.
+    // An active one behind all that were rented before: the latest that came back, or a new copy.
     T& Rent() {
         while (!_idle.empty()) {
             const Ref<T> instance = _idle.back();
             _idle.pop_back();
             if (!instance) continue;
+            instance->GetObject().SetSiblingIndex(int(_parent->Children().size()) - 1);
             instance->GetObject().SetActive(true);
             return *instance;
         }

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
+#include "engine/core/TemplatePool.h"
 #include "engine/core/World.h"
 
 using namespace engine;
@@ -120,6 +121,14 @@ TEST_F(ObjectTest, ClonesPointIntoThemselves) {
     EXPECT_EQ(copied.place, &outside);
     EXPECT_EQ(copied.friendOfMine, copy.Children()[0]->Get<Talker>());
     EXPECT_EQ(outside.Children().back().get(), &copy);
+}
+
+TEST_F(ObjectTest, APoolsCopiesStandInTheOrderInWhichTheyAreRented) {
+    Object& place = scene.AddRoot("place");
+    TemplatePool<Talker> pool(place.AddChild("original").Add<Talker>(), place);
+    pool.Prewarm(3);
+    const Talker &first = pool.Rent(), &second = pool.Rent();
+    EXPECT_LT(first.GetObject().SiblingIndex(), second.GetObject().SiblingIndex());
 }
 
 TEST_F(ObjectTest, MessagesReachListedMethodsOfActiveObjects) {

@@ -126,7 +126,6 @@ void M02_01View::ShowLinkButtons() {
     _shownLinks.clear();
     for (const auto& link : _model->LinkButtons()) {
         M02_01BadgeButton& button = _linkButtons->Rent();
-        button.GetObject().SetSiblingIndex(int(button.GetObject().Parent()->Children().size()) - 1);
         button.SetLink(link->link, link->imageUrl);
         button.SetBalloonText(link->description, false);
         _shownLinks.push_back(&button);

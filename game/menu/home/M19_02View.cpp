@@ -41,7 +41,6 @@ Task<> M19_02View::PlayBonusAsync() {
     M19_02RewardIcon *today = nullptr, *next = nullptr;
     for (const LoginBonusDayCellData& day : page.dayCells) {
         M19_02RewardIcon& icon = _icons->Rent();
-        icon.GetObject().SetSiblingIndex(int(page.dayCells.size()));  // behind those before it
         _days.push_back(&icon);
         icon.Setup(day);
         icon.Play("Wait");  // each has its place before the first one comes up
