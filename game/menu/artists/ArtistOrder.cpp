@@ -13,8 +13,8 @@ void ArtistOrder::UpdateCellView() {
     _exp->SetText(*Format("+{0}", order.exp));
     _boost->SetActive(order.multiplier > 1);
     _multiplier->SetText(_model->GetText("UI_TEXT_MULTIPLE", TextArguments{order.multiplier}));
-    _attention->SetActive(!order.daysLeft.empty());
-    _group->SetActive(order.isGroup && order.daysLeft.empty());
+    _attention->SetActive(order.isOld);
+    _group->SetActive(order.isGroup && !order.isOld);
     _daysLeft->SetText(order.daysLeft);
     _cleared->SetActive(order.isReceived);
     _buttonReward->GetObject().SetActive(order.CanReceive());

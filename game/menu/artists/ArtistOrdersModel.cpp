@@ -58,7 +58,8 @@ ArtistOrdersModel::Orders ArtistOrdersModel::Build() const {
                                  .multiplier = BoostOf(*order),
                                  .sort = row->sort,
                                  .isReceived = step->isReceived,
-                                 .isGroup = row->type == "clearGroupMission"};
+                                 .isGroup = row->type == "clearGroupMission",
+                                 .isOld = order->isOldUnreceived};
         if (_sceneGroups->Find(SceneId(row->scene_id))) data.jumpScene = SceneId(row->scene_id);
         // What is done for this month stays to be seen; what is done for good makes room.
         if (order->isOldUnreceived ? !data.CanReceive() : step->isReceived && !isMonthly) continue;
@@ -89,13 +90,14 @@ Task<bool> ArtistOrdersModel::Receive(std::function<Task<bool>()> request) {
     _received.clear();
     for (const auto& order : _api->ReceivedOrders) {
         const auto row = _master->characterOrders.GetById(order->characterOrderId);
-        if (!row || order->receivedProgress <= paidBefore[order->Key()]) continue;  // others may have come closer
-        // Of several steps the last one.
-        for (const auto& step : _master->characterOrderRewards.GetByCharacterOrderId(order->characterOrderId))
+        if (!row) continue;
+        int exp = 0;  // of all steps that were paid at once; the last one names them
+        for (const auto& step : _master->characterOrderRewards.GetByCharacterOrderId(order->characterOrderId)) {
+            if (step->target <= paidBefore[order->Key()]) continue;  // others may have come closer
+            exp += int(BoostOf(*order) * float(step->reward_count));
             if (step->target == order->receivedProgress)
-                _received.push_back({.summary = Summary(*row, step->target),
-                                     .exp = int(BoostOf(*order) * float(step->reward_count)),
-                                     .sort = row->sort});
+                _received.push_back({.summary = Summary(*row, step->target), .exp = exp, .sort = row->sort});
+        }
     }
     std::ranges::stable_sort(_received, {}, &ReceivedOrder::sort);
     co_return true;

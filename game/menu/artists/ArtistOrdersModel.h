@@ -20,7 +20,8 @@ struct ArtistOrderCellData {
     int sort = 0;
     bool isReceived = false;  // every step of it
     bool isGroup = false;     // fulfilled by fulfilling others
-    std::string daysLeft;     // of last month, reached but not received: how long it still can be
+    bool isOld = false;       // of last month, reached but not received
+    std::string daysLeft;     // how long it still can be; empty when nothing is said about it
 
     bool CanReceive() const { return !isReceived && progress >= target; }
 };
