@@ -183,8 +183,9 @@ TEST_F(ArtistsTest, TheMonthEndsAtFourInTheMorning) {
 }
 
 TEST_F(ArtistsTest, VolumesComeBackHoweverTheVoicesAreLeft) {
-    for (const char* name : {"A", "M16_01"}) _scenes[name] = "<Canvas add='SceneView'/>";
-    Get<SceneGroupAsset>().SetGroups({{"A", 0, {"A"}}, {"M08_05", 0, {"M08_05"}}, {"M16_01", 1, {"M16_01"}}});
+    for (const char* name : {"A", "M13_01", "M16_01"}) _scenes[name] = "<Canvas add='SceneView'/>";
+    Get<SceneGroupAsset>().SetGroups(
+        {{"A", 0, {"A"}}, {"M08_05", 0, {"M08_05"}}, {"M13_01", 1, {"M13_01"}}, {"M16_01", 1, {"M16_01"}}});
     const auto voices = [this] { return Get<Audio>().GetCategoryVolume("LIVE_VOICE"); };
     Get<SoundAssetManager>().SetCategoryVolume(SoundCategory::LIVE_VOICE, 0.25f);
     Get<SoundAssetManager>().SetCategoryVolume(SoundCategory::SYSTEM_VOICE, 0.75f);
@@ -194,7 +195,10 @@ TEST_F(ArtistsTest, VolumesComeBackHoweverTheVoicesAreLeft) {
     EXPECT_FLOAT_EQ(voices(), 0.75f);
     Await(screens().NavigateAsync("M16_01"));
     EXPECT_FLOAT_EQ(voices(), 0.75f);  // go on below the menu
+    Await(screens().NavigateAsync("M13_01", false));
+    EXPECT_FLOAT_EQ(voices(), 0.25f);  // but not below where it leads
     Await(screens().CloseLayerAsync());
+    EXPECT_FLOAT_EQ(voices(), 0.75f);
     Await(screens().GoBackAsync());
     EXPECT_FLOAT_EQ(voices(), 0.25f);
 

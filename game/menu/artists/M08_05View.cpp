@@ -10,8 +10,8 @@ Task<> M08_05View::PlatformOnFocus(bool isLoad) {
     if (isLoad) {
         _figure->Show(_artist->Id());
         _figure->FollowVoice();
-        _voices.SetCellData(_model->BuildRows(), false);
     }
+    _voices.SetCellData(_model->BuildRows(), false);  // the player may have got one meanwhile
     const std::span<VoiceCellData> rows = _voices.GetData();
     _sheets = co_await _model->LoadCueSheetsAsync({rows.begin(), rows.end()});
 }
@@ -24,6 +24,7 @@ void M08_05View::PlatformOnUnfocus() {
 }
 
 void M08_05View::Update() {
+    if (_isSilent && !_model->IsCurrentScene("M08_05")) PlatformOnUnfocus();  // the menu above may have led on
     bool hasChanged = false;
     for (VoiceCellData& voice : _voices.GetData()) {
         const bool isPlaying = _model->IsPlaying(voice);
