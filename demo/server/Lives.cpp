@@ -160,19 +160,19 @@ const EventRow* EventOf(Call& call, const LiveInProgress& live, std::string_view
 void PayEvents(Call& call, const LiveInProgress& live, const MusicLevelRow& level, const Deck& deck,
                const Result& result) {
     ForgetPastEvents(call.Player());
-    std::string paidBy;
+    const EventRow* paidBy = nullptr;  // of two the first one in their table: the game shows its result
     if (auto* festival = EventOf(call, live, "totalScoreRanking"))
         if (auto points = FestivalPoints(call, *festival, live, deck, level.music_id, result.score)) {
             PayFestival(call, *festival, points);
-            paidBy = festival->id;
+            paidBy = festival;
         }
     if (auto* challenge = EventOf(call, live, "scoreChallenge"))
         for (auto& song : call.world.scoreChallengeMusic)
             if (song.event_id == challenge->id && song.music_id == level.music_id) {
                 PayChallenge(call, *challenge, song, result.score);
-                paidBy = challenge->id;
+                if (!paidBy || challenge < paidBy) paidBy = challenge;
             }
-    if (!paidBy.empty()) call.answer.Add("eventGainedObjects", EventGains{paidBy, call.Player().TakeGained()});
+    if (paidBy) call.answer.Add("eventGainedObjects", EventGains{paidBy->id, call.Player().TakeGained()});
 }
 
 }  // namespace

@@ -27,6 +27,7 @@ class EventsTest : public AppTest {
           "events": [
             {"id": "last", "type": "scoreChallenge", "open_at": "2001-01-01T00:00:00Z", "close_at": "2002-01-01T00:00:00Z"},
             {"id": "best", "type": "scoreChallenge", "open_at": "2001-01-01T00:00:00Z", "close_at": "2999-01-01T00:00:00Z"},
+            {"id": "next", "type": "scoreChallenge", "open_at": "2999-01-01T00:00:00Z", "close_at": "3999-01-01T00:00:00Z"},
             {"id": "many", "type": "totalScoreRanking", "open_at": "2001-01-01T00:00:00Z", "close_at": "2999-01-01T00:00:00Z"}],
           "scoreChallengeMusic": [{"id": "1", "event_id": "best", "music_id": "walk", "score_reward_id": "scores"}],
           "scoreChallengeScoreRewards": [{"group_id": "scores", "score_threshold": 100000, "type": "item"},
@@ -153,5 +154,14 @@ TEST_F(EventsTest, WhoStaysUntilTheEndIsToldOnceAndComesHome) {
     PressBack();
     EXPECT_TRUE(_world.StepUntil([this] { return screens().IsCurrentScene("M02_01") && screens().CanInput(); }));
     EXPECT_FALSE(screens().IsDialogShowing());
+    GameUtility::serverTimeOffset = {};
+}
+
+TEST_F(EventsTest, ThePageOfAnEventEndsWithItAlsoWhenTheNextOneIsOn) {
+    _challenge.LoadAsync();
+    EXPECT_TRUE(_challenge.CheckEventOpen());
+    GameUtility::serverTimeOffset = std::chrono::hours(24 * 365 * 1000);
+    EXPECT_EQ(_challenge.FindEvent()->id, "next");
+    EXPECT_FALSE(_challenge.CheckEventOpen());
     GameUtility::serverTimeOffset = {};
 }

@@ -11,6 +11,7 @@ Task<bool> EventTopModel::LoadAsync() {
         LeaveClosedEvent();
         co_return false;
     }
+    _shownId = event->id;
     if (co_await FetchAsync(event->id) && co_await _missions->GetMissionsAsync("event", true))
         co_return CheckEventOpen();  // it may have ended meanwhile
     if (!_executor->CommonErrorHandled) LeaveClosedEvent();
@@ -18,7 +19,8 @@ Task<bool> EventTopModel::LoadAsync() {
 }
 
 bool EventTopModel::CheckEventOpen() {
-    if (FindEvent()) return true;
+    const auto event = FindEvent();
+    if (event && (event->id == _shownId || _shownId.empty())) return true;
     LeaveClosedEvent();
     return false;
 }

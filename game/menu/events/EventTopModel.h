@@ -34,7 +34,7 @@ class EventTopModel : public EventPresenter {
     Task<bool> LoadAsync();
     // The one that is on now; none when there is none.
     RowPtr<EventEntity> FindEvent() const { return _bonuses->FindCurrentEvent(_type); }
-    // False: it is over, and the player is on the way home.
+    // False: it is over, also when the next one is on, and the player is on the way home.
     bool CheckEventOpen();
 
     std::string GetTimeLeftText() const;
@@ -67,6 +67,7 @@ class EventTopModel : public EventPresenter {
     GainedObject ReplaceOwned(const GainedObject& object) const;
 
     std::string_view _type;
+    std::string _shownId;  // of the event that was loaded last
     Inject<EventBonusService> _bonuses;
     Inject<MissionApiService> _missions;
     Inject<ApiCallExecutor> _executor;
