@@ -69,6 +69,7 @@ template <class Request>
 Task<bool> CardGrowthApiService::SendGrowth(std::shared_ptr<Request> request) {
     return Send(request, [this](const GrowthResponse& answer) {
         CardBefore = _player->FindCard(answer.card->cardId);
+        if (!CardBefore) CardBefore = std::make_shared<const Card>();  // one that the player didn't have
         CardAfter = answer.card;
         _player->PutRecord(&PlayerResponse::cards, answer.card);
         _player->MergeRecords(&PlayerResponse::pieces, answer.pieces);

@@ -1,6 +1,7 @@
 #include "game/master/DownloadedMaster.h"
 #include "game/menu/cards/CardDetailModel.h"
 #include "game/menu/parts/ChosenCard.h"
+#include "game/menu/parts/RewardDetails.h"
 #include "tests/app/AppTest.h"
 
 using namespace game;
@@ -86,4 +87,7 @@ TEST_F(CardDetailTest, ACardIsShownAsItsOwnerHasIt) {
     _model.Load();
     EXPECT_EQ(_model.Shown().level, 4);
     EXPECT_FALSE(_model.CanGrow());
+
+    Get<RewardDetails>().Open("card", "unheard of");
+    EXPECT_EQ(Shared<ChosenCard>().id, "star") << "there is nothing to show";
 }

@@ -55,7 +55,7 @@ std::vector<Balance> DrawQuestionModel::Costs() const {
         costs.push_back(
             {spent.type, id, assets ? GetText(assets->name) : "", spent.count.before, spent.count.after, !CanDraw()});
     }
-    if (costs.empty()) costs.push_back({_offer->way->use_type, _offer->way->use_id, PaymentName(), 0, 0, true});
+    if (costs.empty()) costs.push_back({_offer->way->use_type, _offer->way->use_id, PaymentName(), 0, 0, !CanDraw()});
     return costs;
 }
 

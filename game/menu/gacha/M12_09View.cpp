@@ -87,7 +87,8 @@ void M12_09View::ShowButtons() {
     }
     const auto offer = _model->Again();
     _buttonGacha->GetObject().SetActive(offer.has_value());
-    const bool isPaidWithTickets = offer && offer->IsPaidWithItem();
+    const std::string& gold = _model->GetMasterSubSystem().constants.ITEM_ID_GOLD;  // stands above, as orbs do
+    const bool isPaidWithTickets = offer && offer->IsPaidWithItem() && offer->Payment() != gold;
     _owned->SetActive(isPaidWithTickets);
     if (offer) _buttonGacha->Show(*offer);
     if (!isPaidWithTickets) return;

@@ -16,7 +16,7 @@ Task<> M07_04View::PlatformOnFocus(bool) {
 void M07_04View::ShowCost() {
     const bool isEnough = _model->HasPieces();
     const std::string pieces = std::to_string(_model->IsAtTop() ? 0 : _model->Pieces());
-    _pieceIcon->Show("piece", _model->CardId());
+    _pieceIcon->Show("piece", _model->CardId(), uint32_t(_model->Pieces()));
     _pieces->SetText(
         _texts->GetText("UI_TEXT_FRACTION",
                         TextArguments{isEnough ? pieces : _texts->GetText("UI_COLOR_NEGATIVE", TextArguments{pieces}),

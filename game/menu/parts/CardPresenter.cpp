@@ -1,5 +1,6 @@
 #include "game/menu/parts/CardPresenter.h"
 
+#include "game/master/MasterSubSystem.h"
 #include "game/menu/parts/ChosenCard.h"
 
 namespace game {
@@ -9,7 +10,7 @@ void CardPresenter::OpenCard(const std::string& cardId, SceneId screen) {
 }
 
 void CardPresenter::OpenCard(const std::string& cardId, SceneId screen, CardDetailOrigin origin) {
-    if (cardId.empty() || !CanInput()) return;
+    if (!_master->cards.GetById(cardId) || !CanInput()) return;
     _shared->Of<ChosenCard>().id = cardId;
     _shared->Of<ChosenCard>().origin = origin;
     NavigateAsync(screen);

@@ -9,7 +9,7 @@ enum class CardDetailOrigin;  // in ChosenCard.h
 
 class CardPresenter : public ScreenPresenter {
   public:
-    // An empty place has nothing to open.
+    // An empty place has nothing to open, nor has a card that the tables lack.
     void OpenCard(const std::string& cardId, SceneId screen = "M08_08");
     void OpenCard(const std::string& cardId, SceneId screen, CardDetailOrigin origin);
 };
