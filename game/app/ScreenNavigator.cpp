@@ -212,8 +212,11 @@ Task<> ScreenNavigator::ChangeScreen(SceneId scene, bool history, bool playAnim,
         if (focus) co_await FocusSceneAsync(scene, false);
         co_return;
     }
-    if (SendsChangeEvent(scene))
-        _analytics->SendEvent(ChangeSceneAnalyticsEvent(_context->CurrentScene.Name(), scene.Name()));
+    if (SendsChangeEvent(scene)) {
+        const SceneId front = GetLayerSceneId();  // not the menu that is being replaced
+        const SceneId from = front.IsNone() ? _context->CurrentScene : front;
+        _analytics->SendEvent(ChangeSceneAnalyticsEvent(from.Name(), scene.Name()));
+    }
 
     const NavigationState before = *_context;
     _context->LayerScenes[layer] = scene;

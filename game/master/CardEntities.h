@@ -147,7 +147,8 @@ struct UnitEntity : EntityBase {
 
 // A badge for the profile. hide_lock: not listed until the player has it.
 struct TitleEntity : EntityBase {
-    std::string category, name, description, way_of_getting, icon_id;
+    std::optional<std::string> category;  // an empty one is one, none is not: such a title isn't offered
+    std::string name, description, way_of_getting, icon_id;
     int sort = 0, hide_lock = 0;
     FIELDS(TitleEntity, (EntityBase), category, name, description, way_of_getting, icon_id, sort, hide_lock)
 };

@@ -205,6 +205,20 @@ TEST_F(ScreensTest, AScreenThatFailsLeavesThePlayerWhereHeWas) {
     EXPECT_EQ(Shown(), "B");
 }
 
+TEST_F(ScreensTest, TheWayToAnAreaIsReportedOnce) {
+    _scenes["M03_01"] = "<SceneView/>";
+    Get<SceneGroupAsset>().SetGroups({{"A", 0, {"A"}}, {"P", 1, {"P"}}, {"M03_01", 0, {"M03_01"}}});
+    Start();
+    DeviceCalls::Clear();
+    Go("M03_01");
+    Go("M03_01");
+    Go("A");
+    Go("P");
+    Await(screens().ReplaceAllAsync("M03_01", [] {}));  // as the menu of everything does
+    EXPECT_THAT(DeviceCalls::Of("analytics"),
+                ElementsAre("af_changescene from=A to=M03_01", "af_changescene from=A to=M03_01"));
+}
+
 TEST_F(ScreensTest, ASoftRebootStartsTheGameAnew) {
     _scenes["M00_02"] = "<Canvas add='M00_02View'/>";
     _scenes["M01_01"] = "<Canvas name='title'/>";

@@ -67,6 +67,11 @@ TEST_F(HomeTest, GreetingsFollowTheClockAndTheCalendar) {
         {"12/31 20:00", "01/01 02:00", "2026/12/31 23:00", true},
         {"12/31 20:00", "01/01 02:00", "2027/01/01 01:00", true},
         {"12/31 20:00", "01/01 02:00", "2027/01/01 03:00", false},
+        // from a day of the year on until an hour
+        {"12/24 18:00", "23:00", "2026/07/10 12:00", false},
+        {"12/24 18:00", "23:00", "2026/12/24 19:00", true},
+        {"12/24 22:00", "02:00", "2026/12/24 23:00", true},
+        {"2026/12/24 22:00", "02:00", "2026/12/24 23:00", true},
         // once
         {"2026/07/01 00:00", "2026/08/01 00:00", "2026/07/10 00:00", true},
         {"2026/07/01 00:00", "2026/08/01 00:00", "2027/07/10 00:00", false},
@@ -125,6 +130,10 @@ TEST_F(HomeTest, BannersAndLinksShowWhatIsOpenNow) {
     shown.clear();
     for (const auto& each : _model.LinkButtons()) shown.push_back(each->description);
     EXPECT_THAT(shown, ElementsAre("high", "high too", "low"));
+
+    DeviceCalls::Clear();
+    _model.OpenLink("");
+    EXPECT_TRUE(DeviceCalls::All().empty());
 }
 
 TEST_F(HomeTest, BadgesCountWhatWaitsButNotWithinTheFirstRun) {

@@ -21,6 +21,7 @@ class SongsTest : public AppTest {
           "music": [{"id": "over", "close_at": "2001-01-01T00:00:00Z"},
             {"id": "later", "open_at": "2999-01-01T00:00:00Z"},
             {"id": "old", "sort": 2, "new_at": "2001-01-01T00:00:00Z"},
+            {"id": "undated", "sort": 3, "open_at": "soon", "close_at": "?", "new_at": "now"},
             {"id": "fresh", "sort": 1, "new_at": "2999-01-01T00:00:00Z"}],
           "musicLevels": [{"id": "old1", "music_id": "old", "level": "level_1", "music_level": 4},
             {"id": "old2", "music_id": "old", "level": "level_2", "music_level": 9, "max_combo": 200},
@@ -51,7 +52,7 @@ TEST_F(SongsTest, OpenSongsComeInTheirOrderWithWhatIsOn) {
     std::vector<std::string> shown;
     for (const MusicCellData& song : _songs.BuildMusicCells(GameLevel::Level_1))
         shown.push_back(song.musicId + (song.isNew ? " new" : "") + " " + song.eventName);
-    EXPECT_THAT(shown, ElementsAre("fresh new ", "old Season"));
+    EXPECT_THAT(shown, ElementsAre("fresh new ", "old Season", "undated "));
 }
 
 TEST_F(SongsTest, AnEventsPeriodFollowsThePlayersClock) {

@@ -35,7 +35,8 @@ TEST_F(AppTest, SomeTitlesAreASecretUntilTheyAreEarned) {
     Get<MasterSubSystem>().SetDownloadedMaster("1", std::move(*ReadMaster(R"({"titles": [
       {"id": "late", "category": "achievement", "sort": 9}, {"id": "first", "category": "", "sort": 1},
       {"id": "mine", "category": "character", "sort": 2}, {"id": "secret", "category": "character", "sort": 3, "hide_lock": 1},
-      {"id": "won", "category": "event"}, {"id": "lost", "category": "event"}, {"id": "odd", "category": "Event"}]})",
+      {"id": "won", "category": "event"}, {"id": "lost", "category": "event"}, {"id": "odd", "category": "Event"},
+      {"id": "retired", "category": null}]})",
                                                                           "test")));
     for (const char* id : {"mine", "won"}) {
         Title title;

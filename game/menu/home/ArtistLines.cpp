@@ -9,7 +9,9 @@ namespace game {
 
 namespace {
 
-bool ComesBack(std::string_view text) { return std::ranges::count(text, '/') < 2; }
+auto Slashes(std::string_view text) { return std::ranges::count(text, '/'); }  // 0: every day, 1: every year
+
+bool ComesBack(std::string_view text) { return Slashes(text) < 2; }
 
 std::optional<DateTime> Complete(const std::string& text, const DateTime& now) {
     if (!ComesBack(text)) return DateTime::Parse(text);
@@ -23,8 +25,10 @@ bool ArtistLines::IsOpen(const AssetCharacterLineParam& line, const DateTime& no
     const auto open = Complete(line.open_at, now), close = Complete(line.close_at, now);
     if ((!open && !line.open_at.empty()) || (!close && !line.close_at.empty())) return false;
     const bool hasBegun = !open || *open <= now, isOver = close && *close <= now;
-    const bool wraps = open && close && *open >= *close && ComesBack(line.open_at) && ComesBack(line.close_at);
-    return wraps ? hasBegun || !isOver : hasBegun && !isOver;
+    const bool wraps = open && close && *open >= *close && ComesBack(line.close_at);
+    if (!wraps) return hasBegun && !isOver;
+    // What begins as often as it ends may go on from the day or the year before.
+    return hasBegun || (!isOver && Slashes(line.open_at) == Slashes(line.close_at));
 }
 
 void ArtistLines::Load(const std::string& cardId, const std::vector<Line>& lines, const DateTime& now) {

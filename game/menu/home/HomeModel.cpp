@@ -124,6 +124,7 @@ Records<HomeLinkButton> HomeModel::LinkButtons() const {
 }
 
 void HomeModel::OpenLink(const std::string& address) {
+    if (address.empty()) return;
     _analytics->SendEvent(LinkButtonAnalyticsEvent(address, "home_button"));
     _links->OpenUrlInBrowser(address);
 }

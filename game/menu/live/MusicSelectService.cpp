@@ -13,7 +13,13 @@ static const Installer installer([](Container& services) { services.Bind<MusicSe
 // ---- Rows
 
 std::vector<MusicCellData> MusicSelectService::BuildMusicCells(GameLevel level) const {
-    auto songs = _master->musics.GetByNowTime();
+    // A date that can't be read hides no song.
+    const auto isClosed = [now = GameUtility::GetNow()](const auto& song) {
+        const auto open = GameUtility::TryParseDate(song->open_at), close = GameUtility::TryParseDate(song->close_at);
+        return (open && now < *open) || (close && *close < now);
+    };
+    auto songs = _master->musics.GetAll();
+    std::erase_if(songs, isClosed);
     std::ranges::sort(songs, {}, [](const auto& song) { return song->sort; });
     const auto events = _master->events.GetByNowTime();
     std::vector<MusicCellData> cells;

@@ -40,7 +40,7 @@ std::vector<TitleCellData> TitleListModel::BuildCells(bool ofEvents, bool ownedO
     const auto& categories = ofEvents ? event : normal;
     std::vector<TitleCellData> cells(1);
     for (const auto& title : titles) {
-        if (std::ranges::find(categories, title->category) == categories.end()) continue;
+        if (!title->category || std::ranges::find(categories, *title->category) == categories.end()) continue;
         const auto owned = std::ranges::find(_titles->Titles, title->id, [](auto& each) { return each->titleId; });
         const bool isOwned = owned != _titles->Titles.end();
         if (!isOwned && (ownedOnly || ofEvents || title->hide_lock)) continue;
