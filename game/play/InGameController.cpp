@@ -85,6 +85,7 @@ void InGameController::Update() {
 
 void InGameController::FailToPlay() {
     if (State() == InGameState::FailedToPlay) return;
+    _isPossiblePause = false;
     OnFailedToPlay();
     _playState = InGameState::FailedToPlay;
 }

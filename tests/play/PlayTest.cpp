@@ -293,6 +293,18 @@ TEST_F(PlayTest, APauseStopsTheMusicAndCountsDown) {
     EXPECT_EQ(Judged(), Words{"4 Perfect Late"});
 }
 
+TEST_F(PlayTest, APlayThatFailsAsItBeginsIsNeverPaused) {
+    _files["song.json"] = "{}";  // no tempo
+    _files["stage.json"] = Stage(Taps({{4, 0}}));
+    _world.Step(0.01f);
+    ASSERT_TRUE(Await(_play->SetStageData("stage")));
+    ASSERT_TRUE(Await(_play->StartToPlay(false)));
+    _play->FinishToIntroduceMusic = true;
+    EXPECT_TRUE(_world.StepUntil([&] { return _play->State() == InGameState::FailedToPlay; }));
+    _play->Pause();
+    EXPECT_EQ(_play->State(), InGameState::FailedToPlay);
+}
+
 TEST_F(PlayTest, TheLastLifeEndsThePlayUntilTheNextOne) {
     Begin(Taps({{2, 0}, {2, 1}, {2, 2}, {2, 3}, {4, 0}, {10, 0}}));
     int gameOvers = 0, pauses = 0;

@@ -32,13 +32,14 @@ TEST_F(PanelsTest, ANumberStaysWithinItsBounds) {
         const char* typed;
         const char* button;
         const char* shown;
-    } cases[] = {{"998", "Add", "1000"}, {"3", "Subtract", "0"}, {"12.5", "Add", "17.5"}, {"", "Add", "5"}, {"-", "Subtract", "0"}};
+    } cases[] = {{"998", "Add", "1000"}, {"3", "Subtract", "0"}, {"12.5", "Add", "17.5"},
+                 {"", "Add", "5"},       {"-", "Subtract", "0"}, {"40-3", "Add", "5"}};
     for (const auto& [typed, button, shown] : cases) {
         field.SetText(typed);
         adjuster.GetObject().Send(button);
         EXPECT_EQ(field.GetText(), shown) << typed;
     }
-    EXPECT_EQ(reported, (std::vector<float>{1000, 0, 17.5f, 5, 0}));
+    EXPECT_EQ(reported, (std::vector<float>{1000, 0, 17.5f, 5, 0, 5}));
 }
 
 TEST_F(PanelsTest, TheNextPageFollowsOneThatIsRemoved) {

@@ -15,9 +15,10 @@ void UIDebugParamAdjuster::Wake() {
 
 void UIDebugParamAdjuster::AddValue(float delta) {
     const std::string text = _inputField->GetText();
+    const auto end = text.data() + text.size();
     float value = 0;
-    std::from_chars(text.data(), text.data() + text.size(), value);
-    UpdateValue(value + delta);
+    const bool isNumber = std::from_chars(text.data(), end, value).ptr == end;
+    UpdateValue((isNumber ? value : 0) + delta);
 }
 
 void UIDebugParamAdjuster::UpdateValue(float value) {
