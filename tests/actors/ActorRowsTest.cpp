@@ -261,6 +261,18 @@ TEST_F(ActorRowsTest, ADrawnArtistMovesAsTheSheetSaysOfThePattern) {
     EXPECT_TRUE(isMoving());
 }
 
+TEST_F(ActorRowsTest, APatternWithoutBlinksKeepsItsEyes) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {
+        {"Start", "Command\tArg1\tArg2\tText\n*Start\n\tCat\t\tAwake\n\tCat\tasleep\tAsleep\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    ASSERT_TRUE(ReadTo(show, "Awake"));
+    ASSERT_TRUE(ReadTo(show, "Asleep"));
+    const auto* cat = show.engine.GraphicManager().FindObject("Cat")->TargetObject()->Get<AvatarImage>();
+    EXPECT_THAT(cat->GetAvatarData()->MakeSpriteList(cat->Pattern()), Contains("eye1_shut"));
+}
+
 // The mouth alone differs: the rest of both patterns is the same place in the atlas.
 TEST_F(ActorRowsTest, PatternsDissolveSquareBySquare) {
     AdvImportScenarios episode = scenarios;

@@ -123,12 +123,13 @@ TEST_F(SettingTest, LayersKnowWhereTheyLie) {
 
 TEST_F(SettingTest, SmallAnimationsComeFromTables) {
     Read("Faces[]",
-         "|stray\n*Hop|Loop|Linear\nTime|0|1|2|late\nY|0|10|0\nScale|1||3\nPattern||smile|\n\nHat|1|2\n"
+         "|stray\n*Hop|Loop|Linear\nTime|0|1|2|late\nY|0|10|0||7\nScale|1||3\nPattern||smile|\n\nHat|1|2\n"
          "*Fade||||\nTime|1|3||\nAlpha|0|8||\n\n"
-         "*Swing|PingPong\nTime|0|1\nAngle|0|1");
+         "*Swing|PingPong\nTime|0|1\nAngle|0|1\n*Talk|Loop\nTime|0|1|2\nTexture|open|shut");
+    Read("Animation", "*Rest|Default|Default");  // no headings that are there twice
     EXPECT_THAT(mistakes, ElementsAre("Faces[]:1 An animation begins with its name, such as *Hop",
                                       HasSubstr("The cell \" late \" in the 4 column cannot be parsed into numbers."),
-                                      "Faces[]:8 Hatis not class name"));
+                                      "Faces[]:4 There is no time above 7", "Faces[]:8 Hatis not class name"));
 
     const AdvAnimationData& hop = *settings.Animation().FindData("Hop");
     EXPECT_EQ(hop.Curves().size(), 2u);
@@ -142,12 +143,13 @@ TEST_F(SettingTest, SmallAnimationsComeFromTables) {
     EXPECT_FLOAT_EQ(fade.Curves()[0].At(1.5f), 8 * 0.15625f) << "it begins softly";
     EXPECT_FLOAT_EQ(fade.TimeAt(99), 3);
     EXPECT_FLOAT_EQ(settings.Animation().FindData("Swing")->TimeAt(1.75f), 0.25f);
+    EXPECT_FLOAT_EQ(settings.Animation().FindData("Talk")->TimeAt(1.5f), 1.5f) << "shut for a second";
 }
 
 TEST_F(SettingTest, FacesBlinkAsTheirSheetSays) {
     Read("EyeBlink",
          "Label|IntervalMin|Name0|Duration0|||//\n*soft|3|*_half|0.05|*(shut)|0.1|a comment\n*plain||||\n"
-         "*timeless||*_shut");
+         "*timeless||*_shut\n||||||a note alone");
     Read("Character", "CharacterName|FileName|EyeBlink|LipSynch\nSei|sei|soft|none");
     EXPECT_THAT(mistakes,
                 ElementsAre("EyeBlink:4 The cell 3 needs a value", "Character:2 LipSynchLabel [ none ] is not found"));

@@ -18,6 +18,7 @@ bool AdvGraphicObjectAvatar::RequiresSwapFade(const AdvGraphicInfo& info) const 
 }
 
 void AdvGraphicObjectAvatar::ChangeResourceOnDraw(const AdvGraphicInfo& info, float fadeTime) {
+    SetDrawnFace(*this, info);  // first: eyes and mouth come to rest as the row before wants them
     const auto data = info.File ? AvatarData::Load(info.File->FileName()) : nullptr;
     _image->SetAvatarData(data);
     _options.clear();
@@ -29,7 +30,6 @@ void AdvGraphicObjectAvatar::ChangeResourceOnDraw(const AdvGraphicInfo& info, fl
             if (const std::string name = data->Name() + "_" + option; params.TryGetParamData(name))
                 _options.push_back({name, option});
     }
-    SetDrawnFace(*this, info);
     if (!LastResource()) ParentObject().FadeIn(fadeTime);
 }
 

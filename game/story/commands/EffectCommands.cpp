@@ -155,7 +155,7 @@ class AdvCommandImageEffect : public CameraEffectCommand {
           _pattern(row.ParseCell<std::string>(Arg2)), _seconds(row.ParseCellOptional(Arg6, 0.0f)) {
         CheckCamera(Arg1);
         if (!row.IsEmptyCell(Arg3)) _clip = EffectTime::FindClip(*this, Arg3, settings);
-        if (!_isOff || _pattern != "All") CheckWord(Arg2, ImageEffectPatterns::Names());
+        if (_pattern != "All") CheckWord(Arg2, ImageEffectPatterns::Names());
     }
 
     void OnStartEffect(Object& target, AdvEngine& engine, EffectEnd end) override {

@@ -16,6 +16,7 @@
 // ExCharacterMaterial who              1: as a silhouette
 //
 // ExFadeOut covers windows, too; FadeOut only the pictures. Time needs 1.5 s to cover all.
+#include "engine/core/Letters.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
 #include "game/story/stage/effects/AdvScreenEffects.h"
@@ -94,7 +95,7 @@ class AdvCommandExWipeIn : public ScreenCommand {
     explicit AdvCommandExWipeIn(const StringGridRow& row)
         : ScreenCommand(row, 2), _kind(row.ParseCell<std::string>(Arg1)), _option(row.Cell(Arg2)) {
         CheckWord(Arg1, IAdvWipePattern::Names());
-        if (_kind == "Twotone") CheckWord(Arg2, IAdvWipePattern::Directions);
+        if (_kind == "Twotone") CheckWord(Arg2, ToLower(_option), IAdvWipePattern::Directions);
     }
 
   private:

@@ -16,6 +16,12 @@ class AdvPlainCommand : public AdvCommand {
   private:
     PlainCommand::Act _act;
 };
+
+struct VoiceSetting : IAssetFileSettingData {
+    explicit VoiceSetting(const StringGridRow& row) : row(&row) {}
+    const StringGridRow* RowData() const override { return row; }
+    const StringGridRow* row;
+};
 }  // namespace
 
 PlainCommand::PlainCommand(const char* name, Act act) {
@@ -34,7 +40,9 @@ void AdvCommand::CheckWord(AdvColumnName column, std::string_view word, const st
 }
 
 IAssetFile* AdvCommand::AddVoiceFileToLoad(AdvSettingDataManager& settings, std::string_view name) {
-    IAssetFile* file = settings.Files().GetFileCreateIfMissing(settings.BootSetting().VoicePathForCurrentLanguage(name));
+    if (name.empty()) return nullptr;
+    if (!_voiceSetting) _voiceSetting = std::make_shared<VoiceSetting>(*_row);
+    IAssetFile* file = settings.GetFile(settings.BootSetting().VoicePathForCurrentLanguage(name), _voiceSetting.get());
     AddFileToLoad(file);
     return file;
 }

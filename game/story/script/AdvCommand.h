@@ -30,6 +30,7 @@ class AdvScenarioPageData;
 class AdvScenarioThread;
 class AdvSettingDataManager;
 class IAssetFile;
+class IAssetFileSettingData;
 
 class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
   public:
@@ -115,6 +116,7 @@ class AdvCommand : public std::enable_shared_from_this<AdvCommand> {
     std::string_view _id;
     std::vector<IAssetFile*> _files, _loadedFiles;  // the second while it runs
     std::vector<const AdvGraphicInfoList*> _graphics;
+    std::shared_ptr<const IAssetFileSettingData> _voiceSetting;  // by which its voices know the row
     std::shared_ptr<const AdvEntityData> _entity;
     std::shared_ptr<const StringGridRow> _ownRow;  // of a command made for one run
     const AdvCommand* _source = this;              // the page's own

@@ -12,6 +12,7 @@ AdvCommandScenarioLabel::AdvCommandScenarioLabel(const StringGridRow& row)
       _type(row.ParseCellOptional(AdvColumnName::Arg1, AdvScenarioLabelType::None)) {}
 
 std::string AdvCommandScenarioLabel::Title() const {
+    if (RowData().IsEmptyCell(AdvColumnName::Arg2)) return {};  // no language misses one
     return AdvColumnReader::GetLocalizedText(RowData(), AdvColumnName::Arg2);
 }
 

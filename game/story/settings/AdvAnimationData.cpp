@@ -10,6 +10,12 @@ template <class Item>
 void InsertByTime(std::vector<Item>& list, Item item) {
     list.insert(std::ranges::upper_bound(list, item.time, {}, &Item::time), std::move(item));
 }
+
+bool HasTime(const StringGridRow& row, int cell, const std::vector<float>& times) {
+    if (size_t(cell) < times.size()) return true;
+    row.LogError("There is no time above " + std::string(row.CellAt(cell)), cell);
+    return false;
+}
 }  // namespace
 
 float AdvAnimationCurve::At(float time) const {
@@ -33,7 +39,7 @@ AdvAnimationData::AdvAnimationData(const StringGrid& sheet, size_t& row) {
     for (; row < rows.size() && !rows[row].CellAt(0).starts_with('*'); ++row)
         if (!rows[row].IsEmptyOrCommantOut()) ReadProperty(rows[row], times);
     for (const AdvAnimationCurve& curve : _curves) _length = std::max(_length, curve.keys.back().time);
-    if (!_events.empty()) _length = std::max(_length, _events.back().time);
+    if (!_events.empty()) _length = std::max(_length, std::ranges::max(times));  // the last pattern is seen, too
 }
 
 float AdvAnimationData::TimeAt(float elapsed) const {
@@ -61,8 +67,8 @@ std::vector<float> AdvAnimationData::ReadTimes(const StringGridRow& row) const {
 std::vector<AdvAnimationCurve::Key> AdvAnimationData::ReadKeys(const StringGridRow& row,
                                                                const std::vector<float>& times) const {
     std::vector<AdvAnimationCurve::Key> keys;
-    for (int i = 1; i < row.Length() && size_t(i) < times.size(); ++i)
-        if (float value; TryParseText(row.CellAt(i), value))
+    for (int i = 1; i < row.Length(); ++i)
+        if (float value; TryParseText(row.CellAt(i), value) && HasTime(row, i, times))
             InsertByTime(keys, AdvAnimationCurve::Key{times[size_t(i)], value});
     if (_curveType == AdvAnimationCurveType::Default) return keys;
     for (size_t i = 1; i < keys.size(); ++i) {
@@ -79,8 +85,8 @@ void AdvAnimationData::ReadProperty(const StringGridRow& row, const std::vector<
     if (TryParseText(name, curve.property)) {
         const bool isPattern = curve.property == AdvAnimationProperty::Pattern;
         if (isPattern || curve.property == AdvAnimationProperty::Texture) {
-            for (int i = 1; i < row.Length() && size_t(i) < times.size(); ++i)
-                if (!row.IsEmptyCell(i))
+            for (int i = 1; i < row.Length(); ++i)
+                if (!row.IsEmptyCell(i) && HasTime(row, i, times))
                     InsertByTime(_events, AdvAnimationEvent{times[size_t(i)], isPattern, std::string(row.CellAt(i))});
             return;
         }

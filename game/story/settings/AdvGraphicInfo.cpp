@@ -23,7 +23,7 @@ constexpr Kind kinds[] = {
     {"Custom2D", "AdvGraphicObjectCustom2D", true, "templates/"},
     {"Video", "AdvGraphicObjectVideo", true, "movies/"},
     {"Avatar", "AdvGraphicObjectAvatar", true, "drawn/"},
-    {"3D", "AdvGraphicObject3DPrefab", false, "models/"},
+    {"3D", "AdvGraphicObjectCustom", false, "models/"},
     {"Custom", "AdvGraphicObjectCustom", false, "models/"},
     {"2DPrefab", "AdvGraphicObject2DPrefab", false, "templates/"},
     {"3DPrefab", "AdvGraphicObject3DPrefab", false, "templates/"},

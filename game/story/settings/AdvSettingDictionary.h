@@ -28,7 +28,7 @@ class AdvSettingDictionary : public AdvSettingBase {
         T* last = nullptr;
         bool isLeftOut = false;  // the row above: what belongs to it goes with it
         for (const StringGridRow& row : sheet.Rows()) {
-            if (row.RowIndex() < sheet.DataTopRow() || row.IsEmptyOrCommantOut()) continue;
+            if (row.RowIndex() < sheet.DataTopRow() || row.IsEmptyButForNotes()) continue;
             if ((last || isLeftOut) && IsAlternative(row)) {
                 if (!isLeftOut) AddAlternative(*last, row);
                 continue;

@@ -54,7 +54,7 @@ void AdvParamManager::ParseGrid(const StringGrid& sheet) {
 
 void AdvParamManager::ParseParams(const StringGrid& sheet, AdvParamStruct& params) {
     for (const StringGridRow& row : sheet.Rows()) {
-        if (row.RowIndex() < sheet.DataTopRow() || row.IsEmptyOrCommantOut()) continue;
+        if (row.RowIndex() < sheet.DataTopRow() || row.IsEmptyButForNotes()) continue;
         const auto key = row.ParseCell<std::string>(AdvColumnName::Label);
         AdvParamData param{row.ParseCell<AdvParamDataType>(AdvColumnName::Type),
                            row.ParseCellOptional(AdvColumnName::FileType, AdvParamFileType::Default)};

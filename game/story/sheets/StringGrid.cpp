@@ -59,6 +59,7 @@ void StringGrid::ParseHeader(int headerRow) {
         const std::string_view heading = header.CellAt(i);
         if (heading.empty()) continue;  // a tab at a row's end makes such a column
         if (ColumnIndex(heading) >= 0) {
+            if (header.CellAt(0).starts_with('*')) continue;  // a small animation, which has no headings
             const std::string tagged = ColorCodeUtil::ColorTag(heading, Color::Hex(0xFF0000));
             header.LogError(tagged + "  is already contains", i);
             continue;

@@ -80,6 +80,13 @@ StringGridRow::StringGridRow(const StringGrid& grid, int rowIndex, std::vector<s
 int StringGridRow::IndexOf(AdvColumnName column) const { return _grid->ColumnIndex(column); }
 int StringGridRow::IndexOf(std::string_view heading) const { return _grid->ColumnIndex(heading); }
 
+bool StringGridRow::IsEmptyButForNotes() const {
+    if (IsEmptyOrCommantOut()) return true;
+    for (int i = 0; i < Length(); ++i)
+        if (!IsEmptyCell(i) && !_grid->IsCommentOutColumn(i)) return false;
+    return true;
+}
+
 bool StringGridRow::IsAllEmptyCellNamedColumn() const {
     return std::ranges::all_of(_grid->Columns(), [&](const auto& column) {
         return CellAt(column.second).empty() || _grid->IsCommentOutColumn(column.second);

@@ -54,6 +54,7 @@ class StringGridRow {
     bool IsEmpty() const { return _isEmpty; }
     bool IsCommentOut() const { return !_isEmpty && _cells[0].starts_with("//"); }
     bool IsEmptyOrCommantOut() const { return _isEmpty || IsCommentOut(); }
+    bool IsEmptyButForNotes() const;  // also those in the writers' own columns
     template <class Column>
     bool IsEmptyCell(const Column& column) const {
         return Cell(column).empty();

@@ -22,20 +22,21 @@ class CueSheetFile : public AssetFileBase {
     using AssetFileBase::AssetFileBase;
 
     std::shared_ptr<const Cue> Sound() const override { return _cue; }
-    std::vector<std::string> ContentAddresses() const override { return {"sound/" + CueSheetNameOf(*this)}; }
+    std::vector<std::string> ContentAddresses() const override { return {"sound/" + _sheetName}; }
 
   protected:
     Task<> LoadAsync() override {
-        const std::string name = FilePathUtil::GetFileNameWithoutExtension(FileName()), sheetName = CueSheetNameOf(*this);
+        const std::string name = FilePathUtil::GetFileNameWithoutExtension(FileName());
         const CueSheetHandle sheet =
-            co_await OrCancelled(SoundAssetManager::Instance().LoadCueSheetAsync(sheetName), CancelToken(this));
+            co_await OrCancelled(SoundAssetManager::Instance().LoadCueSheetAsync(_sheetName), CancelToken(this));
         _cue = FindCue(sheet.Sheet(), name);
-        if (!_cue) throw std::runtime_error(Join("The cue sheet ", sheetName, " has no cue ", name));
+        if (!_cue) throw std::runtime_error(Join("The cue sheet ", _sheetName, " has no cue ", name));
     }
     void Unload() override { _cue = nullptr; }
 
   private:
-    std::shared_ptr<const Cue> _cue;  // keeps its sheet
+    const std::string _sheetName = CueSheetNameOf(*this);  // a row with parameters goes before its voice
+    std::shared_ptr<const Cue> _cue;                       // keeps its sheet
 };
 
 const AssetFileKind kind([](const AssetFileInfo& info) -> std::unique_ptr<AssetFileBase> {

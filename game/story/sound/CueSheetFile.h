@@ -1,5 +1,5 @@
-// A sound of a story is a cue. Rows of the sheet Sound name its cue sheet in the column CueSheet; a voice lies in that
-// of its episode, 01_01_012 in story_01_01.
+// A sound of a story is a cue. Its row names the cue sheet in the column CueSheet. A voice whose row names none lies in
+// that of its episode, 01_01_012 in story_01_01.
 #pragma once
 
 #include "game/story/files/IAssetFile.h"

@@ -5,6 +5,7 @@
 #include "engine/audio/CueSheet.h"
 #include "engine/core/Assets.h"
 #include "engine/core/FieldText.h"
+#include "engine/core/Letters.h"
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
@@ -205,7 +206,8 @@ void Proofreader::CheckArtists() {
         const AdvCharacterSettingData* artist = characters.FindCharacter(info->label, "");
         const std::string likeness = artist ? "" : Suggest(info->label, names);
         if (!likeness.empty()) Warning(command, Join("Nobody is called ", info->label, likeness), Arg1);
-        if (!artist || artist->Graphics.Infos().empty() || artist->Graphics.Infos()[0]->FileType != "Custom") return;
+        if (!artist || artist->Graphics.Infos().empty()) return;
+        if (artist->Graphics.Infos()[0]->GetComponentType() != "AdvGraphicObjectCustom") return;
 
         const StringGridRow& row = command.RowData();
         const auto check = [&](std::string_view column, std::string_view word, const std::vector<std::string>& known) {
@@ -213,13 +215,13 @@ void Proofreader::CheckArtists() {
                 row.LogError(Join(artist->Name, " knows no ", word, Suggest(word, known)), row.IndexOf(column));
         };
         check("Face", row.Cell("Face"), Face::KnownSets());
-        check("Lip", row.Cell("Lip"), {"on", "off"});
+        check("Lip", ToLower(row.Cell("Lip")), {"on", "off"});
         check("Effect", row.Cell("Effect"), marks);
-        check("Cam1", row.Cell("Cam1"), {"0", "1", "2", "3", "4", "off"});
+        check("Cam1", ToLower(row.Cell("Cam1")), {"0", "1", "2", "3", "4", "off"});
         if (!AdvGraphicObjectCharacter::IsGaze(row.Cell("Eye"))) check("Eye", row.Cell("Eye"), names);
         const auto& gestures = GesturesOf(artist->Graphics.Infos()[0]->FileName);
         if (gestures.empty()) return;
-        check("Anim1", row.Cell("Anim1"), gestures);
+        if (ToLower(row.Cell("Anim1")) != "keep") check("Anim1", row.Cell("Anim1"), gestures);
         if (!characters.Contains(AdvCharacterSetting::MakeKey(info->label, info->pattern)))
             check("Arg2", info->pattern, gestures);
     });
@@ -271,17 +273,18 @@ bool IsThere(const IAssetFile& file) {
     if (path.starts_with("drawn/")) return HasAsset(path + ".json");
     if (path.starts_with("templates/")) return HasTemplate(name);
     switch (AssetFileManagerSettings().FindSettingByPath(path).fileType) {
-        case AssetFileType::Texture: return HasPicture(FilePathUtil::RemoveLastExtension(path));
+        case AssetFileType::Texture:  // one at an address of its own is asked for while the story is read
+            return FilePathUtil::IsAbsoluteUri(path) || HasPicture(FilePathUtil::RemoveLastExtension(path));
         case AssetFileType::Sound: return HasCue(CueSheetNameOf(file), name);
         default: return true;  // of many parts
     }
 }
 
-// Voices have no row of their own that says where they lie: their names do.
+// Voices have no row in the sheet Sound: their names say where they lie.
 std::string DescribeMissing(const IAssetFile& file, const std::string& episode) {
     const bool isVoice =
         AssetFileManagerSettings().FindSettingByPath(file.FileName()).fileType == AssetFileType::Sound &&
-        !file.SettingData();
+        !dynamic_cast<const ISoundSettingData*>(file.SettingData());
     if (!isVoice) return "There is no file " + file.FileName();
     const std::string name = FilePathUtil::GetFileNameWithoutExtension(file.FileName());
     if (CueSheetNameOf(file) == episode)

@@ -22,6 +22,9 @@ void Rehearsal::Boot(const AdvImportScenarios& scenarios) {
     _engine.ScenarioPlayer().OnBeginCommand.Subscribe([this](const AdvCommand& command) {
         if (isTracing) Note(command);
     });
+    // Of other threads, too: the page doesn't wait for those.
+    _engine.ScenarioPlayer().OnUpdateWaitingCommand.Subscribe(
+        [this](const AdvCommand& command) { _isTapDue |= command.Is("WaitInput"); });
     _engine.SelectionManager().OnSelected.Subscribe([this](const AdvSelectionItem& item) {
         if (isTracing) _trace += "  > " + item.text + "\n";
     });
@@ -76,7 +79,7 @@ void Rehearsal::Tap() {
     }
     const AdvPageStatus status = page.Status();
     if (status == AdvPageStatus::WaitInputInPage || status == AdvPageStatus::WaitInputBrPage) page.InputSendMessage();
-    if (page.IsWaitingInputCommand) _engine.UiManager().IsInputTrig = true;
+    if (std::exchange(_isTapDue, false) || page.IsWaitingInputCommand) _engine.UiManager().IsInputTrig = true;
     _engine.UiManager().IsInputTrigCustom = true;  // nobody else ends WaitCustom here
     if (_engine.IsPausingScenario()) _engine.ResumeScenario();
 }

@@ -42,6 +42,7 @@ class Rehearsal {
     Container _episode;
     AdvEngine& _engine;
     size_t _choice = 0;
+    bool _isTapDue = false;
     std::string _trace;
     struct {
         const StringGrid* sheet = nullptr;

@@ -135,7 +135,7 @@ void StoryImporter::WarnOfHeadings(const StringGrid& sheet) {
         "Arg5",     "Arg6",     "Text",       "Voice",         "VoiceAs",
         "PageCtrl", "WaitType", "WindowType", "LipSyncVoices", "LipSyncCharacters",
         "Delay",    "Face",     "Eye",        "Lip",           "Anim1",
-        "Cam1",     "Cam2",     "Effect"};
+        "Cam1",     "Cam2",     "Effect",     "CueSheet"};
     std::vector<std::string> missing = known;
     for (const auto& [heading, column] : sheet.Columns()) std::erase(missing, heading);
     for (const auto& [heading, column] : sheet.Columns()) {
