@@ -141,18 +141,26 @@ TEST_F(RunTest, AChapterMayComeLater) {
     const auto chapters = services.Make<PavekForAddressableChapterLoad>();
     SetAssetReader([&](std::string_view path) -> std::optional<std::string> {
         if (path == "scenarios/later.json") return WriteJson(later);
+        if (path == "scenarios/episode.json") return WriteJson(AdvImportScenarios{{later}});
         return {};
     });
-    chapters->chapterKeyList = {"scenarios/later", "scenarios/none"};
-    for (const size_t index : {0, 0, 1}) {
+    chapters->chapterKeyList = {"scenarios/later", "scenarios/none", "scenarios/episode"};
+    for (const size_t index : {0, 0, 1, 2}) {
         const Task<> load = chapters->LoadChpater(index);
         const auto isDone = [&] { return Workers::Finish(), load.IsDone(); };  // reading goes on beside the frames
         EXPECT_TRUE(world.StepUntil(isDone));
     }
+    EXPECT_FALSE(rehearsal.Engine().ExitsChapter("")) << "an episode is no chapter";
     EXPECT_EQ(chapters->DownloadSize(), 0u);
     EXPECT_TRUE(rehearsal.Play("Later"));
     EXPECT_EQ(rehearsal.Trace(), "*Later 0\n  Text \"Two.\"\n");
     EXPECT_EQ(ToText(rehearsal.Engine().Param().GetParameter("coins")), "5");
+}
+
+TEST_F(RunTest, ChaptersKnowTheSettingsOfAllOthers) {
+    Rehearsal rehearsal({{{"first", {}, {{"Start", "Command\tArg1\n*Start\nBgm\tday\n"}}},
+                          {"second", {{"Sound", "Label\tType\tFileName\nday\tBgm\tday\n"}}, {}}}});
+    EXPECT_EQ(rehearsal.Engine().DataManager().GetAllFileSet().size(), 1u);
 }
 
 TEST_F(RunTest, OnlyWhatIsWornIsLoadedAhead) {

@@ -7,20 +7,20 @@ namespace game {
 
 static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvDataManager>(); });
 
-void AdvDataManager::BootInit(const AdvImportScenarios& scenarios) {
-    for (const AdvChapterData& chapter : scenarios.chapters) BootInitChapter(chapter);
-}
-
-void AdvDataManager::BootInitChapter(const AdvChapterData& chapter) {
-    if (!_chapters.insert(chapter.chapterName).second) return;
+void AdvDataManager::AddChapters(std::span<const AdvChapterData> chapters) {
     std::vector<std::unique_ptr<const StringGrid>> settings;
-    for (const AdvImportedSheet& sheet : chapter.settingList) settings.push_back(sheet.MakeGrid());
+    std::vector<const AdvImportedSheet*> stories;
+    for (const AdvChapterData& chapter : chapters) {
+        if (!_chapters.insert(chapter.chapterName).second) continue;
+        for (const AdvImportedSheet& sheet : chapter.settingList) settings.push_back(sheet.MakeGrid());
+        for (const AdvImportedSheet& sheet : chapter.dataList) stories.push_back(&sheet);
+    }
     _settings->BootInit(std::move(settings));
 
     std::vector<AdvScenarioData*> added;
-    for (const AdvImportedSheet& sheet : chapter.dataList) {
-        const std::string name = StringGrid::SheetNameOf(sheet.name);
-        if (AdvScenarioData* scenario = _scenarios.Add(name, sheet)) added.push_back(scenario);
+    for (const AdvImportedSheet* sheet : stories) {
+        const std::string name = StringGrid::SheetNameOf(sheet->name);
+        if (AdvScenarioData* scenario = _scenarios.Add(name, *sheet)) added.push_back(scenario);
         else AppLog::Error(name, " is already contains");
     }
     for (AdvScenarioData* scenario : added) scenario->Init(*_settings);

@@ -8,10 +8,10 @@ namespace game {
 
 class AdvDataManager {
   public:
-    // Settings first, for commands look things up there.
-    void BootInit(const AdvImportScenarios& scenarios);
+    // Settings of all chapters first, for commands look things up there.
+    void BootInit(const AdvImportScenarios& scenarios) { AddChapters(scenarios.chapters); }
     // A chapter that comes later. What is there already stays.
-    void BootInitChapter(const AdvChapterData& chapter);
+    void BootInitChapter(const AdvChapterData& chapter) { AddChapters({&chapter, 1}); }
     bool ContainsChapter(const std::string& name) const { return _chapters.contains(name); }
 
     AdvSettingDataManager& Settings() const { return *_settings; }
@@ -34,6 +34,8 @@ class AdvDataManager {
     void DownloadAll() const;
 
   private:
+    void AddChapters(std::span<const AdvChapterData> chapters);
+
     Inject<AdvSettingDataManager> _settings;
     NamedList<AdvScenarioData> _scenarios;
     std::set<std::string> _chapters;

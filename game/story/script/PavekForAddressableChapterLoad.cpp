@@ -16,6 +16,7 @@ Task<> PavekForAddressableChapterLoad::LoadChpater(size_t index) {
     const CancelToken token(&engine);
     try {
         const auto chapter = co_await _content->Load<AdvChapterData>(key);
+        if (chapter->chapterName.empty()) throw std::runtime_error("it has no chapterName");
         if (!token.IsCancelled()) engine.LoadChapter(*chapter);
     } catch (const std::exception& error) {
         AppLog::Error(key, " is  not scenario file: ", error.what());
