@@ -29,7 +29,7 @@ class StoryFileTest : public testing::Test {
         auto& files = services.Get<AssetFileLoader>();
         files.retryPause = 0.01f;
         const AssetFileReference file = files.Load(*files.GetFileCreateIfMissing(path));
-        while (!file->IsLoaded()) world.Step(0.01f);
+        while (!file->IsLoaded()) Pictures::Finish(), world.Step(0.01f);
         return file->Texture();
     }
 
@@ -41,6 +41,7 @@ class StoryFileTest : public testing::Test {
         if (isDamaged) return {.body = "<html>Log in to this network"};
         if (call.path.starts_with("/list"))
             return {.body = R"({"bundles": {"snow.png": ")" + ToHex(Sha256(snow)) + R"(", "rain.png": "00"}})"};
+        if (call.path == "/snow.png") return {.body = "what a cache on the way still has"};
         return {.body = snow};
     }};
     World world;
@@ -54,7 +55,7 @@ TEST_F(StoryFileTest, FilesOfAManifestAreKeptOnTheDevice) {
     EXPECT_EQ(Load(server.Url("/snow.png"))->size, Vec2(7, 1));
     EXPECT_TRUE(std::filesystem::exists(AssetBundleInfoManager::CachePath(ToHex(Sha256(snow)))));
     EXPECT_NE(Load(server.Url("/rain.png"))->size, Vec2(7, 1)) << "it isn't the promised picture";
-    EXPECT_EQ(Load(server.Url("/wind.png"))->size, Vec2(7, 1)) << "an address that nobody lists";
+    EXPECT_EQ(Load(server.Url("/strong wind.png"))->size, Vec2(7, 1)) << "an address that nobody lists";
 
     Container later{&services};
     later.Bind<AssetBundleInfoManager>();

@@ -20,6 +20,11 @@ TEST(LocalizedPictureTest, FollowsTheLanguage) {
     EXPECT_EQ(picture.GetSprite(), french);
     languages.SetCurrentLanguage("English");
     EXPECT_EQ(picture.GetSprite(), usual);
+
+    const Picture& bare = *BuildObject("<Picture add='CanvasLocalizeImage'>"
+                                       "<localizeSprite language='French' sprite='pictures/sign_french'/></Picture>",
+                                       picture.GetObject().GetScene()).Get<Picture>();
+    EXPECT_EQ(bare.GetSprite(), french) << "rather than nothing";
 }
 
 }  // namespace game

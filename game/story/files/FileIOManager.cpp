@@ -25,7 +25,7 @@ bool FileIOManager::WriteBinaryEncode(const std::string& path, const std::functi
         write(writer);
         return WriteEncode(path, writer.Bytes());
     } catch (const std::exception& error) {
-        AppLog::Error(AdvSystemText::Format(AdvSystemTextId::FileWrite, path), ": ", error.what());
+        AppLog::Error(AdvSystemText::Format(AdvSystemTextId::FileWrite, path, error.what()));
         return false;
     }
 }
@@ -41,7 +41,7 @@ bool FileIOManager::ReadBinaryDecode(const std::string& path, const std::functio
         return true;
     } catch (const std::exception& error) {
         SetAside(path);
-        AppLog::Error(AdvSystemText::Format(AdvSystemTextId::FileRead, path), ": ", error.what());
+        AppLog::Error(AdvSystemText::Format(AdvSystemTextId::FileRead, path, error.what()));
         return false;
     }
 }

@@ -15,7 +15,8 @@ void CanvasLocalizeImage::Wake() {
 void CanvasLocalizeImage::ApplyLanguage() {
     const LanguageManager& languages = LanguageManager::Instance();
     if (languages.Setting().ignoreLocalizeUiText) return;
-    const auto found = std::ranges::find(_localizeSprites, languages.CurrentLanguage(), &LocalizeSprite::language);
+    auto found = std::ranges::find(_localizeSprites, languages.CurrentLanguage(), &LocalizeSprite::language);
+    if (found == _localizeSprites.end() && !_default) found = _localizeSprites.begin();
     if (found != _localizeSprites.end()) _picture->SetSprite(Pictures::Load(found->sprite.address));
     else _picture->SetSprite(_default);
 }

@@ -1,4 +1,4 @@
-// Beside a picture that holds words: shows the one in the reader's language.
+// Beside a picture that holds words: shows the one in the reader's language, else the picture's own, else the first.
 //
 //   <Picture sprite="pictures/banner/..." add="CanvasLocalizeImage">
 //     <localizeSprite language="French" sprite="pictures/banner/..."/>
