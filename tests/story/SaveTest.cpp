@@ -10,9 +10,12 @@
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
 #include "engine/render/Screen.h"
+#include "game/story/StoryInstaller.h"
 #include "game/story/saves/AdvSaveManager.h"
 #include "game/story/saves/AdvSystemSaveData.h"
+#include "game/story/script/AdvEngine.h"
 #include "game/story/settings/AdvConfig.h"
+#include "game/story/sheets/LanguageManager.h"
 
 namespace game {
 
@@ -213,6 +216,26 @@ TEST_F(SaveTest, ASystemSaveWithADamagedPartIsSetAsideToo) {
     EXPECT_TRUE(again->Init({&damaged}));
     EXPECT_TRUE(again->IsReadPage("Start", 3));
     EXPECT_TRUE(episode.Get<FileIOManager>().Exists(system->Path() + ".old1"));
+}
+
+TEST_F(SaveTest, AParameterKeepsTheLanguageForAllGames) {
+    const World world;
+    LanguageManager& languages = LanguageManager::Instance();
+    const std::string before = languages.CurrentLanguage();
+    const auto play = [&](const std::string& chosen) {
+        Container game;
+        StoryInstaller::InstallAll(game, StoryStaging::Silent);
+        AdvEngine& engine = game.Get<AdvEngine>();
+        engine.languageKeyOfParam = "language";
+        engine.BootFromExportData({{{"test", {{"Param", "Label\tType\tFileType\nlanguage\tString\tSystem"}}, {}}}});
+        const std::string found = languages.CurrentLanguage();
+        languages.SetCurrentLanguage(chosen);
+        engine.WriteSystemData();
+        return found;
+    };
+    play("French");
+    languages.SetCurrentLanguage("English");
+    EXPECT_EQ(play(before), "French");
 }
 
 TEST_F(SaveTest, HowSomebodyReadsIsKept) {

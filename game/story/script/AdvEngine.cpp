@@ -60,7 +60,6 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     _graphics->BootInit(_data->Settings());
     Param().InitDefaultAll(_data->Settings().DefaultParam());
     NovelTextParser::Params = &Param();
-    ApplyLanguageParams();
     const std::string episode = scenarios.chapters.empty() ? "" : scenarios.chapters.front().chapterName;
     _system->SetEpisode(episode);
     if (!_system->Init({_config.Get(), &_systemParams})) _config->InitDefault();
@@ -70,6 +69,7 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
     _saves->SetEngineParticipants(*_player, {&_gameParams, _graphics.Get(), _cameras.Get(), _sound.Get(), _gui.Get(),
                                              _windows.Get(), _ui.Get(), _backlog.Get(), _selections.Get()});
     _isWaitBootLoading = false;
+    ApplyLanguageParams();  // as they were kept for all games; lines look for their voices again
     OnPostInit();
 }
 
@@ -79,11 +79,10 @@ void AdvEngine::BootFromExportData(const AdvImportScenarios& scenarios) {
 void AdvEngine::ApplyLanguageParams() {
     LanguageManager& languages = LanguageManager::Instance();
     const auto read = [&](const std::string& key) { return key.empty() ? "" : Param().GetParameterString(key); };
-    if (const std::string language = read(languageKeyOfParam); !language.empty())
-        languages.SetCurrentLanguage(language);
+    const std::string language = read(languageKeyOfParam), voices = read(voiceLanguageKeyOfParam);
+    if (!language.empty()) languages.SetCurrentLanguage(language);
     else if (!languageKeyOfParam.empty()) Param().SetParameter(languageKeyOfParam, languages.CurrentLanguage());
-    if (const std::string language = read(voiceLanguageKeyOfParam); !language.empty())
-        languages.SetVoiceLanguage(language);
+    if (!voices.empty()) languages.SetVoiceLanguage(voices);
 }
 
 void AdvEngine::HandleLanguageChanged() {
