@@ -54,6 +54,12 @@ std::string_view FigureMotion::Playing() const {
     return _layers.empty() || _layers.back().animation == _rest ? std::string_view() : _layers.back().animation->name;
 }
 
+std::string_view FigureMotion::Repeating() const {
+    if (_ends || _layers.empty()) return {};
+    const Model::Animation& last = *_layers.back().animation;
+    return last.loopTo > last.loopFrom ? Playing() : std::string_view();
+}
+
 void FigureMotion::Advance(float seconds) {
     if (_added) _addedTime = std::fmod(_addedTime + seconds, std::max(_added->seconds, 0.1f));
     _addedShare += (_weights[1] - _addedShare) * std::min(seconds / fade, 1.f);

@@ -28,6 +28,8 @@ class FigureMotion {
     void SetEnd(bool ends) { _ends = ends; }
     // What was played last and hasn't come to its end; empty at rest.
     std::string_view Playing() const;
+    // The same, if it goes on until it is asked to end.
+    std::string_view Repeating() const;
 
     // Breath goes on below everything, but for animations that have their own. `layer` 0 is what is played, 1 what is
     // added.

@@ -114,7 +114,8 @@ TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
     };
     const float down = eyesDown();
     EXPECT_GT(down, 0);
-    const std::string record = Record(show, "Koharu");
+    std::string record = Record(show, "Koharu");
+    record.resize(record.size() - 2);  // but for her gesture
     std::vector<float> before = heads();
     int changes = 0;
     Artist(show, "Koharu")->View().Replaced.Subscribe([&](const SpritePtr&) { ++changes; });
@@ -128,7 +129,7 @@ TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
             << "frame " << frame;
     }
     EXPECT_EQ(changes, 1);
-    EXPECT_EQ(Record(show, "Koharu"), record);
+    EXPECT_THAT(Record(show, "Koharu"), testing::StartsWith(record));
     EXPECT_NEAR(eyesDown(), down, 1);
     EXPECT_EQ(Artist(show, "Koharu")->View().Motion()->Playing(), "hips");
 
@@ -173,9 +174,11 @@ TEST_F(ActorRowsTest, AMaskHidesEveryPieceOfWhoIsPutTogether) {
 
 TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
     AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {{"Start", "Command\tArg1\tArg3\tAnim1\tText\n*Start\nCharacter\tTowa\tright\n\t\t\t\tHere\n"
-                                             "Character\tTowa\t\twalk_out\n\t\t\t\tGone\n\t\t\t\tStill gone\n"
-                                             "Character\tTowa\t\twalk_in\n\t\t\t\tBack\n"}};
+    episode.chapters[0].dataList = {
+        {"Start",
+         "Command\tArg1\tArg3\tAnim1\tText\n*Start\nCharacter\tTowa\tright\n\t\t\t\tHere\n"
+         "Character\tTowa\t\twalk_out\n\t\t\t\tGone\nChangeLayer\tTowa\tleft\n\t\t\t\tStill gone\n"
+         "Character\tTowa\t\twalk_in\n\t\t\t\tBack\n"}};
     Performance show(episode);
     show.engine.StartGame();
     const auto aside = [&] { return Artist(show, "Towa")->View().See("Head").place.x; };
@@ -187,6 +190,7 @@ TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
     EXPECT_EQ(Artist(show, "Towa")->View().Alpha(), 0);
 
     ASSERT_TRUE(ReadTo(show, "Still gone"));
+    EXPECT_TRUE(show.scene.container.Get<ActorStage>().Actors().empty()) << "nobody makes room, on whatever layer";
     Performance loaded(episode);
     loaded.engine.OpenLoadGame(show.engine.SaveManager().CurrentAutoSaveData());
     world.StepUntil([&] { return loaded.engine.ScenarioPlayer().MainThread().IsPlaying(); });
@@ -196,6 +200,44 @@ TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
     ASSERT_TRUE(ReadTo(show, "Back"));
     Steps(90);
     EXPECT_EQ(Artist(show, "Towa")->View().Alpha(), 1);
+}
+
+TEST_F(ActorRowsTest, WhatARowKeepsGoesOnAfterALoad) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {{"Start",
+                                     "Command\tArg1\tAnim1\tText\n*Start\n\tKoharu\tdance\tSo\n\tKoharu\tkeep\tOne\n"
+                                     "\tKoharu\tkeep\tTwo\n\tKoharu\t\tThree\n\tKoharu\tkeep\tFour\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    ASSERT_TRUE(ReadTo(show, "So"));
+    Steps(90);
+    for (const auto& [line, does] : {std::pair("One", "dance"), {"Two", "dance"}, {"Three", ""}, {"Four", ""}}) {
+        ASSERT_TRUE(ReadTo(show, line));
+        Steps(90);
+        EXPECT_EQ(Artist(show, "Koharu")->View().Motion()->Playing(), does) << line;
+        AdvSaveData save = show.engine.SaveManager().CurrentAutoSaveData();
+        for (const char* how : {"loaded", "loaded again"}) {
+            Performance loaded(episode);
+            loaded.engine.OpenLoadGame(save);
+            ASSERT_TRUE(ReadTo(loaded, line));
+            Steps(90);
+            EXPECT_EQ(Artist(loaded, "Koharu")->View().Motion()->Playing(), does) << line << ", " << how;
+            save = loaded.engine.SaveManager().CurrentAutoSaveData();
+        }
+    }
+}
+
+TEST_F(ActorRowsTest, WhoSkipsSeesTheLastOfHerFacesInTheEnd) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {
+        {"Start",
+         "Command\tArg1\tArg6\tFace\tDelay\n*Start\nCharacter\tKoharu\t\tsmile\t0.5\nWait\t\t1\n"
+         "Character\tKoharu\t\tangry\t0.1\nWait\t\t9\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    EXPECT_TRUE(show.ReadOn(Way::Skipping));
+    Steps(60);
+    EXPECT_THAT(Record(show, "Koharu"), testing::HasSubstr("angry"));
 }
 
 TEST_F(ActorRowsTest, ALoadedPageBeginsWithEverybodyInPlace) {

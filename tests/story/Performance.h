@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
+#include "engine/core/Workers.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
 #include "game/story/StoryInstaller.h"
@@ -41,6 +42,8 @@ struct Performance {
             if (way == Way::Tapping || frame % 240 == 239) engine.UiManager().OnPointerDown();
             World::Current().Step(1 / 60.f);
         }
+        // Artists whose models come late hear that it is over, too.
+        for (int i = 0; i < 5; ++i) Workers::Finish(), World::Current().Step(1 / 60.f);
         return engine.IsEndScenario();
     }
 

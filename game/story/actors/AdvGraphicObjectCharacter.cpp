@@ -86,7 +86,7 @@ void AdvGraphicObjectCharacter::SetSide(float side, float ahead) {
     _ahead = ahead;
     if (_side == side) return;
     _side = side;
-    if (_artist->IsShown()) _stage->Enter(*this);
+    if (_artist->IsShown() && !_walksSince) _stage->Enter(*this);
 }
 
 void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
@@ -95,6 +95,8 @@ void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     // Its line comes later: its voice is loaded first. That of a row with a delay is there already.
     const bool isLineToCome = !row.IsEmptyCell(AdvColumnName::Text) && row.ParseCellOptional("Delay", 0.f) <= 0;
     if (!gesture.empty()) _lastText = isLineToCome ? std::optional(_page->texts + 1) : std::nullopt;
+    if (ToLower(gesture) != "keep") _kept.clear();
+    else if (!View().Motion() && _kept.empty()) _kept = _gesture;
     constexpr size_t longLine = 42;  // letters
     _explains = gesture.empty() && row.Cell(AdvColumnName::Text).size() >= longLine;
     DoGesture(gesture);
@@ -120,7 +122,12 @@ bool AdvGraphicObjectCharacter::IsGaze(std::string_view eye) {
 
 void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
     FigureMotion* motion = View().Motion();
-    _keepAnimation = ToLower(gesture) == "keep";
+    const bool keeps = ToLower(gesture) == "keep";
+    if (keeps && motion && !_kept.empty()) {
+        DoGesture(std::exchange(_kept, {}));
+        motion->Arrive();
+    }
+    _keepAnimation = keeps;
     _gesture = gesture;
     // Whoever is still loading leaves and comes back, too.
     const bool leaves = gesture == "walk_out", comes = gesture == "walk_in", wasAway = _walksSince.has_value();
@@ -185,6 +192,7 @@ void AdvGraphicObjectCharacter::EndWithLine() {
     if (!_lastText) _lastText = _page->texts;
     if (_page->texts <= *_lastText) return;
     _lastText = _page->texts;
+    _kept.clear();
     if (!_keepAnimation) _artist->End();
 }
 
@@ -338,6 +346,9 @@ void AdvGraphicObjectCharacter::Write(BinaryWriter& writer) const {
     writer.WriteBool(_isSilhouette);
     writer.WriteInt(_cameras->IndexOf(_virtualCameras));
     writer.WriteBool(_walksSince.has_value());
+    const FigureMotion* motion = View().Motion();
+    writer.WriteText(motion && _kept.empty() ? motion->Repeating() : _kept);
+    writer.WriteBool(_keepAnimation);
 }
 
 void AdvGraphicObjectCharacter::Read(BinaryReader& reader) {
@@ -353,6 +364,10 @@ void AdvGraphicObjectCharacter::Read(BinaryReader& reader) {
         MakeRoom();
     }
     if (_artist->IsShown()) SetFace(_face);
+    if (reader.Left() == 0) return;
+    _kept = reader.ReadText();
+    _lastText = _page->texts;
+    if (reader.ReadBool()) DoGesture("keep");
 }
 
 }  // namespace game

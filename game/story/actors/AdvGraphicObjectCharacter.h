@@ -109,6 +109,7 @@ class AdvGraphicObjectCharacter : public Component {
     Inject<PageNow> _page;
 
     std::string _label, _face, _eye, _pose, _gesture;
+    std::string _kept;  // what goes on if a row says keep: she did it when a save was made, or was still to come
     std::optional<FigureMotion> _motionBefore;  // in the dress that has just gone
     float _side = 0, _ahead = 0;
     SoftValue<Vec3> _place;

@@ -38,7 +38,7 @@ class AdvCommandCharacter : public AdvCommand {
         if (!object) object = graphics.FindObject(_info->label);
         if (CurrentThread().IsMainThread() && ((picture && !_info->isHide) || IsSpeakerChanged(engine.Page())))
             engine.Page().SetCharacterInfo(_info);
-        if (object) object->SetCommandArg(RowData(), _delay);
+        if (object) object->SetCommandArg(RowData(), engine.Page().ToSkippedTime(_delay));
     }
 
     std::vector<std::string_view> GetExtraCommandIds(const AdvCommand*) const override {
