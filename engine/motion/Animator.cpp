@@ -100,6 +100,7 @@ void Animator::OnEnable() {
 void Animator::OnDisable() {
     for (size_t part = 0; part < _held.size(); ++part) GiveBack(part);
     _state = nullptr;
+    _fade = 0;
     _ended = true;
     _values.clear();
     ++_entries;
@@ -110,27 +111,28 @@ const std::string& Animator::StateName() const {
     return _state ? _state->name : none;
 }
 
-void Animator::Play(std::string_view name, float seconds) {
+void Animator::Play(std::string_view name, float seconds, float fade) {
     const ClipState* state = _set ? _set->Find(name) : nullptr;
-    if (state) Enter(*state, seconds, seconds);
-    else LogWarning("the clips '", _clips, "' have no state '", name, "'");
+    if (!state) return LogWarning("the clips '", _clips, "' have no state '", name, "'");
+    _fade = _state ? fade : 0;
+    Enter(*state, seconds, seconds);
 }
 
 void Animator::Enter(const ClipState& state, float from, float to) {
-    if (_state != &state) Hold(state);
+    Hold(state, _fade > 0 ? 0 : 1);
     _state = &state;
     _time = to;
     _ended = false;
     ++_entries;
-    Show();
+    Show(0);
     RaiseSince(std::nextafter(from, -1.f));
 }
 
-void Animator::Hold(const ClipState& state) {
+void Animator::Hold(const ClipState& state, float share) {
     for (size_t part = 0; part < _held.size(); ++part) {
         Held& held = _held[part];
         if (std::ranges::find(state.tracks, part, &ClipTrack::part) == state.tracks.end()) {
-            GiveBack(part);
+            GiveBack(part, share);
             continue;
         }
         if (held.rest && held.object) continue;
@@ -142,14 +144,24 @@ void Animator::Hold(const ClipState& state) {
     }
 }
 
-void Animator::GiveBack(size_t part) {
+void Animator::GiveBack(size_t part, float share) {
     Held& held = _held[part];
-    if (held.rest && held.object) {
-        const ClipProperty property = _set->parts[part].property;
-        if (property == ClipProperty::move) Move(held, Vec4(0));
-        else WritePart(*held.object, property, *held.rest);
+    if (held.rest) Put(part, _set->parts[part].property == ClipProperty::move ? Vec4(0) : *held.rest, share);
+    if (share == 1) held.rest.reset();
+}
+
+void Animator::Put(size_t part, Vec4 value, float share) {
+    Held& held = _held[part];
+    if (!held.rest || !held.object) return;
+    const ClipProperty property = _set->parts[part].property;
+    const bool isPlace = property == ClipProperty::move;
+    if (share < 1 && property != ClipProperty::active) {
+        Vec4 left = value - (isPlace ? held.away : ReadPart(*held.object, property).value_or(value));
+        if (property == ClipProperty::angle) left = Vec4(std::remainder(left.x, 360.f));  // the short way round
+        value -= left * (1 - share);
     }
-    held.rest.reset();
+    if (isPlace) Move(held, value);
+    else WritePart(*held.object, property, value);
 }
 
 void Animator::Move(Held& held, Vec4 away) {
@@ -160,24 +172,25 @@ void Animator::Move(Held& held, Vec4 away) {
 }
 
 void Animator::Advance(float seconds) {
-    if (Leave(_time) || !IsPlaying()) return;
+    if (Leave(_time)) return;
+    if (!IsPlaying()) {
+        if (_fade > 0) Show(seconds);
+        return;
+    }
     const float before = _time;
     _time += seconds;
-    Show();
+    Show(seconds);
     if (!RaiseSince(before) || Leave(before) || _time < _state->seconds) return;
     _time = _state->seconds;
     _ended = true;
     Ended();
 }
 
-void Animator::Show() {
-    for (const ClipTrack& track : _state->tracks) {
-        Held& held = _held[track.part];
-        if (!held.rest || !held.object) continue;
-        const ClipProperty property = _set->parts[track.part].property;
-        if (property == ClipProperty::move) Move(held, track.At(_time));
-        else WritePart(*held.object, property, track.At(_time));
-    }
+void Animator::Show(float passed) {
+    const float share = passed < _fade ? passed / _fade : 1;
+    if (_fade > 0) Hold(*_state, share);
+    _fade = std::max(_fade - passed, 0.f);
+    for (const ClipTrack& track : _state->tracks) Put(track.part, track.At(_time), share);
 }
 
 bool Animator::RaiseSince(float time) {

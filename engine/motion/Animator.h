@@ -20,8 +20,8 @@ namespace engine {
 class Animator : public Component {
   public:
     // From its beginning or a later time, also when it is playing already; what was jumped over isn't called.
-    // Unknown names are logged and change nothing.
-    void Play(std::string_view state, float seconds = 0);
+    // With a fade, what is seen now turns into the state over that time. Unknown names are logged and change nothing.
+    void Play(std::string_view state, float seconds = 0, float fade = 0);
     bool IsPlaying() const { return _state && !_ended; }
     const std::string& StateName() const;
     bool IsIn(std::string_view state) const { return StateName() == state; }
@@ -59,11 +59,14 @@ class Animator : public Component {
     void OnDisable() override;
     void Advance(float seconds);
     void Enter(const ClipState& state, float from, float to);
-    void Hold(const ClipState& state);
-    void GiveBack(size_t part);
+    // Gives back that share of what the state doesn't move.
+    void Hold(const ClipState& state, float share);
+    void GiveBack(size_t part, float share = 1);
+    // Takes it that share of the way from what is seen to the value.
+    void Put(size_t part, Vec4 value, float share);
     // Moves it away from where it belongs, which may be elsewhere by now: windows change, and rows grow.
     static void Move(Held& held, Vec4 away);
-    void Show();
+    void Show(float passed);
     // Calls what lies after that time, up to now. False when a call has begun another movement.
     bool RaiseSince(float time);
     // Takes the first way whose values hold. False when there is none.
@@ -75,6 +78,7 @@ class Animator : public Component {
     std::vector<Held> _held;  // as ClipSet::parts
     std::map<std::string, Value, std::less<>> _values;
     float _time = 0;
+    float _fade = 0;  // what is left of it
     bool _ended = true;
     unsigned _entries = 0;
 };

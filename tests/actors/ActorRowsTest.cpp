@@ -374,6 +374,19 @@ TEST_F(ActorRowsTest, DrawnFacesBlinkAndSpeakAndComeToRest) {
     EXPECT_THAT(watch(60), testing::Not(Contains("calm_open"))) << "the line is there";
 }
 
+TEST_F(ActorRowsTest, ATemplateShowsAllPatternsOneAfterTheOther) {
+    Scene& scene = world.CreateScene("Patterns");
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
+    const char* picture =
+        "<DicingImage dicingData='drawn/mouse' add='DicingAnimation' DicingAnimation.playOnAwake='true'/>";
+    const DicingImage& mouse = *BuildObject(picture, scene).Get<DicingImage>();
+    std::vector<std::string> seen{""};
+    for (int frame = 0; frame < 60; ++frame, world.Step(1 / 60.f))
+        if (mouse.PatternData()->name != seen.back()) seen.push_back(mouse.PatternData()->name);
+    seen.erase(seen.begin());
+    EXPECT_EQ(seen, mouse.DicingData()->GetPatternNameList());
+}
+
 // A pattern of 3 x 2 squares, of which the last column is half as wide.
 TEST(DicingTextures, PatternsAreRepeatedMirroredAndCut) {
     DicingTextures textures;

@@ -165,6 +165,29 @@ state Out
     EXPECT_EQ(X(), 50);
 }
 
+TEST_F(AnimatorTest, AFadeBeginsWithWhatIsSeen) {
+    Animator& animator = Play("Poses", R"(
+state Left
+  0  panel move -100 0  angle 170
+state Right
+  0  panel move 100 0  angle -170  active false
+state Rest
+)",
+                              "Left");
+    animator.Play("Right", 0, 1);
+    EXPECT_EQ(X(), -100);
+    EXPECT_FALSE(panel.IsActiveSelf());  // nothing lies between
+    world.Step(0.5f);
+    world.Step(0.25f);
+    EXPECT_NEAR(X(), 50, 0.01f);
+    EXPECT_NEAR(panel.transform.Angle(), -175, 0.1f);  // the short way round
+    animator.Play("Rest", 0, 1);
+    world.Step(0.5f);
+    EXPECT_NEAR(X(), 25, 0.01f);
+    animator.Play("Rest");
+    EXPECT_EQ(X(), 0);
+}
+
 TEST(ClipSetTest, MistakesAreNamedWithTheirLines) {
     const std::pair<const char*, const char*> cases[] = {
         {"state In\n 0 panel mvoe 1 2", "x.clip:2: 'mvoe' is not one of move"},

@@ -4,6 +4,12 @@
 
 namespace game {
 
+void DicingImage::Wake() {
+    if (dicingData.empty()) return;
+    SetDicingData(DicingTextures::Load(dicingData));
+    if (!pattern.empty()) ChangePattern(pattern);
+}
+
 void DicingImage::SetDicingData(std::shared_ptr<const DicingTextures> data) {
     if (data == _data) return;
     _data = std::move(data);

@@ -33,14 +33,16 @@ class DicingImage : public Graphic, public FacePatterns {
     void Draw(Mesh& mesh, const DicingTextureData& pattern, const Sprite& atlas, bool skipsTransparent) const;
 
   private:
+    void Wake() override;
     void ShowPattern(const std::string& name);
     void Build(Mesh& mesh) override;
     TexturePtr GetTexture() const override { return _atlas ? _atlas->texture : nullptr; }
     bool HasChangedItself() override;
     bool IsLoading() const { return std::ranges::any_of(_atlases, &Sprite::IsLoading); }
 
+    std::string dicingData, pattern;  // in templates: "drawn/mouse", "calm"
     bool skipTransParentCell = true;  // it draws nothing there, and fingers go through
-    FIELDS(DicingImage, (Graphic), skipTransParentCell)
+    FIELDS(DicingImage, (Graphic), dicingData, pattern, skipTransParentCell)
 
     std::shared_ptr<const DicingTextures> _data;
     const DicingTextureData* _patternData = nullptr;

@@ -29,7 +29,8 @@ void AdvGraphicObjectPrefabBase::ApplyScale(const AdvGraphicInfo& info) {
 }
 
 void AdvGraphicObjectPrefabBase::ApplyAlignment(LayoutAlignment, const AdvGraphicInfo& info) {
-    GetObject().transform.SetLocalPosition(info.Position / ParentObject().Manager().PixelsToUnits);
+    const Vec2 middle = ParentObject().GetObject().transform.Rect().Center();  // wherever its pivot is
+    GetObject().transform.SetLocalPosition(Vec3(middle, 0) + info.Position * ParentObject().Layer()->Pixel());
 }
 
 // ---- Animation
@@ -43,23 +44,28 @@ void AdvGraphicObjectPrefabBase::SetCommandArg(const StringGridRow& row) {
     ChangeAnimationState(state, fadeTime);
 }
 
-void AdvGraphicObjectPrefabBase::ChangeAnimationState(const std::string& name, float) {
+void AdvGraphicObjectPrefabBase::ChangeAnimationState(const std::string& name, float fadeTime) {
     if (name.empty()) return;
     _animationStateName = name;
-    if (_animator) _animator->Play(name);
+    if (_animator) _animator->Play(name, 0, fadeTime);
 }
 
 // ---- Saves
 
 void AdvGraphicObjectPrefabBase::Write(BinaryWriter& writer) {
     writer.WriteInt(1);
-    writer.WriteText("Other");
-    writer.WriteText(_animationStateName);
+    writer.WriteText(_animator ? "Animator" : "Other");
+    writer.WriteText(_animator ? _animator->StateName() : _animationStateName);
+    if (_animator) writer.WriteFloat(_animator->StateTime());
 }
 
 void AdvGraphicObjectPrefabBase::Read(BinaryReader& reader) {
     ReadVersion(reader, 1);
-    if (reader.ReadText() == "Other") ChangeAnimationState(reader.ReadText(), 0);
+    const bool hasTime = reader.ReadText() == "Animator";
+    const std::string state = reader.ReadText();
+    if (!hasTime) return ChangeAnimationState(state, 0);
+    const float time = reader.ReadFloat();
+    if (_animator && !state.empty()) _animator->Play(state, time);
 }
 
 // ---- Colours
