@@ -68,6 +68,8 @@ TEST_F(NovelTextTest, ValuesArePutInOnceAndAreNeverTags) {
     params.SetParameter("coins", 6);
     EXPECT_EQ(NovelTextData(line).noTagText, "<b>Sei has 5\n");
     EXPECT_TRUE(NovelTextData(line).charList[0].customInfo.isEmphasis);
+    const std::string plain = NovelTextData::ToNoTagText("<noparse><param=name></noparse> <param=coins>");
+    EXPECT_EQ(NovelTextData(plain).noTagText, "<param=name> 6");
     std::string error;
     EXPECT_EQ(NovelTextData::ToNoTagText("a<param=coins +>b", &error), "ab");
     EXPECT_NE(error.find("coins +"), error.npos);

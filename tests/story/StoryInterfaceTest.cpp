@@ -2,9 +2,13 @@
 
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Ui.h"
+#include "engine/video/MoviePlayer.h"
+#include "game/story/actors/CanvasFadeTextureStream.h"
+#include "game/story/windows/AdvCanvasSelection.h"
 #include "game/story/windows/AdvOpenGallery.h"
 #include "game/story/windows/CanvasView.h"
 #include "game/story/windows/SystemUi.h"
+#include "game/story/workshop/Rehearsal.h"
 #include "game/story/workshop/TextRoom.h"
 #include "tests/story/Episodes.h"
 
@@ -56,6 +60,8 @@ TEST_F(StoryInterfaceTest, AViewTakesTapsOnlyWhileItIsWhollyThere) {
     view.Close();
     Seconds(0.3f);
     EXPECT_FALSE(object.IsActive());
+    next.Close();
+    next.Open();  // still from there
     next.Back();
     EXPECT_FALSE(other.IsActive());  // nothing fades there
     EXPECT_TRUE(view.IsOpen());
@@ -104,6 +110,23 @@ TEST_F(StoryInterfaceTest, EveryLineOfTheEpisodesFitsItsWindow) {
         });
     });
     EXPECT_GT(lines, 500);
+}
+
+TEST_F(StoryInterfaceTest, ALineStaysInItsPlaceWhenThePageGoesOn) {
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
+    BuildObject("<Canvas add='ReadingWheel'><Panel/>"
+                "<Object add='AdvCanvasMessageWindowManager'><MessageWindow/></Object></Canvas>", scene);
+    AdvEngine& engine = scene.container.Get<AdvEngine>();
+    const char* rows = "Command\tText\tPageCtrl\n*Start\nHideMenuButton\n\tOne\tInput\n\t and two <param=1 + 1>\n";
+    const Rehearsal reader({{{"test", {}, {{"Start", rows}}}}}, engine);
+    engine.StartGame();
+    Seconds(0.5f);
+    const TextLayout& line = world.FindByName("line")->Get<Text>()->Layout();
+    const float left = line.Characters()[0].left;
+    ui.Simulate({.kind = InputEvent::Wheel, .position = ui.WindowSize() * 0.5f, .wheel = {0, -1}});
+    Seconds(0.5f);
+    EXPECT_EQ(engine.Page().TextData().noTagText, "One and two 2") << "the wheel needs no menu";
+    EXPECT_NEAR(line.Characters()[0].left, left, 30);  // the number wasn't known
 }
 
 TEST_F(StoryInterfaceTest, AllChoicesAreSeenHoweverManyThereAre) {

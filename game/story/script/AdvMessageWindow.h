@@ -12,6 +12,7 @@ struct AdvMessageWindowText {
     std::string nameText;        // who speaks; empty: nobody
     std::string characterLabel;  // the same as sheets name him
     int textLength = -1;         // characters that are there already; -1: all
+    std::string ahead{};         // lines that may follow on the page: they have their room from the beginning
 };
 
 class AdvMessageWindow {

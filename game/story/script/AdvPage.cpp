@@ -1,7 +1,9 @@
 #include "game/story/script/AdvPage.h"
 
+#include "engine/core/Guard.h"
 #include "game/story/StoryInstaller.h"
 #include "game/story/script/AdvEngine.h"
+#include "game/story/text/NovelTextParser.h"
 
 namespace game {
 
@@ -115,8 +117,23 @@ void AdvPage::RemakeTextData() {
 void AdvPage::TellText() {
     OnChangeText(*this);
     const std::string name = _lines.empty() ? "" : NameText();  // nobody says nothing
-    _engine->MessageWindowManager().ChangeCurrentWindowText({_text, name, CharacterLabel(), int(_reveal.Length())});
+    _engine->MessageWindowManager().ChangeCurrentWindowText(
+        {_text, name, CharacterLabel(), int(_reveal.Length()), LinesAhead()});
     _engine->OnPageTextChange(*_engine);
+}
+
+// Those that may still run. Parameters get their values then, and expressions may change them: here they are gaps.
+std::string AdvPage::LinesAhead() const {
+    std::string ahead;
+    if (_lines.empty()) return ahead;
+    const ScopeGuard restore(
+        [params = std::exchange(NovelTextParser::Params, nullptr)] { NovelTextParser::Params = params; });
+    for (const AdvCommandText* line : _page->TextDataList()) {
+        if (line->RowData().RowIndex() <= _lines.back().command->RowData().RowIndex()) continue;
+        ahead += NovelTextData::ToNoTagText(line->Text());
+        if (IsNextBr(line->PageCtrlType())) ahead += '\n';
+    }
+    return ahead;
 }
 
 void AdvPage::Begin(AdvPageControllerType type) {

@@ -110,6 +110,7 @@ class AdvPage {
     bool IsInstantText() const;
     void RemakeTextData();
     void TellText();
+    std::string LinesAhead() const;
     void NameSave();
     std::string HistoryLabel() const;  // for the marks of pages that were read
     void SetStatus(AdvPageStatus status);

@@ -22,9 +22,7 @@ void AdvUiManager::SetStatus(AdvUiStatus status) {
     Change(_status, status);
 }
 
-bool AdvUiManager::IsShowingMenuButton() const {
-    return !_isHideMenuButton && (IsShowingMessageWindow() || _selections->IsShowing());
-}
+bool AdvUiManager::IsShowingUI() const { return IsShowingMessageWindow() || _selections->IsShowing(); }
 
 void AdvUiManager::OnPointerDown() {
     if (_isDialogOpen) return;

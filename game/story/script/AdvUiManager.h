@@ -42,8 +42,9 @@ class AdvUiManager : public IAdvSaveParticipant {
     // How far its upper edge stands below the highest place: short texts need less of it. What is beside it follows.
     float MessageWindowInset() const { return _messageWindowInset; }
     void SetMessageWindowInset(float units) { Change(_messageWindowInset, units); }
-    // The button of the menu, while there is something to read or to choose.
-    bool IsShowingMenuButton() const;
+    // Something to read or to choose; the button of the menu is there meanwhile, unless a row hides it.
+    bool IsShowingUI() const;
+    bool IsShowingMenuButton() const { return !_isHideMenuButton && IsShowingUI(); }
     void ShowMenuButton() { Change(_isHideMenuButton, false); }
     void HideMenuButton() { Change(_isHideMenuButton, true); }
     // The menu, or a question that it asks.

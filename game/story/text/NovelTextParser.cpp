@@ -74,6 +74,8 @@ std::string NovelTextParser::ReplaceParams(std::string_view text) {
             continue;
         }
         const size_t end = AdvParserUtil::TryParseTag(text, i, [&](std::string_view name, std::string_view value) {
+            if (name == (_isNoParse ? "/noparse" : "noparse")) _isNoParse = !_isNoParse;
+            if (_isNoParse) return false;
             const auto inserted = TryParseParamTag(name, value);
             if (inserted) replaced += AsPlainText(*inserted);
             return inserted.has_value();

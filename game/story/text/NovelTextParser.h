@@ -12,7 +12,7 @@ class NovelTextParser {
     virtual ~NovelTextParser() = default;
 
     void Parse(std::string_view text);
-    // Only <param> and <format> are tags.
+    // Only <param> and <format> are tags, and none in <noparse>.
     std::string ReplaceParams(std::string_view text);
 
     // "text" between <name=value> and </name>.

@@ -35,7 +35,7 @@ void AdvCanvasMessageWindow::ClearView() {
 
 void AdvCanvasMessageWindow::OnTextChanged(const AdvMessageWindow& window) {
     const AdvMessageWindowText& content = window.Content();
-    const NovelTextData text(content.text);
+    const NovelTextData text(content.text + content.ahead);
     _meshText->SetNovelTextData(text, float(content.textLength < 0 ? text.Length() : content.textLength));
     _nameMeshText->SetText(content.nameText);
     _nameObject->SetActive(!content.nameText.empty());

@@ -25,7 +25,8 @@ class CanvasView : public Component {
   public:
     Event<> OnOpen, OnClose;
 
-    void Open(CanvasView* previous = nullptr);  // one that is just leaving is gone first
+    void Open() { Open(_previous.Get()); }
+    void Open(CanvasView* previous);  // one that is just leaving is gone first
     void Close();
     void Back();  // to the view that it was opened from
     CanvasViewStatus Status() const { return _status; }
