@@ -6,6 +6,7 @@
 #include "engine/core/Workers.h"
 #include "engine/core/World.h"
 #include "game/story/files/AssetFileLoader.h"
+#include "game/story/workshop/Rehearsal.h"
 #include "tests/story/Episodes.h"
 
 using namespace game;
@@ -181,6 +182,23 @@ TEST_F(FileLoadingTest, AFileWantedWhileItIsDownloadedIsLoadedThen) {
     Arrive("far");
     EXPECT_THAT(SlowFile::started, ElementsAre("far"));
     EXPECT_TRUE(File("far").IsLoaded());
+}
+
+TEST_F(FileLoadingTest, AChoiceCountsAlsoWhileTheNextLabelWaits) {
+    Container episode{&services};
+    StoryInstaller::InstallAll(episode, StoryStaging::Silent);
+    episode.BindInstance<AssetFileLoader, AssetFileManager>(files);
+    const char* rows =
+        "Command\tArg1\tArg6\tText\n*Start\nThread\t*Ask\nThread\t*Wind\nWait\t\t0.05\nJump\t*Next\n"
+        "*Next\n\t\t\tNext\n*Taken\n\t\t\tTaken\n"
+        "*Ask\nSelection\t*Taken\t\tYes\nEndThread\n*Wind\nSe\twind\n";
+    const AdvImportedSheet sounds{"Sound", "Label\tType\tFileName\nwind\tSe\t/slow/wind\n"};
+    Rehearsal story({{{"test", {sounds}, {{"Start", rows}}}}}, episode.Get<AdvEngine>());
+    story.Engine().StartGame();
+    world.Step(0.1f), world.Step(0.1f);
+    story.Engine().SelectionManager().Select(0);
+    Arrive("wind.wav");
+    EXPECT_EQ(story.Engine().Page().Text(), "Taken");
 }
 
 // A name mistyped in a sheet shows a stand-in, which nobody may notice.

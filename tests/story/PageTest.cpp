@@ -152,8 +152,21 @@ TEST(PageTest, ChoicesWaitForTheLine) {
         {"conditions leave some out", "Selection|*A|Yes||1 == 2\nSelection|*B|No\n*A\n||A\n*B\n||B\n", "0.1 first 0.1", "[No] / - / B>"},
         {"a page that waits without any, or without a line, shows its window",
          "PageControl\nSelection|*A|Yes||1 == 2\n*A\n||A\n", "0.1 tap tap 0.1", "> / > / - / A>"},
+        {"another thread may ask, also in the middle of a line",
+         "Thread|*Aside\n||One\n||Two\n*Aside\nWait|||||||0.1\nSelection|*A|Yes\nEndThread\n*A\n||A\n",
+         "0.1 first 0.1", "One[Yes] / - / A>"},
         {"skipping stops at them", "||One\n||Two\nSelection|*A|Yes\n*A\n||A\n", "skip first 1", "[Yes] / - / A>"},
     });
+}
+
+TEST(PageTest, AThreadThatBeginsAnewAsksOnce) {
+    World world;
+    Reader reader("Thread|*Aside\nSelection|*A|No|Input\nWait|||||||0.3\nEndPage\nSelection|*A|No\nWait|||||||9\n"
+                  "*Aside\nSelection|*A|Yes\nEndThread\n*A\n||A\n");
+    reader.engine.SaveManager().restartSubThread = true;
+    EXPECT_EQ(reader.Read("0.5"), "[No][Yes][No]");
+    reader.engine.OpenLoadGame(reader.engine.SaveManager().CurrentAutoSaveData());
+    EXPECT_EQ(reader.Read("0.5"), "[No][No][Yes]");
 }
 
 TEST(PageTest, AChoiceStaysTheSameWithOtherValues) {
@@ -188,13 +201,14 @@ TEST(PageTest, TheLogHasWhatWasSaidAndByWhom) {
     Reader reader(rows);
     AdvEngine& engine = reader.engine;
     std::string shown, log;
-    std::optional<AdvSaveData> save;
+    std::optional<AdvSaveData> save, saveWithoutLine;
     engine.Page().OnEndPage.Subscribe([&](AdvPage& page) {
         if (shown.empty()) shown = page.TextData().noTagText;
         const std::string& text = page.TextData().noTagText;
         if (!text.empty()) EXPECT_EQ(engine.SaveManager().CurrentAutoSaveData().Title(), text);
         log = ReadLog(engine.BacklogManager());
         save = engine.SaveManager().CurrentAutoSaveData();
+        if (text.empty()) saveWithoutLine = save;
     });
     EXPECT_TRUE(reader.Player().ReadOn());
     const std::string voices = "ScenarioResources/Sound/Voice/";
@@ -207,6 +221,10 @@ TEST(PageTest, TheLogHasWhatWasSaidAndByWhom) {
     world.Step(0.01f);
     world.Step(0.01f);
     EXPECT_EQ(ReadLog(engine.BacklogManager()), before + "}\n: Last.\n");
+    engine.OpenLoadGame(*saveWithoutLine);
+    world.Step(0.01f);
+    world.Step(0.01f);
+    EXPECT_EQ(engine.SaveManager().CurrentAutoSaveData().Title(), "One\nmore.Two.");
     engine.BacklogManager().maxLog = 2;
     engine.OpenLoadGame(*save);
     EXPECT_TRUE(reader.Player().ReadOn());

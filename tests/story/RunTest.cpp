@@ -195,6 +195,22 @@ TEST_F(RunTest, AnotherThreadMayEndTheStory) {
     EXPECT_EQ(rehearsal.Trace(), "*Start 0\n  Thread *Side\n  WaitThread *Side\n  Side: EndScenario\n");
 }
 
+TEST_F(RunTest, ThreadsBeginAgainInALoadedStory) {
+    const AdvImportedSheet params{"Param", "Label\tType\tValue\ndark\tBool\ttrue\n"};
+    const AdvImportedSheet start{"Start",
+                                 "Command\tArg1\tArg6\tText\n*Start\nThread\t*Night\n\t\t\tOne.\n\t\t\tTwo.\n"
+                                 "WaitConditional\tdark\nEndScenario\n*Night\nWait\t\t1\nParam\tdark = false\n"};
+    Rehearsal rehearsal({{{"test", {params}, {start}}}});
+    rehearsal.mostFrames = 100;
+    std::optional<AdvSaveData> save;
+    rehearsal.Engine().Page().OnEndPage.Subscribe(
+        [&](const AdvPage&) { save = rehearsal.Engine().SaveManager().CurrentAutoSaveData(); });
+    EXPECT_TRUE(rehearsal.Play());
+    rehearsal.Engine().SaveManager().restartSubThread = true;
+    rehearsal.Engine().OpenLoadGame(save.value());
+    EXPECT_TRUE(rehearsal.ReadOn());
+}
+
 TEST_F(RunTest, ACircleWithoutAWaitNeitherHangsNorGoesOnForEver) {
     Rehearsal rehearsal(importer.Import(std::string(sheets) + "run"));
     rehearsal.isTracing = false;

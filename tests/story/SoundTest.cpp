@@ -69,6 +69,11 @@ TEST_F(SoundTest, AVoiceEndsTheOneBeforeUnlessItJoins) {
     sound.PlayVoice("Riku", File("nobody_has_it"));
     Step(0.3);
     EXPECT_FALSE(sound.IsPlayingVoice());
+
+    sound.PlayVoice("Koharu", File("a_1"));
+    sound.PlayVoice("Riku", File("a_1"), true);
+    Step(0.2);
+    EXPECT_GT(sound.VoiceLevel("Riku").loudness, 0) << "two may speak with one recording";
 }
 
 TEST_F(SoundTest, MusicStepsBackForVoices) {
@@ -149,6 +154,22 @@ TEST_F(SoundTest, WhatGoesRoundIsSaved) {
     EXPECT_EQ(sound.GetGroupVolume(SoundManager::IdSe), 0.25f);
 }
 
+TEST_F(SoundTest, AThreadThatBeginsAnewAfterALoadFindsItsNoise) {
+    recordings.Add("sound/story_a/1.wav", 8000, 1, [](double) { return 0.2; });
+    constexpr const char* sounds = "Label\tType\tFileName\tCueSheet\nwind\tSe\ta_1\tstory_a\n";
+    constexpr const char* rows = "Command\tArg1\tArg2\tArg6\n*Start\nThread\t*Wind\nWait\t\t\t0.1\nEndPage\n"
+                                 "Wait\t\t\t9\n*Wind\nSe\twind\ttrue\nWait\t\t\t9\n";
+    Rehearsal rehearsal({{{"test", {{"Sound", sounds}}, {{"Start", rows}}}}}, episode.Get<AdvEngine>());
+    AdvSaveManager& saves = rehearsal.Engine().SaveManager();
+    saves.restartSubThread = true;
+    rehearsal.Engine().StartGame();
+    Step(0.7);
+    EXPECT_NEAR(level, 0.2f, 0.01f);
+    rehearsal.Engine().OpenLoadGame(saves.CurrentAutoSaveData());
+    Step(0.7);
+    EXPECT_NEAR(level, 0.2f, 0.01f) << "not twice";
+}
+
 TEST_F(SoundTest, SavedMusicIsFoundByItsLabelWhenItsFileIsCalledOtherwise) {
     struct Row : IAssetFileSettingData, ISoundSettingData {
         const StringGridRow* RowData() const override { return nullptr; }
@@ -186,6 +207,11 @@ TEST_F(SoundTest, EachSoundRowIsHeard) {
               "Silence.\n"
               "A broom alone. Se\n"
               "All waits are over.\n");
+
+    sound.SetGroupVolume(SoundManager::IdBgm, 0.5f, 0);
+    rehearsal.Engine().StartGame("Sounds");
+    Step(0.1);
+    EXPECT_EQ(sound.GetGroupVolume(SoundManager::IdBgm), 1) << "a new beginning knows nothing of the last one's end";
 }
 
 }  // namespace

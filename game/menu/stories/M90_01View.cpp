@@ -13,7 +13,9 @@ namespace game {
 void M90_01View::Wake() {
     _escapeKeys->OnKeyDownEscape.Subscribe(this, [this] {
         _isCalledOff |= _isOpening;
-        if (_isPlaying && _model->CanInput() && _engine->UiManager().IsOpen(AdvUiStatus::Default)) SetMenuOpen(true);
+        const bool hasMenu = _menuGroup->GetObject().Parent()->IsActive();  // a row may have taken it away
+        if (_isPlaying && hasMenu && _model->CanInput() && _engine->UiManager().IsOpen(AdvUiStatus::Default))
+            SetMenuOpen(true);
     });
     _engine->SelectionManager().OnSelected.Subscribe(this, [this](auto&) { SetMenuOpen(false); });
     _engine->UiManager().OnChange.Subscribe(this, [this] { KeepMenuBesideWindow(); });
@@ -47,6 +49,7 @@ Task<> M90_01View::Start() {
     _engine->DotColor = _model->GetDotColor();
     _engine->Config().defaultData.messageWindowTransparency = 0.12f;  // what stands behind it is often bright
     _engine->isClearedOnEnd = false;
+    _engine->SaveManager().restartSubThread = true;  // who else would end what they have begun?
     _engine->BootFromExportData(*scenarios);
     _engine->StartGame();
     _isPlaying = true;
@@ -139,7 +142,7 @@ void M90_01View::ShowMenu() {
     _menuGroup->SetAlpha(std::clamp(_menuGroup->Alpha() + step / fadeSeconds, 0.f, 1.f));
     _menuGroup->GetObject().SetActive(_menuGroup->Alpha() > 0);
     _buttonAnyTap->SetActive(ui.IsHidden());
-    _buttonPage->SetActive(!_engine->SelectionManager().IsWaitInput());  // pictures may be the choices
+    _buttonPage->SetActive(_isMenuOpen || !_engine->SelectionManager().IsWaitInput());  // pictures may be the choices
 }
 
 void M90_01View::KeepMenuBesideWindow() {
@@ -193,7 +196,7 @@ Task<> M90_01View::OnClickSkip() {
     SetMenuOpen(false);
     SetAuto(false);
     _engine->UiManager().SetMenuOpen(true);
-    const int answer = co_await _model->ShowCommonDialogAsync("D04_04_01");
+    const int answer = co_await OrCancelled(_model->ShowCommonDialogAsync("D04_04_01"), DestroyToken());
     _engine->UiManager().SetMenuOpen(false);
     if (answer != 1) co_return;
     if (_engine->IsEndScenario() || !std::exchange(_isPlaying, false)) co_return;

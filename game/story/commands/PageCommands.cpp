@@ -16,11 +16,13 @@ class AdvCommandPageControl : public AdvCommand {
         : AdvCommand(row), _type(row.ParseCellOptional(PageCtrl, AdvPageControllerType::InputBrPage)) {}
 
     void DoCommand(AdvEngine& engine) override {
-        if (CurrentThread().IsMainThread()) engine.Page().UpdatePageTextData(_type);
+        const bool isAsking = engine.SelectionManager().IsShowing();  // any thread may
+        if (CurrentThread().IsMainThread() || isAsking) engine.Page().UpdatePageTextData(_type);
         else LogError("Only the main thread turns pages; this row is left out");
     }
     bool UpdateWait(AdvEngine& engine) override {
-        return CurrentThread().IsMainThread() && engine.Page().IsWaitTextCommand();
+        if (!CurrentThread().IsMainThread()) return engine.SelectionManager().IsWaitInput();
+        return engine.Page().IsWaitTextCommand();
     }
     bool EndsPage() const override { return IsPageEnd(_type); }
     bool IsPageContent() const override { return true; }

@@ -75,8 +75,10 @@ class AdvCommandSe : public SoundCommand {
   public:
     AdvCommandSe(const StringGridRow& row, AdvSettingDataManager& settings) : SoundCommand(row, settings, false) {}
     void DoCommand(AdvEngine& engine) override {
-        if (_file && !IsLeftOut(engine, _isLoop))
-            engine.Sound().PlaySe(*_file, _volume, _label, SoundPlayMode::Add, _isLoop);
+        if (!_file || IsLeftOut(engine, _isLoop)) return;
+        // After a load a thread may begin anew, and makes the noise that the save has kept.
+        if (_isLoop && !CurrentThread().IsMainThread()) engine.Sound().StopRestoredSe(_label);
+        engine.Sound().PlaySe(*_file, _volume, _label, SoundPlayMode::Add, _isLoop);
     }
 };
 const CommandName<AdvCommandSe> se("Se");
@@ -197,6 +199,7 @@ class AdvCommandWaitSound : public AdvCommandWaitBase {
     }
     void OnStart(AdvEngine& engine, EffectEnd) override { _sound = &engine.Sound(); }
     bool IsWaiting() const override { return _sound->IsEnding(_group, _label); }
+    bool SkipEffect() override { return true; }  // the sound ends when it ends
 
   private:
     std::string _group, _label;

@@ -1,4 +1,4 @@
-// Thread      Arg1 *label: a thread of that name runs from there, beside this one
+// Thread      Arg1 *label: a thread of that name runs from there, beside this one. After a load it begins there again
 // WaitThread  Arg1 *label  Arg2 true: a tap ends it. Skipping always does.
 // EndThread   ends the thread that comes here; the main one with the scenario
 #include "game/story/script/AdvEngine.h"

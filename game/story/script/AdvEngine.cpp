@@ -4,6 +4,7 @@
 #include "game/story/actors/CameraController.h"
 #include "game/story/files/FilePathUtil.h"
 #include "game/story/sheets/LanguageManager.h"
+#include "game/story/stage/effects/AdvScreenEffects.h"
 #include "game/story/text/NovelTextParser.h"
 
 namespace game {
@@ -122,6 +123,9 @@ void AdvEngine::ClearEngineState(bool isStoppingSound) {
         _sound->StopAmbience();
         _sound->StopAllLoop();
         if (isStopVoiceOnSoundStop) _sound->StopVoice();
+        for (const char* group :
+             {SoundManager::IdBgm, SoundManager::IdAmbience, SoundManager::IdVoice, SoundManager::IdSe})
+            _sound->SetGroupVolume(group, 1, 0);
     }
     _cameras->Clear();
     _saves->ClearParticipants();
@@ -199,10 +203,12 @@ Task<bool> AdvEngine::OpenLoadGame(AdvSaveData data) {
     co_await Until(isReady, token);
     _ui->Open();
     _player->Reset();
+    _page->SetSaveDataTitle(data.Title());
     _saves->RestoreAll(data);
     co_await NextFrame(1, token);
     _saves->RestorePlayer(data);
     if (_player->MainThread().IsPlaying()) co_return true;
+    if (AdvScreenEffects* screen = _effects->Screen()) screen->Reset();  // what covered that place would stay
     _player->EndScenario();
     co_return false;
 }

@@ -98,6 +98,7 @@ void AdvPage::UpdatePageTextData(AdvCommandText& text) {
 }
 
 void AdvPage::UpdatePageTextData(AdvPageControllerType type) {
+    if (IsSendChar()) EndSendChar();  // another thread asks in the middle of a line
     if (_engine->SelectionManager().TryStartWaitInput()) {
         _control = type;
         return ToNextCommand();

@@ -78,6 +78,7 @@ class AdvPage {
     int PageNo() const { return _page ? _page->PageNo() : 0; }
     bool IsSavePoint() const;
     const std::string& SaveDataTitle() const { return _saveTitle; }
+    void SetSaveDataTitle(std::string title) { _saveTitle = std::move(title); }  // until a line is there
     void UpdateAutoSaveData();  // the reader stands here
 
     // ---- The reader skips this page: effects are shorter

@@ -81,6 +81,11 @@ void AdvScenarioThread::Start(AdvScenarioPlace place) {
 
 bool AdvScenarioThread::EnterLabel() {
     if (_engine.IsLoading()) return false;
+    // The reader has chosen where to go in the meantime.
+    if (!_jumps.Label().empty() && _jumps.Label() != _startLabel) {
+        _ifs.Clear();  // those of a return
+        StartScenario(_jumps.Label());
+    }
     if (!_startLabel.empty()) {
         _place.label = _engine.DataManager().FindScenarioLabelData(_startLabel);
         if (!_place.label)

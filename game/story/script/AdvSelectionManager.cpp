@@ -10,6 +10,15 @@ static const StoryInstaller installer([](Container& episode) { episode.Bind<AdvS
 
 // ---- Collecting
 
+void AdvSelectionManager::AddSelection(AdvSelectionItem item) {
+    // After a load a thread may begin anew, and asks what the save has kept.
+    const auto isSame = [&](const AdvSelectionItem& kept) {
+        return !kept.command && kept.jumpLabel == item.jumpLabel && kept.text == item.text;
+    };
+    if (item.command && !item.command->CurrentThread().IsMainThread()) std::erase_if(_selections, isSame);
+    _selections.push_back(std::move(item));
+}
+
 void AdvSelectionManager::AddSelectionClick(AdvSelectionItem item) {
     AddClickEvent(_spriteSelections.emplace_back(std::move(item)));
 }

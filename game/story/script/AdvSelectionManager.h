@@ -38,7 +38,7 @@ class AdvSelectionManager : public IAdvSaveParticipant {
     Event<AdvSelectionManager&> OnClear, OnBeginShow, OnBeginWaitInput, OnUpdateWaitInput;
     Event<const AdvSelectionItem&> OnSelected;
 
-    void AddSelection(AdvSelectionItem item) { _selections.push_back(std::move(item)); }
+    void AddSelection(AdvSelectionItem item);
     void AddSelectionClick(AdvSelectionItem item);
     const std::vector<AdvSelectionItem>& Selections() const { return _selections; }
     const std::vector<AdvSelectionItem>& SpriteSelections() const { return _spriteSelections; }

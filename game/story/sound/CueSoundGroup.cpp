@@ -22,7 +22,9 @@ void CueSoundGroup::Play(std::unique_ptr<CueSoundAudio> sound, float fadeOut) {
     const SoundData& data = sound->Data();
     const auto isSame = [&](const CueSoundAudio& other) {
         if (other.Data().label != data.label || other.Data().file != data.file || !other.IsPlaying()) return false;
-        return data.playMode == SoundPlayMode::NotPlaySame || (data.playMode == SoundPlayMode::Add && other.isNew);
+        if (data.playMode == SoundPlayMode::NotPlaySame) return true;
+        // Somebody who joins a voice may speak with the same recording.
+        return data.playMode == SoundPlayMode::Add && other.isNew && other.Data().playMode == SoundPlayMode::Add;
     };
     if (Find(isSame)) return;
 

@@ -22,6 +22,7 @@ struct SoundData {
     bool isLoop = false;
     std::string tag;             // of music and noises the group; of voices who asked for them
     std::string characterLabel;  // whose voice it is
+    bool isRestored = false;     // by a load
 
     float Volume() const;  // with that of the sheet
 

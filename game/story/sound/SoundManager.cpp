@@ -102,6 +102,10 @@ void SoundManager::StopCharacterVoice(std::string_view characterLabel, float fad
 
 void SoundManager::StopSe(std::string_view label, float fade) { Stop(IdSe, fade, IsLabel(label)); }
 
+void SoundManager::StopRestoredSe(std::string_view label) {
+    Stop(IdSe, DefaultFadeTime, [&](auto& sound) { return sound.Data().isRestored && sound.Data().label == label; });
+}
+
 void SoundManager::StopGroups(const std::vector<std::string>& groups, float fade) {
     for (const std::string& group : groups) Stop(group, fade);
 }
@@ -183,6 +187,7 @@ void SoundManager::ReadGroup(BinaryReader& reader, const std::string& name) {
                     SoundData data = SoundData::Read(reader, *_files);
                     data.label = label;
                     data.tag = name;
+                    data.isRestored = true;
                     if (data.file) Play(name, std::move(data), 0.1f, 0);
                 });
             }

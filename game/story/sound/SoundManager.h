@@ -48,6 +48,7 @@ class SoundManager : public IAdvSaveParticipant, public Tracked {
     void StopVoiceIgnoreLoop(float fade = DefaultVoiceFadeTime);                        // loops go on
     void StopCharacterVoice(std::string_view characterLabel, float fade = DefaultVoiceFadeTime);
     void StopSe(std::string_view label, float fade);
+    void StopRestoredSe(std::string_view label);  // that a load has brought back
     void StopSeAll(float fade) { StopGroups({IdSe}, fade); }
     void StopGroups(const std::vector<std::string>& groups, float fade = DefaultFadeTime);
     void StopAllLoop(float fade = DefaultFadeTime);

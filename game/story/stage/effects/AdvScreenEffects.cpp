@@ -55,6 +55,14 @@ void AdvScreenEffects::OnClear() {
     SetPlace(pictures->transform, {});
 }
 
+void AdvScreenEffects::Reset() {
+    BinaryWriter writer;
+    writer.WriteInt(0);  // version
+    writer.WriteText(WriteJson(Record()));
+    BinaryReader reader(writer.Bytes());
+    OnRead(reader);
+}
+
 void AdvScreenEffects::OnWrite(BinaryWriter& writer) {
     Record record{.glass = _glass->Shown(), .light = _light->GetColor(), .intensity = _light->Intensity()};
     if (Object* pictures = _graphics->Root()) {

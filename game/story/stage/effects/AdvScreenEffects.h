@@ -24,6 +24,8 @@ class AdvScreenEffects : public Component, public IAdvCustomSaveDataIO {
     PlaceNameDisplay& PlaceName() const { return *_placeName; }
     StoryTitleDisplay& Title() const { return *_title; }
 
+    void Reset();  // as when a story begins
+
     std::string SaveKey() const override { return "ScreenEffects"; }
     void OnClear() override;
     void OnWrite(BinaryWriter& writer) override;
