@@ -108,6 +108,8 @@ TEST_F(EffectTest, AFilmFillsTheScreenAlsoWhenThatIsTurned) {
 
 // A save is taken where a page begins, while effects of the one before may still run.
 TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
+    AdvImportScenarios changed = trial;
+    changed.chapters[0].dataList = {{"Start", "Command\n*Start\n"}};
     for (const char* label : {"Effects", "Screen"}) {
         struct Page {
             AdvSaveData save;
@@ -135,6 +137,13 @@ TEST_F(EffectTest, ALoadedPageLooksAsItDid) {
             loaded.engine.OpenLoadGame(pages[i].save);
             EXPECT_TRUE(world.StepUntil([&] { return !seen.empty(); }));
             EXPECT_TRUE(seen == pages[i].seen) << label << ' ' << i;
+
+            Performance lost(changed);
+            seen = lost.Seen();
+            lost.engine.OpenLoadGame(pages[i].save);
+            EXPECT_TRUE(world.StepUntil([&] { return lost.engine.IsEndScenario(); }));
+            lost.engine.ClearOnEnd();
+            EXPECT_TRUE(lost.Seen() == seen) << "something stays of a place that is gone: " << label << ' ' << i;
         }
     }
 }
@@ -186,27 +195,71 @@ TEST_F(EffectTest, AWipeThatStillComesDoesNotCoverALoadedPage) {
     EXPECT_FALSE(screen.Wipe().IsCovering());
 }
 
+TEST_F(EffectTest, AColourThatAClipTakesAwayDoesNotCoverALoadedPage) {
+    trial.chapters[0].dataList = {
+        {"Start", "Command\tArg1\tArg6\tWaitType\n*Start\nFadeIn\twhite\tBlink\tNoWait\nWait\t\t9\n"}};
+    Performance show(trial), loaded(trial);
+    show.engine.StartGame();
+    world.StepUntil([] { return false; }, 20);
+    BinaryWriter writer;
+    show.engine.Cameras().OnWrite(writer);
+    const std::string save = writer.Take();
+    BinaryReader reader(save);
+    loaded.engine.Cameras().OnRead(reader);
+    const auto* cover = loaded.engine.Cameras().CameraList()[0]->GetCamera().Get<ColorFade>();
+    ASSERT_TRUE(cover);
+    EXPECT_FALSE(cover->IsEnabled());
+}
+
 TEST_F(EffectTest, AutoModeEndsWhatElseATapWouldEnd) {
     constexpr const char* sheet = "Command\tArg1\tArg5\tWaitType\tText\n*Start\n"
+                                  "Shake\tCamera\tloop=0\tSkippable\n"
                                   "Shake\tGraphics\tloop=0\tPageWaitSkippable\n\t\t\t\tAn earthquake!\n";
     Performance show({{{"test", {}, {{"Start", sheet}}}}});
     show.engine.Config().ToggleAuto();
     show.engine.StartGame();
     EXPECT_TRUE(world.StepUntil([&] { return show.engine.IsEndScenario(); }, 1200));
+    EXPECT_TRUE(world.FindAll<AdvTweenPlayer>(true).empty());
 }
 
 TEST_F(EffectTest, WhatSwaysWithoutEndGoesOnAfterALoad) {
     Performance saved(trial), loaded(trial);
     const AdvAnimationData& sway = *saved.engine.GraphicManager().Settings().Animation().FindData("Sway");
-    AdvTweenPlayer::Play(*saved.engine.GraphicManager().Root(), {"MoveTo", "y=30 time=1", "", "pingPong=0"});
+    AdvTweenPlayer::Play(*saved.engine.GraphicManager().Root(), {"MoveTo", "x=30 y=30 z=30 time=1", "", "pingPong=0"});
+    for (const char* newer : {"x=0 time=0", "z=0 delay=9"})
+        AdvTweenPlayer::Play(*saved.engine.GraphicManager().Root(), {"MoveTo", newer, "", ""});
     AdvAnimationPlayer::Play(saved.engine.Cameras().CameraList()[0]->GetObject(), sway).EnableSave = true;
     BinaryWriter writer;
     saved.engine.EffectManager().Screen()->OnWrite(writer);
     const std::string save = writer.Take();
     BinaryReader reader(save);
     loaded.engine.EffectManager().Screen()->OnRead(reader);
-    EXPECT_TRUE(loaded.engine.GraphicManager().Root()->Get<AdvTweenPlayer>());
+    world.Step(0.5f);
+    const Vec3 place = loaded.engine.GraphicManager().Root()->transform.LocalPosition();
+    EXPECT_TRUE(place.x == 0 && place.y != 0 && place.z == 0);
     EXPECT_TRUE(loaded.engine.Cameras().CameraList()[0]->Get<AdvAnimationPlayer>());
+    AdvMovement::SkipRestored();  // as SkipEffect does with loops
+    EXPECT_FALSE(loaded.engine.Cameras().CameraList()[0]->Get<AdvAnimationPlayer>());
+}
+
+TEST_F(EffectTest, WhatSwaysWithoutEndCanStillBeEndedAfterALoad) {
+    trial.chapters[0].dataList = {{"Start",
+                                   "Command\tArg1\tArg2\tArg3\tArg5\tWaitType\tText\n*Start\nSprite\tstar\n"
+                                   "Tween\tthings\tColorTo\talpha=0.5 time=0\n"
+                                   "Shake\tstar\t\t\tloop=0\tNoWait\nShake\tGraphics\t\t\tloop=0\tPageWaitSkippable\n"
+                                   "Jump\t*Next\n*Next\n\t\t\t\t\t\tHere.\nSkipEffect\tAll\ttrue\n"}};
+    Performance first(trial), loaded(trial);
+    const auto isReading = [](Performance& show) { return show.engine.Page().Text() == "Here."; };
+    first.engine.StartGame();
+    ASSERT_TRUE(world.StepUntil([&] { return isReading(first); }));
+    loaded.engine.OpenLoadGame(first.engine.SaveManager().CurrentAutoSaveData());
+    ASSERT_TRUE(world.StepUntil([&] { return isReading(loaded); }));
+    const Object& star = loaded.engine.GraphicManager().FindObject("star")->GetObject();
+    EXPECT_FALSE(loaded.engine.GraphicManager().Root()->Get<AdvTweenPlayer>()) << "a tap would have ended it";
+    EXPECT_TRUE(star.Get<AdvTweenPlayer>());
+    EXPECT_EQ(star.Get<AdvEffectColor>()->MulColor().a, 0.5f) << "as its layer";
+    EXPECT_TRUE(loaded.ReadOn(Way::Patient));
+    EXPECT_FALSE(star.Get<AdvTweenPlayer>());
 }
 
 // What a tween says, and where it leaves a picture that stood at 10 10, two thirds of the way and in the end.
@@ -248,14 +301,22 @@ TEST_F(EffectTest, ARowTakesOverFromOneThatStillRuns) {
     for (const std::string rows : {
              "FadeOut\tblack\nFadeIn\tblack\t\t1\t%\nFadeOut\tblack\t\t0.2\n",
              "FadeOut\tblack\t\t1\t%\nFadeIn\tblack\t\t0.2\n",
+             "FadeOut\tblack\nFadeIn\tblack\t\tBlink\t%\nFadeOut\tblack\t\t0.2\n",
+             "FadeOut\tblack\nFadeIn\tblack\t\t1\t%\nFadeOut\tblack\t\tBlink\n",
              "ImageEffect\tSpriteCamera\tSepia\nImageEffectOff\tSpriteCamera\tSepia\t1\t%\nImageEffect\tSpriteCamera\tSepia\t0.2\n",
              "ExImageEffect\tBlur\nExImageEffectOff\t\t\t1\t%\nExImageEffectOff\t\t\t0.2\n",
              "ExImageEffect\tBlur\nExImageEffectOff\t\t\t1\t%\nExImageEffect\tSepia\t\t0.2\n",
+             "ZoomCamera\tSpriteCamera\t2\t0\nZoomCamera\tSpriteCamera\t2\t1\t%\t90\t90\nZoomCamera\tSpriteCamera\t3\t0.2\n",
              "Particle\train\nParticleOff\train\tStopEmitting\nWaitFadeObjects\tAllSpriteObjects\n",
+             "Sprite\tstar\nTween\tstar\tColorTo\t\t%\tr=0 a=0 time=2\nTween\tstar\tColorTo\t\t\talpha=1 time=0.2\n",
+             "Sprite\tstar\nTween\tstar\tMoveTo\t\t%\tx=9 y=9 delay=1\nTween\tstar\tMoveAdd\t\t\tx=9 time=0.2\n",
+             "Sprite\tstar\nTween\tstar\tMoveTo\t\t%\tx=9 y=9 time=2\nSprite\tstar\t\t\t\t\t5\n",
+             "Sprite\tstar\nTween\tstar\tMoveTo\t\t%\ty=9 time=2\nPlayAnimation\tstar\tHop\n",
+             "Sprite\tstar\nPlayAnimation\tstar\tHop\t\t%\nChangeLayer\tstar\tResetLocal\t\t\tfront\n",
          }) {
         std::string ends[2];
         for (const std::string waitType : {"", "NoWait"}) {
-            std::string sheet = "Command\tArg1\tArg2\tArg6\tWaitType\n*Start\n" + rows;
+            std::string sheet = "Command\tArg1\tArg2\tArg6\tWaitType\tArg3\tArg4\n*Start\n" + rows + "Wait\t\t\t2\n";
             if (const size_t at = sheet.find('%'); at != sheet.npos) sheet.replace(at, 1, waitType);
             trial.chapters[0].dataList = {{"Start", sheet}};
             ends[waitType.empty()] = Read(trial, "Start", Way::Patient);
@@ -264,10 +325,25 @@ TEST_F(EffectTest, ARowTakesOverFromOneThatStillRuns) {
     }
 }
 
+TEST_F(EffectTest, ARowThatRunsAgainGoesOnFromWhereItIs) {
+    trial.chapters[0].dataList = {{"Start", "Command\tArg1\tArg2\tArg3\tArg5\tArg6\n*Start\nSprite\tstar\n*Again\n"
+                                            "Tween\tstar\tMoveTo\tx=100 time=1\tpingPong=0\nWait\t\t\t\t\t0.6\nJump\t*Again\n"}};
+    Performance show(trial);
+    show.engine.StartGame();
+    ASSERT_TRUE(world.StepUntil([&] { return show.engine.GraphicManager().FindObject("star") != nullptr; }));
+    const Transform& star = show.engine.GraphicManager().FindObject("star")->GetObject().transform;
+    for (int frame = 0; frame < 120; ++frame) {
+        const float before = star.LocalPosition().x;
+        world.Step(1 / 60.f);
+        EXPECT_NEAR(star.LocalPosition().x, before, 5) << frame;
+    }
+}
+
 TEST_F(EffectTest, WhatIsSentAwayTakesNothingElseAlong) {
     const char* rows =
         "Command\tArg1\tArg2\tArg3\tArg6\n*Start\n"
         "Sprite\tstar\nParticle\train\nSpriteOff\tAllSpriteObjects\n"
+        "Sprite\theart\nSpriteOff\theart\nSprite\theart\nParticle\tpetals\t\tthings,heart\n"
         "FadeOut\tnavy\tSpriteCamera\tclouds\nImageEffectOff\tSpriteCamera\tAll\n"
         "FadeOut\tnavy\nImageEffect\tSpriteCamera\tSepia\nImageEffectOff\tSpriteCamera\tAll\n"
         "Wait\t\t\t\t1\n";
@@ -277,6 +353,7 @@ TEST_F(EffectTest, WhatIsSentAwayTakesNothingElseAlong) {
     EXPECT_TRUE(world.StepUntil([&] { return show.engine.IsEndScenario(); }));
     EXPECT_FALSE(show.engine.GraphicManager().FindObject("star"));
     EXPECT_TRUE(show.engine.GraphicManager().FindObject("rain"));
+    EXPECT_TRUE(show.engine.GraphicManager().FindObject("petals")) << "they fly below the heart that stays";
     const CameraRoot* camera = show.engine.Cameras().FindCameraRoot("SpriteCamera");
     const auto effects = camera->GetObject().GetInChildren<ImageEffectBase>(true);
     ASSERT_EQ(effects.size(), 1u);
@@ -348,6 +425,11 @@ TEST_F(EffectTest, EveryWayOutIsTold) {
     AdvTweenPlayer::Play(picture, {"ShakePosition", "x=70", "", ""}, end);
     AdvTweenPlayer::Play(picture, {"ShakePosition", "x=7", "", ""}, end);
     EXPECT_EQ(ended, 2);
+    bool hasHopped = false;  // which moves it in several ways
+    const AdvAnimationData& hop = *show.engine.GraphicManager().Settings().Animation().FindData("Hop");
+    AdvAnimationPlayer::Play(picture, hop, [&] { hasHopped = true; });
+    AdvMovement::Place(picture, Vec3(0), Vec3(0), Vec3(1));
+    EXPECT_TRUE(hasHopped);
     auto& blur = picture.Add<Blur>();
     blur.FadeTo(0, 1, Clock::Game, end);
     blur.FadeTo(1, 1, Clock::Game, end);
@@ -359,12 +441,13 @@ TEST_F(EffectTest, EveryWayOutIsTold) {
     screen.Wipe().StartWipe({"Iris"}, 1, end);
     screen.Wipe().StartWipe({"Time"}, 1, end);
     screen.Wipe().StopWipe(1, 1, end);
+    screen.Wipe().StopWipe(1, 1, end);
     screen.PlaceName().StartAnimation("Here", 1, end);
     screen.PlaceName().StartAnimation("There", 1, end);
     screen.Glass().StartImageEffect({.name = "Blur"}, 1, end);
     screen.Glass().StartImageEffect({.name = "Sepia"}, 1, end);
     screen.Glass().StopImageEffect(1, end);
-    EXPECT_TRUE(world.StepUntil([&] { return ended == 13; })) << ended;
+    EXPECT_TRUE(world.StepUntil([&] { return ended == 14; })) << ended;
 }
 
 }  // namespace

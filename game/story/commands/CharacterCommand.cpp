@@ -52,7 +52,7 @@ class AdvCommandCharacter : public AdvCommand {
     // None when nothing is to be drawn. Who is there already, also among things, changes only with a pattern.
     AdvGraphicInfoPtr FindPicture(AdvGraphicManager& graphics) const {
         if (!_info->graphic || graphics.IsEventMode) return nullptr;
-        const AdvGraphicLayer* layer = graphics.FindLayerByObjectName(_info->label);
+        const AdvGraphicLayer* layer = graphics.FindLayerByObjectName(_info->label, true);
         const bool isThere = layer && (_layer.empty() || layer->Name() == _layer);
         return _info->pattern.empty() && isThere ? nullptr : _info->graphic->Main();
     }

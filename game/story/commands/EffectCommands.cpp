@@ -14,7 +14,8 @@
 // PlayAnimation  what            animation            goes on after a load [true]
 //
 // "What" is the name of a picture, a layer or a message window, or Camera, Graphics or MessageWindow. AdvTweenData.h lists
-// the tweens; with loop=0 they don't end, and hold a thread only if a tap may end them (Skippable).
+// the tweens; with loop=0 they don't end, and hold a thread only if a tap may end them (Skippable): those are over after a
+// load. A newer row takes over what an older one still moves.
 #include "game/AppLog.h"
 #include "game/story/script/AdvCommandEffectBase.h"
 #include "game/story/script/AdvEngine.h"
@@ -84,6 +85,15 @@ class CameraEffectCommand : public AdvCommandEffectBase {
 
   protected:
     static Object& CameraOf(Object& target) { return target.GetInChildren<Camera>(true).at(0)->GetObject(); }
+    // From a fade or a clip that still runs: it goes on from where it is, and leaves only if this row says so.
+    static void TakeOver(ImageEffectBase& effect, bool isLeaving) {
+        const float strength = effect.strength;
+        effect.isLeaving = false;
+        effect.StopFade();
+        AdvMovement::Release(effect);
+        effect.strength = strength;
+        effect.isLeaving = isLeaving;
+    }
 
     Ref<ImageEffectBase> _effect;
     Ref<AdvAnimationPlayer> _player;
@@ -104,6 +114,7 @@ class AdvCommandFade : public CameraEffectCommand {
         bool wasEnabled = false;
         ImageEffectBase& cover =
             *ImageEffectPatterns::GetOrAddEffect(_ruleName.empty() ? "ColorFade" : "RuleFade", camera, wasEnabled);
+        TakeOver(cover, _isFadeIn);
         if (!wasEnabled) cover.strength = _isFadeIn && !_ruleName.empty() ? 1 : covered;
         cover.SetEnabled(true);
         Paint(cover);
@@ -112,8 +123,8 @@ class AdvCommandFade : public CameraEffectCommand {
         const float seconds = engine.Page().ToSkippedTime(_time.seconds);
         const Clock clock = engine.Time().GetClock();
         if (_time.clip) {
-            _player = AdvAnimationPlayer::Play(camera, *_time.clip, [effect = _effect, isFadeIn = _isFadeIn, end] {
-                if (isFadeIn && effect) effect->GetObject().Remove(*effect);
+            _player = AdvAnimationPlayer::Play(camera, *_time.clip, [effect = _effect, end] {
+                if (effect && effect->isLeaving) effect->GetObject().Remove(*effect);
                 end();
             });
         } else if (_isFadeIn) {
@@ -170,6 +181,7 @@ class AdvCommandImageEffect : public CameraEffectCommand {
         bool wasEnabled = false;
         _effect = ImageEffectPatterns::GetOrAddEffect(_pattern, camera, wasEnabled);
         if (!_effect) return end();
+        TakeOver(*_effect, _isOff);
         if (!wasEnabled) _effect->strength = 0;
         _effect->SetEnabled(true);
         if (_isOff && !wasEnabled) {  // it wasn't there
@@ -179,11 +191,11 @@ class AdvCommandImageEffect : public CameraEffectCommand {
         const float seconds = engine.Page().ToSkippedTime(_seconds);
         const Clock clock = engine.Time().GetClock();
         if (_clip) {
-            _player = AdvAnimationPlayer::Play(camera, *_clip, [effect = _effect, isOff = _isOff, end] {
-                if (isOff && effect) effect->GetObject().Remove(*effect);
+            _player = AdvAnimationPlayer::Play(camera, *_clip, [effect = _effect, end] {
+                if (effect && effect->isLeaving) effect->GetObject().Remove(*effect);
                 end();
             });
-            _player->EnableSave = true;
+            _player->EnableSave = GoesOnAfterLoad();
             _effect->FadeTo(_isOff ? 0 : 1, seconds, clock, {});
         } else if (_isOff) {
             _effect->FadeAway(seconds, clock, end);
@@ -271,12 +283,17 @@ class AdvCommandTween : public AdvCommandEffectBase {
         : AdvCommandTween(row, row.ParseCell<std::string>(Arg2), std::string(row.Cell(Arg3))) {}
 
     void OnStartEffect(Object& target, AdvEngine&, EffectEnd end) override {
-        if (target.IsActive()) _player = AdvTweenPlayer::Play(target, _data, end);
-        else end();
+        if (!target.IsActive()) return end();
+        _player = AdvTweenPlayer::Play(target, _data, end);
+        if (_player) _player->EnableSave = GoesOnAfterLoad();
     }
     bool SkipEffect() override {
         if (_player) _player->SkipToEnd();
         return true;
+    }
+    // Nothing trembles twice. From what else moves the new one takes over where it is.
+    void OnRunAgain() override {
+        if (_player && _player->Trembles()) _player->SkipToEnd();
     }
     bool IsLoop() const override { return _data.IsEndlessLoop(); }
 
@@ -319,7 +336,7 @@ class AdvCommandPlayAnimation : public AdvCommandEffectBase {
         if (!_clip) return end();
         if (auto* before = target.Get<AdvAnimationPlayer>()) before->SkipToEnd();
         _player = AdvAnimationPlayer::Play(target, *_clip, end);
-        _player->EnableSave = _enableSave;
+        _player->EnableSave = _enableSave && GoesOnAfterLoad();
     }
     bool SkipEffect() override {
         if (_player) _player->SkipToEnd();

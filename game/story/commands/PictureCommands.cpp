@@ -21,6 +21,7 @@
 #include "game/story/script/AdvEngine.h"
 #include "game/story/settings/AdvSettingDataManager.h"
 #include "game/story/stage/AdvGraphicObjectParticle.h"
+#include "game/story/stage/effects/AdvMovement.h"
 
 namespace game {
 
@@ -128,7 +129,7 @@ class AdvCommandSprite : public PictureCommand {
         const AdvGraphicOperationArg arg = Arg();
         if (!arg.GraphicInfo) return;
         // What is there already stays on its layer, or leaves it for the new one.
-        AdvGraphicLayer* present = graphics.FindLayerByObjectName(_name);
+        AdvGraphicLayer* present = graphics.FindLayerByObjectName(_name, false);
         const std::string& layer = !_layer.empty() ? _layer : present ? present->Name() : _defaultLayer;
         if (present && present->Name() != layer) present->FadeOut(_name, Seconds(engine));
         if (auto* thing = graphics.DrawObjectOnLayer(layer, _name, arg)) thing->SetCommandArg(RowData());
@@ -184,9 +185,7 @@ class AdvCommandParticle : public AdvCommand {
         Object& object = drawn->GetObject();
         if (auto* flying = dynamic_cast<AdvGraphicObjectParticle*>(drawn->TargetObject()); flying && !_parent.empty())
             flying->FlyBelow(_parent);
-        object.transform.SetLocalPosition(_place * drawn->Layer()->Pixel());
-        object.transform.SetLocalAngles(_angles);
-        object.transform.SetLocalScale(_size);
+        AdvMovement::Place(object, _place * drawn->Layer()->Pixel(), _angles, _size);
         drawn->TargetObject()->SetCommandArg(RowData());
     }
 

@@ -11,6 +11,7 @@
 #include "game/story/commands/CellExpression.h"
 #include "game/story/script/AdvCommandWaitBase.h"
 #include "game/story/script/AdvEngine.h"
+#include "game/story/stage/effects/AdvMovement.h"
 
 namespace game {
 
@@ -158,6 +159,7 @@ class AdvCommandSkipEffect : public AdvCommand {
         AdvWaitManager& effects = CurrentThread().WaitManager();
         if (_type == AdvSkipEffectType::All) effects.SkipAllEffects(_includesLoops);
         else effects.SkipOtherEffects(_includesLoops);
+        if (_includesLoops && CurrentThread().IsMainThread()) AdvMovement::SkipRestored();
     }
 
   private:

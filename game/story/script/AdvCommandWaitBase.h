@@ -21,10 +21,13 @@ class AdvCommandWaitBase : public AdvCommand {
     bool UpdateWait(AdvEngine& engine) override;
 
     virtual AdvCommandWaitType WaitType() const { return _waitType; }
+    bool IsEndedByTap() const;
 
     virtual void OnStart(AdvEngine& engine, EffectEnd end) = 0;
     // Completes the running effect at once, in its last state. False: it can't be hurried.
     virtual bool SkipEffect() { return false; }
+    // The row runs once more while its effect still does.
+    virtual void OnRunAgain() { SkipEffect(); }
     // Nobody will ask for this run again: lets go of what would stay otherwise.
     virtual void OnEffectFinalize() {}
     // For waits that nobody ends: asked until it answers false.
@@ -34,6 +37,10 @@ class AdvCommandWaitBase : public AdvCommand {
   protected:
     void ParseWaitType(AdvColumnName column, AdvCommandWaitType unknown = AdvCommandWaitType::NoWait);
     void SetWaitType(AdvCommandWaitType type) { _waitType = type; }
+    // What repeats until a tap or the page's end is over after a load: nobody would end it there.
+    bool GoesOnAfterLoad() const {
+        return !IsLoop() || !(IsEndedByTap() || WaitType() >= AdvCommandWaitType::SkipOnInput);
+    }
 
   private:
     AdvCommandWaitType _waitType = AdvCommandWaitType::Default;

@@ -20,7 +20,7 @@ EffectEnd AdvWaitManager::Add(std::shared_ptr<AdvCommandWaitBase> command) {
     const auto older = std::ranges::find_if(_runs, [&](const auto& run) { return run->command->IsSameAs(*command); });
     if (older != _runs.end()) {
         const auto run = *older;
-        run->command->SkipEffect();
+        run->command->OnRunAgain();
         Remove(*run);
     }
     EffectEnd end;
@@ -38,10 +38,7 @@ void AdvWaitManager::Remove(const EffectEnd::Run& run) {
 
 // Nobody waits for what never ends, unless a tap ends it.
 static bool Counts(const AdvCommandWaitBase& command, bool isEndedByTap) {
-    const AdvCommandWaitType type = command.WaitType();
-    const bool isSkippable =
-        type == Skippable || type == PageWaitSkippable || type == InputWaitSkippable || type == AddSkippable;
-    return !command.IsLoop() || (isSkippable && isEndedByTap);
+    return !command.IsLoop() || (command.IsEndedByTap() && isEndedByTap);
 }
 
 bool AdvWaitManager::IsWaiting(Types types, bool isEndedByTap) {
@@ -84,7 +81,7 @@ void AdvWaitManager::SkipOnWaitThread() { Skip({AddSkippable, SkippableOnWaitThr
 void AdvWaitManager::SkipInputInPage() { Skip({Skippable, InputWaitSkippable, AddSkippable}); }
 void AdvWaitManager::SkipPageEnd() { Skip({Skippable, PageWaitSkippable, InputWaitSkippable, AddSkippable}); }
 void AdvWaitManager::SkipOnInput() { Skip({AdvCommandWaitType::SkipOnInput}); }
-void AdvWaitManager::SkipOnPageEnd() { Skip({SkipOnBrPage, AdvCommandWaitType::SkipOnInput}); }
+void AdvWaitManager::SkipOnPageEnd() { Skip({SkipOnBrPage, AdvCommandWaitType::SkipOnInput, Skippable}); }
 
 void AdvWaitManager::SkipOtherEffects(bool includeLoops) {
     SkipIf([&](const AdvCommandWaitBase& command) {

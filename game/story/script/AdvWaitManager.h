@@ -18,7 +18,8 @@
 //   SkipOnBrPage                                                  the page's end
 //
 //   (*) not by itself: the next effect of the kinds Default, Skippable and SkippableOnWaitThread waits for it, too.
-// Lines and page ends wait for effects only where they wait for a tap.
+// Lines and page ends wait for effects only where they wait for a tap. In auto mode an endless Skippable effect holds no
+// rows of the main thread: the page's end ends it.
 #pragma once
 
 #include <functional>

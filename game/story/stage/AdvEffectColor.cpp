@@ -4,8 +4,15 @@
 
 namespace game {
 
+void AdvEffectColor::SetLayer(AdvEffectColor& layer) {
+    const auto take = [this](const AdvEffectColor& color) { Set(_layerColor, color.MulColor()); };
+    take(layer);
+    _layerChanges.End();
+    _layerChanges = layer.OnValueChanged.Subscribe(this, take);
+}
+
 Color AdvEffectColor::MulColor() const {
-    const Color color = _animationColor * _tweenColor * _scriptColor * _customColor;
+    const Color color = _animationColor * _tweenColor * _scriptColor * _customColor * _layerColor;
     return color.WithAlpha(color.a * _fadeAlpha);
 }
 

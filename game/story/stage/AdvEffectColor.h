@@ -1,4 +1,5 @@
-// The colour of a graphic object: what a clip, a tween, a script and the game's own code say, multiplied.
+// The colour of a graphic object: what a clip, a tween, a script and the game's own code say, multiplied. Layers have one,
+// too, that all of their pictures take.
 #pragma once
 
 #include "engine/core/Event.h"
@@ -21,6 +22,9 @@ class AdvEffectColor : public Component {
     void SetCustomColor(Color color) { Set(_customColor, color); }
     void SetFadeAlpha(float alpha) { Set(_fadeAlpha, alpha); }
 
+    void SetLayer(AdvEffectColor& layer);
+    void LeaveLayer() { _layerChanges.End(); }  // in the colour that it has there now
+
     Color MulColor() const;
     void CopyFrom(const AdvEffectColor& other);
     Event<const AdvEffectColor&> OnValueChanged;
@@ -36,8 +40,9 @@ class AdvEffectColor : public Component {
         OnValueChanged(*this);
     }
 
-    Color _animationColor, _tweenColor, _scriptColor, _customColor;
+    Color _animationColor, _tweenColor, _scriptColor, _customColor, _layerColor;
     float _fadeAlpha = 1;
+    Subscription _layerChanges;
 };
 
 }  // namespace game

@@ -55,7 +55,7 @@ AdvGraphicObject* AdvGraphicGroup::DrawOnLayer(std::string_view layer, const std
 
 AdvGraphicObject* AdvGraphicGroup::DrawCharacter(std::string_view layer, const std::string& name,
                                                  const AdvGraphicOperationArg& arg) const {
-    AdvGraphicLayer* source = _manager->FindLayerByObjectName(name);  // also after a change to another type
+    AdvGraphicLayer* source = _manager->FindLayerByObjectName(name, true);  // also after a change to another type
     AdvGraphicLayer* target = FindLayer(layer);
     if (!target) target = source ? source : DefaultLayer();
     if (!target) return nullptr;

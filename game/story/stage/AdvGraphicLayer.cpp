@@ -5,8 +5,8 @@
 #include "game/story/sheets/RecordVersion.h"
 #include "game/story/stage/AdvGraphicManager.h"
 #include "game/story/stage/AdvGraphicObjectParticle.h"
-#include "game/story/stage/EndValues.h"
 #include "game/story/stage/SavedMovements.h"
+#include "game/story/stage/effects/AdvMovement.h"
 
 namespace game {
 
@@ -35,6 +35,11 @@ std::function<void()> WhenAll(std::function<void()> end) {
 
 }  // namespace
 
+void AdvGraphicLayer::Init(AdvGraphicManager& manager) {
+    _manager = &manager;
+    GetObject().GetOrAdd<AdvEffectColor>();
+}
+
 float AdvGraphicLayer::Pixel() const { return LayerType() == AdvLayerType::Character ? 1 / Manager().PixelsToUnits : 1; }
 
 // ---- Drawing
@@ -59,11 +64,15 @@ AdvGraphicObject* AdvGraphicLayer::DrawObject(const std::string& name, const Adv
 
 AdvGraphicObject* AdvGraphicLayer::DrawToDefault(const std::string& name, const AdvGraphicOperationArg& arg) {
     const Ref<AdvGraphicObject> old = _default;
+    const bool isReplaced = old && old->Name() != name && arg.GraphicInfo;
+    if (isReplaced) {
+        old->EffectColor().LeaveLayer();
+        RemoveObject(*old);  // before: with nobody else here, the layer goes back to its place
+    }
     AdvGraphicObject* drawn = DrawObject(name, arg);
     if (!drawn) return nullptr;
     _default = drawn;
-    if (!old || old == drawn) return drawn;
-    RemoveObject(*old);
+    if (!isReplaced) return drawn;
     drawn->AddSwapFadeObject(*old);
     old->MakeWay(Manager().Page().ToSkippedTime(arg.FadeTime));
     return drawn;
@@ -80,6 +89,7 @@ void AdvGraphicLayer::RemoveObject(const AdvGraphicObject& object) {
 
 void AdvGraphicLayer::Leave(AdvGraphicObject& object) {
     RemoveObject(object);
+    object.EffectColor().LeaveLayer();
     _leaving.push_back(&object);
 }
 
@@ -92,17 +102,18 @@ void AdvGraphicLayer::ChangeLayer(AdvGraphicObject& object, bool asDefault, Chan
     Object& moved = object.GetObject();
     const float growth = Pixel() / object.Layer()->Pixel();  // of what counts as one layer does on the other one
     const bool keepsPlace = mode != ChangeLayerMode::KeepLocal && !object.TargetObject()->StandsOnGround();
+    const Transform& picture = object.RenderObject()->GetObject().transform;
+    const auto middle = [&] { return picture.ToWorld(Vec3(picture.Rect().Center(), 0)); };
+    const Vec3 before = middle();
     moved.SetParent(&GetObject(), keepsPlace);
     if (keepsPlace) moved.transform.SetLocalScale(moved.transform.LocalScale() / growth);
-    else moved.transform.SetLocalPosition(moved.transform.LocalPosition() * growth);
-    if (mode == ChangeLayerMode::ResetLocal) {
-        moved.transform.SetLocalPosition(Vec3(0));
-        moved.transform.SetLocalAngles(Vec3(0));
-        moved.transform.SetLocalScale(1);
-    }
+    else moved.transform.SetAnchoredPosition(moved.transform.AnchoredPosition() * growth);  // wherever its pivot is
+    if (mode == ChangeLayerMode::ResetLocal) AdvMovement::Place(moved, Vec3(0), Vec3(0), Vec3(1));
     moved.layer = GetObject().layer;
     object.SetLayer(*this);
-    if (growth != 1) object.Fit();
+    object.Fit();  // each layer has its own alignment
+    if (keepsPlace && mode == ChangeLayerMode::KeepGlobal)
+        moved.transform.SetPosition(moved.transform.Position() + before - middle());
     _current.push_back(&object);
     object.TargetObject()->OnLayerChange();
 }
@@ -170,14 +181,20 @@ bool AdvGraphicLayer::IsLoading() const {
     return std::ranges::any_of(_current, [](const auto& object) { return object && object->IsLoading(); });
 }
 
-void AdvGraphicLayer::ClearMovements() const { EndValues::Finish(GetObject()); }
+void AdvGraphicLayer::ClearMovements() const {
+    EndValues::Finish(GetObject());
+    EffectColor().SetAnimationColor({});
+    EffectColor().SetTweenColor({});
+}
 
 // ---- Saves
 
 void AdvGraphicLayer::Write(BinaryWriter& writer) {
     const EndValues end(GetObject());
-    writer.WriteInt(1);
+    writer.WriteInt(2);
     writer.WriteLocalTransform(GetObject().transform);
+    writer.WriteVector3(_place);
+    writer.WriteBuffer([&] { EffectColor().Write(writer); });
     SavedMovements::Write(GetObject(), writer);
     const auto isSaved = [](const Ref<AdvGraphicObject>& object) { return object && object->EnableSaveObject(); };
     writer.WriteInt(int(std::ranges::count_if(_current, isSaved)));
@@ -191,10 +208,16 @@ void AdvGraphicLayer::Write(BinaryWriter& writer) {
 }
 
 void AdvGraphicLayer::Read(BinaryReader& reader) {
-    const int version = ReadVersion(reader, 1);
+    const int version = ReadVersion(reader, 2);
     ClearMovements();
-    reader.ReadLocalTransform(GetObject().transform);
-    if (version == 1) SavedMovements::Read(GetObject(), reader, Manager().Settings().Animation());
+    Transform& transform = GetObject().transform;
+    reader.ReadLocalTransform(transform);
+    if (version > 1) {
+        const Vec3 before = reader.ReadVector3();  // in a window of another shape
+        if (before != _place) transform.SetLocalPosition(transform.LocalPosition() + _place - before);
+        reader.ReadBuffer([&] { EffectColor().Read(reader); });
+    }
+    if (version > 0) SavedMovements::Read(GetObject(), reader, Manager().Settings().Animation());
     for (int left = reader.ReadCount(); left > 0; --left) {
         const std::string name = reader.ReadText();
         AdvGraphicInfoPtr info;

@@ -27,15 +27,16 @@ struct AdvGraphicOperationArg {
 
 class AdvGraphicLayer : public Component, public IAdvFadeSkippable {
   public:
-    virtual void Init(AdvGraphicManager& manager) { _manager = &manager; }
+    virtual void Init(AdvGraphicManager& manager);
     const std::string& Name() const { return GetObject().name; }
     const AdvLayerSettingData& SettingData() const { return *_setting; }
     AdvLayerType LayerType() const { return _setting->Type; }
     float Pixel() const;  // the length of one in its coordinates
     Canvas& GetCanvas() const { return *Get<Canvas>(); }
+    AdvEffectColor& EffectColor() const { return *Get<AdvEffectColor>(); }
     virtual Object& Root() const { return GetObject(); }
     AdvGraphicManager& Manager() const { return *_manager; }
-    // Back to where the sheet puts it, without its movements.
+    // Back to where the sheet puts it, without its movements and their colours.
     virtual void ResetCanvasTransform() = 0;
 
     // ---- Drawing. None when there is nothing to draw: the log says why.
@@ -77,6 +78,7 @@ class AdvGraphicLayer : public Component, public IAdvFadeSkippable {
   protected:
     void ClearMovements() const;
     const AdvLayerSettingData* _setting = nullptr;
+    Vec3 _place{0};  // by the sheet, in a window of this shape
 
   private:
     AdvGraphicObject& CreateObject(const std::string& name, const AdvGraphicInfo& info);
@@ -99,7 +101,6 @@ class AdvGraphicLayerDefault : public AdvGraphicLayer {
     void Refit();  // into a screen of another size; what moves it goes on
 
     Ref<LetterBoxCamera> _camera;
-    Vec3 _place{0};
 };
 
 // One that stands in the scene's file.

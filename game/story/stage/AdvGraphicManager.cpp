@@ -103,6 +103,13 @@ AdvGraphicLayer* AdvGraphicManager::FindLayerByObjectName(std::string_view name)
     return FindFirst([&](AdvGraphicLayer& layer) { return layer.FindObject(name) ? &layer : nullptr; });
 }
 
+AdvGraphicLayer* AdvGraphicManager::FindLayerByObjectName(std::string_view name, bool isArtist) const {
+    return FindFirst([&](AdvGraphicLayer& layer) {
+        const AdvGraphicObject* object = layer.FindObject(name);
+        return object && object->CheckType(AdvGraphicType::Character) == isArtist ? &layer : nullptr;
+    });
+}
+
 Object* AdvGraphicManager::FindObjectOrLayer(std::string_view name) const {
     if (AdvGraphicObject* object = FindObject(name)) return &object->GetObject();
     AdvGraphicLayer* layer = FindLayer(name);

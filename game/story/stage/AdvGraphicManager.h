@@ -52,6 +52,8 @@ class AdvGraphicManager : public IAdvSaveParticipant {
     AdvGraphicObject* FindObjectOrFadingObject(std::string_view name) const;
     AdvGraphicLayer* FindLayer(std::string_view name) const;
     AdvGraphicLayer* FindLayerByObjectName(std::string_view name) const;
+    // An artist and a thing may have the same name.
+    AdvGraphicLayer* FindLayerByObjectName(std::string_view name, bool isArtist) const;
     Object* FindObjectOrLayer(std::string_view name) const;
     AdvGraphicObject* FindParticle(std::string_view name) const;
 

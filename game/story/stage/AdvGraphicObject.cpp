@@ -5,18 +5,23 @@
 #include "game/AppLog.h"
 #include "game/story/settings/AdvSettingDataManager.h"
 #include "game/story/sheets/RecordVersion.h"
+#include "game/story/stage/AdvClickEvent.h"
 #include "game/story/stage/AdvGraphicManager.h"
 #include "game/story/stage/AdvGraphicObjectParticle.h"
 #include "game/story/stage/AdvGraphicObjectRenderTextureImage.h"
 #include "game/story/stage/AdvGraphicRenderTextureManager.h"
-#include "game/story/stage/EndValues.h"
 #include "game/story/stage/SavedMovements.h"
+#include "game/story/stage/effects/AdvMovement.h"
 
 namespace game {
 
 AdvGraphicLayer* AdvGraphicObject::Layer() const { return _layer.Get(); }
-void AdvGraphicObject::SetLayer(AdvGraphicLayer& layer) { _layer = layer; }
 AdvGraphicManager& AdvGraphicObject::Manager() const { return _layer->Manager(); }
+
+void AdvGraphicObject::SetLayer(AdvGraphicLayer& layer) {
+    _layer = layer;
+    _color->SetLayer(layer.EffectColor());
+}
 
 float AdvGraphicObject::ToSkippedTime(float seconds) const { return Manager().Page().ToSkippedTime(seconds); }
 
@@ -33,6 +38,7 @@ void AdvGraphicObject::Init(AdvGraphicLayer& layer, const AdvGraphicInfo& info) 
 
 void AdvGraphicObject::MakeColor() {
     _color = GetObject().GetOrAdd<AdvEffectColor>();
+    _color->SetLayer(_layer->EffectColor());
     _color->OnValueChanged.Subscribe(this, [this](const AdvEffectColor& color) {
         if (_render) _render->OnEffectColorsChange(color);
     });
@@ -109,7 +115,7 @@ void AdvGraphicObject::Fit() {
     if (!_shown) return;
     Transform& picture = _render->GetObject().transform;
     if (_render == _target || _shown->IsCanvasComponentType()) _render->ApplyScale(*_shown);
-    else picture.SetLocalScale(SheetUnit());  // what is in the picture has its scale
+    else picture.SetLocalScale(_layer->Pixel());  // what is in the picture has its scale
     const bool fillsLayer = picture.AnchorMin() == Vec2(0) && picture.AnchorMax() == Vec2(1);
     if (fillsLayer && !_shown->IsOverridePrefab())
         picture.SetSizeDelta(GetObject().transform.Size() * (1 / SheetUnit() - 1));
@@ -146,6 +152,8 @@ void AdvGraphicObject::HandOver(const AdvGraphicInfo& info, float fadeTime) {
     }
     if (info.Pivot0) GetObject().transform.MovePivot(*info.Pivot0);
     MakeKind(info);
+    if (auto* choice = old._render->Get<AdvClickEvent>(); choice && _render->GetObject().transform.IsRect())
+        _render->GetObject().GetOrAdd<AdvClickEvent>().Click = std::exchange(choice->Click, {});
     old.MakeWay(fadeTime);
 }
 
@@ -242,14 +250,12 @@ void AdvGraphicObject::OnDestroy() {
 // ---- What sheets ask of it
 
 void AdvGraphicObject::SetCommandArg(const StringGridRow& row, float delay) {
-    Vec2 pixels;
-    const bool hasX = TryParseText(row.Cell(AdvColumnName::Arg4), pixels.x);
-    const bool hasY = TryParseText(row.Cell(AdvColumnName::Arg5), pixels.y);
-    if (hasX || hasY) {
-        Vec3 place = GetObject().transform.LocalPosition();
-        if (hasX) place.x = pixels.x * _layer->Pixel();
-        if (hasY) place.y = pixels.y * _layer->Pixel();
-        GetObject().transform.SetLocalPosition(place);
+    for (const int part : {0, 1}) {
+        float pixels = 0;
+        if (!TryParseText(row.Cell(part == 0 ? AdvColumnName::Arg4 : AdvColumnName::Arg5), pixels)) continue;
+        const MovedValue place(GetObject(), MovedValue::Position, part);
+        AdvMovement::Release(GetObject(), {place});
+        place.Set(pixels);
         Fit();
     }
     if (delay <= 0) {
@@ -289,11 +295,13 @@ void AdvGraphicObject::SetPivot(Vec2 pivot, Vec2 offset, AdvPositionType type) {
         world = camera->GetCamera().GetObject().transform.Position() + Vec3(((pivot - 0.5f) * screen + offset) / unit, 0);
     } else {
         const Transform& picture = _render->GetObject().transform;
+        // A layer that mirrors its pictures leaves their left on the left.
+        const Vec2 side = _shown ? glm::sign(Vec2(picture.LocalScale() * _shown->Scale)) : Vec2(1);
         Vec2 point(0);
-        if (picture.IsRect()) point = _render->Shown().min + pivot * _render->Shown().Size();
+        if (picture.IsRect()) point = _render->Shown().Center() + (pivot - 0.5f) * side * _render->Shown().Size();
         else AppLog::Error(Name(), "is not RectTransform type");
-        const Vec2 scale = picture.LocalScale() * _layer->GetObject().transform.LocalScale() * unit;
-        if (type == AdvPositionType::SpritePosLocal) point += offset;
+        const Vec2 scale = picture.LocalScale() / _layer->Pixel();
+        if (type == AdvPositionType::SpritePosLocal) point += offset * side;
         if (type == AdvPositionType::SpritePos) point += offset / Vec2(scale.x ? scale.x : 1, scale.y ? scale.y : 1);
         world = picture.ToWorld(Vec3(point, 0));
         if (type == AdvPositionType::SpritePosNoSize) world += Vec3(offset / unit, 0);
@@ -365,6 +373,7 @@ void AdvGraphicObject::ReadRecord(const std::string& record) {
     const int version = ReadVersion(reader, 2);
     if (version == 2) reader.ReadRectTransform(GetObject().transform);
     else reader.ReadLocalTransform(GetObject().transform);
+    Fit();  // a place fills the screen from wherever it stands
     reader.ReadBuffer([&] { _color->Read(reader); });
     SavedMovements::Read(GetObject(), reader, Manager().Settings().Animation());
     if (version > 0) reader.ReadBuffer([&] { _target->Read(reader); });

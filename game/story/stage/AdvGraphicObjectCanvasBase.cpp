@@ -11,8 +11,11 @@ void AdvGraphicObjectCanvasBase::ApplyScale(const AdvGraphicInfo& info) {
 void AdvGraphicObjectCanvasBase::ApplyAlignment(LayoutAlignment alignment, const AdvGraphicInfo& info) {
     Transform& place = GetObject().transform;
     place.SetPivot(info.Pivot);
+    if (!_anchors) _anchors = {place.AnchorMin(), place.AnchorMax()};
+    place.SetAnchors(_anchors->min, _anchors->max);  // another layer may have moved them
     Vec2 position = info.Position * ParentObject().SheetUnit();
-    if (alignment != LayoutAlignment::None) {
+    const bool fillsLayer = _anchors->min != _anchors->max;
+    if (alignment != LayoutAlignment::None && !fillsLayer) {
         const Vec2 anchor = LayoutAlignmentUtil::GetAnchorPoint(alignment);
         const Vec2 size = place.Size() * Vec2(place.LocalScale());  // negative: mirrored
         place.SetAnchors(anchor, anchor);

@@ -15,6 +15,9 @@ class AdvGraphicObjectCanvasBase : public AdvGraphicBase {
   protected:
     // It has a size of its own and doesn't fill its layer.
     void TakeOwnSize() { GetObject().transform.SetAnchors(Vec2(0.5f), Vec2(0.5f)); }
+
+  private:
+    std::optional<Box> _anchors;  // its own, on layers without an alignment
 };
 
 }  // namespace game

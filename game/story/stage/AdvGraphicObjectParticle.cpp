@@ -33,7 +33,11 @@ void AdvGraphicObjectParticle::StopParticle(ParticleStopMode mode) {
 
 bool AdvGraphicObjectParticle::FlyBelow(std::string_view name) {
     Object& object = ParentObject().GetObject();
-    Object* found = ParentObject().Layer()->Root().Find(name);
+    const AdvGraphicLayer& layer = *ParentObject().Layer();
+    const AdvGraphicObject* picture = layer.FindObject(name);
+    Object* found = picture ? &picture->GetObject() : layer.Root().Find(name);
+    picture = found ? found->GetInParent<AdvGraphicObject>() : nullptr;
+    if (picture && picture->IsLeaving()) return false;  // it would take this one along
     for (const Object* above = found; above; above = above->Parent())
         if (above == &object) return false;  // a part of itself
     if (found && found != object.Parent()) object.SetParent(found, false);

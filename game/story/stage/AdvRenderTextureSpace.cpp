@@ -24,7 +24,8 @@ void AdvRenderTextureSpace::Init(const AdvGraphicInfo& info, float pixelsToUnits
     _root->transform.Fill();
     if (info.IsCanvasComponentType()) return;
     _root->transform.SetLocalPosition(Vec3(Vec2(_setting.Offset), 0));
-    _root->transform.SetLocalScale(info.Scale);
+    // Artists count in units of the world.
+    _root->transform.SetLocalScale(info.Scale * (info.DataType() == "Character" ? pixelsToUnits : 1));
 }
 
 }  // namespace game

@@ -20,7 +20,8 @@ class IAdvMovement {
 
 class EndValues {
   public:
-    explicit EndValues(Object& object) : _movements(Of(object)) {
+    // Of one's movements, or only of those that began before this one.
+    explicit EndValues(Object& object, const IAdvMovement* newer = nullptr) : _movements(Of(object, newer)) {
         for (IAdvMovement* movement : _movements) movement->ShowEnd();
     }
     ~EndValues() {
@@ -35,10 +36,13 @@ class EndValues {
     }
 
   private:
-    static std::vector<IAdvMovement*> Of(Object& object) {
+    static std::vector<IAdvMovement*> Of(Object& object, const IAdvMovement* newer) {
         std::vector<IAdvMovement*> movements;
-        for (auto& component : object.Components())
-            if (auto* movement = dynamic_cast<IAdvMovement*>(component.get())) movements.push_back(movement);
+        for (auto& component : object.Components()) {
+            auto* movement = dynamic_cast<IAdvMovement*>(component.get());
+            if (movement && movement == newer) break;
+            if (movement) movements.push_back(movement);
+        }
         return movements;
     }
     std::vector<IAdvMovement*> _movements;

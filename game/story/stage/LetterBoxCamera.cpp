@@ -95,8 +95,9 @@ void LetterBoxCamera::ZoomTo(std::optional<float> zoom, std::optional<Vec2> cent
     Zoom from = _zoom;
     _zooming.Complete();  // who waits for the one before goes on
     Show(from);
-    if (from.factor == 1) from.center = center.value_or(Vec2(0));
-    const Zoom to{zoom.value_or(_zoomGoal.factor), center.value_or(from.center)};
+    const float factor = zoom.value_or(_zoomGoal.factor);
+    const Zoom to{factor, center.value_or(factor == 1 ? from.center : _zoomGoal.center)};
+    if (from.factor == 1) from.center = to.center;
     _zoomGoal = {to.factor, to.factor == 1 ? Vec2(0) : to.center};
     _zooming = StartTween(this, seconds, {}, [this, from, to](float share) {
                    Show({glm::mix(from.factor, to.factor, share), glm::mix(from.center, to.center, share)});

@@ -46,8 +46,11 @@ AdvAnimationPlayer& AdvAnimationPlayer::Play(Object& object, const AdvAnimationD
     player._end = std::move(end);
     for (const AdvAnimationCurve& curve : clip.Curves())
         for (const MovedValue& value : FindValues(object, curve)) player._tracks.push_back({value, &curve});
-    player.EndOlder<AdvAnimationPlayer>();
-    for (const Track& track : player._tracks) player._before.push_back(track.value.Get());
+    {
+        const EndValues ends(object, &player);
+        for (const Track& track : player._tracks) player._before.push_back(track.value.Get());
+    }
+    Release(object, player.Values(), &player);
     player.Show(0);
     return player;
 }
@@ -92,7 +95,7 @@ void AdvAnimationPlayer::WriteSaveDataAll(Object& object, BinaryWriter& writer) 
     std::vector<const AdvAnimationPlayer*> saved;
     for (auto& component : object.Components()) {
         const auto* player = dynamic_cast<const AdvAnimationPlayer*>(component.get());
-        if (player && player->EnableSave) saved.push_back(player);
+        if (player && player->EnableSave && player->Followed().empty()) saved.push_back(player);
     }
     writer.WriteInt(int(saved.size()));
     for (const AdvAnimationPlayer* player : saved) {
@@ -113,7 +116,7 @@ void AdvAnimationPlayer::ReadSaveDataAll(Object& object, BinaryReader& reader, c
         if (!clip) AppLog::Error(name, " is not found in Animation sheet");
         if (!clip) continue;
         AdvAnimationPlayer& player = Play(object, *clip);
-        player.EnableSave = true;
+        player.EnableSave = player.isRestored = true;
         player._elapsed = time;
     }
 }

@@ -13,10 +13,9 @@ class AdvAnimationSetting;
 
 class AdvAnimationPlayer : public AdvMovement {
   public:
-    // Those before that move the same come to their end. `end` is called once, whatever ends it.
+    // `end` is called once, whatever ends it.
     static AdvAnimationPlayer& Play(Object& object, const AdvAnimationData& clip, std::function<void()> end = {});
 
-    bool EnableSave = false;  // goes on after a load
     bool IsLoop() const override { return _clip->IsLoop(); }
     const AdvAnimationData& Clip() const { return *_clip; }
 
@@ -33,6 +32,7 @@ class AdvAnimationPlayer : public AdvMovement {
     void ApplyEnd() override;
     void OnSkip() override;
     std::vector<MovedValue> Values() const override;
+    void Lose(const MovedValue&) override { SkipToEnd(); }  // a clip is one movement
     void Show(float time) const;
     void ChangePatterns(float until);
     FIELDS(AdvAnimationPlayer, ())

@@ -1,6 +1,7 @@
 #include "game/story/stage/effects/AdvTweenData.h"
 
 #include "engine/core/FieldText.h"
+#include "engine/data/Json.h"
 #include "game/story/sheets/StringGridRow.h"
 
 namespace game {
@@ -44,6 +45,10 @@ void AdvTweenData::ParseOptions() {
         if (!names.insert(words[i]).second) throw std::runtime_error(Join(words[i], " stands there twice"));
         if (IsAllowed(_type, words[i])) ParseOption(std::string(words[i]), words[i + 1]);
     }
+    // All four come before single ones, but alpha has the last word.
+    if (_color)
+        _numbers["r"] = _color->r, _numbers["g"] = _color->g, _numbers["b"] = _color->b, _numbers["a"] = _color->a;
+    if (const auto alpha = Number("alpha")) _numbers["a"] = *alpha, _numbers.erase("alpha");
 }
 
 void AdvTweenData::ParseOption(const std::string& name, std::string_view text) {
@@ -78,6 +83,12 @@ void AdvTweenData::ParseLoop() {
 std::optional<float> AdvTweenData::Number(std::string_view option) const {
     const auto found = _numbers.find(option);
     return found == _numbers.end() ? std::nullopt : std::optional(found->second);
+}
+
+void AdvTweenData::Drop(int part) {
+    _numbers.erase(std::string(PartName(part)));
+    _optionText = _isLocal ? "" : "islocal=false";
+    for (const auto& [name, number] : _numbers) _optionText += " " + name + "=" + WriteJson(number);
 }
 
 void AdvTweenData::Write(BinaryWriter& writer) const {

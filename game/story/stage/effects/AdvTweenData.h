@@ -27,7 +27,10 @@ class AdvTweenData {
 
     AdvTweenType Type() const { return _type; }
     std::optional<float> Number(std::string_view option) const;
-    const std::optional<Color>& GetColor() const { return _color; }
+    // Of x, y and z, or of red, green, blue and alpha.
+    std::optional<float> Part(int part) const { return Number(PartName(part)); }
+    void Drop(int part);
+    bool IsColor() const { return _type == AdvTweenType::ColorFrom || _type == AdvTweenType::ColorTo; }
     bool IsLocal() const { return _isLocal; }
     const std::optional<Ease>& GetEase() const { return _ease; }  // none: what suits the movement
     bool IsPunch() const { return _isPunch; }
@@ -44,6 +47,9 @@ class AdvTweenData {
   private:
     void ParseOptions();
     void ParseOption(const std::string& name, std::string_view text);
+    std::string_view PartName(int part) const {
+        return std::string_view(IsColor() ? "rgba" : "xyz ").substr(size_t(part), 1);
+    }
     void ParseEase();
     void ParseLoop();
     void AddError(const std::string& message);

@@ -19,9 +19,10 @@ AdvTweenPlayer* AdvTweenPlayer::Play(Object& object, AdvTweenData data, std::fun
     auto& player = object.Add<AdvTweenPlayer>();
     player._data = std::move(data);
     player._end = std::move(end);
+    player.EnableSave = true;
     if (player._data.Number("delay").value_or(0) > 0) return &player;
-    player._tracks = player.MakeTracks();
-    if (player.IsLoop() || player.Duration() > 0) return &player;
+    player.Begin();
+    if (player.IsLoop() || player._round > 0) return &player;
     player.SkipToEnd();
     return nullptr;
 }
@@ -33,44 +34,56 @@ void AdvTweenPlayer::StopAll(Object& object) {
 
 // ---- Where it goes
 
+static bool IsAngle(AdvTweenType type) {
+    return type == PunchRotation || type == ShakeRotation || (type >= RotateAdd && type <= RotateTo);
+}
+
+// The same angle, on the shorter way round.
+static float Near(float goal, float angle) { return goal - std::remainder(goal - angle, 360.0f); }
+
+// It takes over from older ones: from where they are, but it counts from where they were to go.
+void AdvTweenPlayer::Begin() {
+    if (!_tracks.empty()) return;
+    {
+        const EndValues ends(GetObject(), this);
+        _tracks = MakeTracks();
+    }
+    const AdvTweenType type = _data.Type();
+    const bool jumps = type == ColorFrom || type == MoveFrom || type == RotateFrom || type == ScaleFrom;
+    for (Track& track : _tracks) {
+        if (!jumps && !Trembles()) track.start = track.value.Get();
+        if (IsAngle(type)) track.start = Near(type == RotateTo ? track.to : track.from, track.start);
+    }
+    _round = Duration();
+    Release(GetObject(), Values(), this);
+    for (const Track& track : Ways()) track.value.Set(track.start);
+}
+
 std::vector<AdvTweenPlayer::Track> AdvTweenPlayer::MakeTracks() const {
     const AdvTweenType type = _data.Type();
     std::vector<Track> tracks;
-    if (type == ColorFrom || type == ColorTo) {
-        const auto& color = _data.GetColor();
-        const auto part = [&](const char* name, float Color::*of) {
-            return color ? std::optional((*color).*of) : _data.Number(name);
-        };
-        const std::array parts{part("r", &Color::r), part("g", &Color::g), part("b", &Color::b),
-                               _data.Number("alpha") ? _data.Number("alpha") : part("a", &Color::a)};
-        for (size_t i = 0; i < parts.size(); ++i)
-            if (parts[i]) tracks.push_back(MakeTrack(MovedValue::TweenColor, int(i), *parts[i]));
-        return tracks;
-    }
     const bool isPlace = (type >= MoveAdd && type <= PunchPosition) || type == ShakePosition;
-    const bool isAngle = type == PunchRotation || type == ShakeRotation || (type >= RotateAdd && type <= RotateTo);
-    const auto kind = isAngle           ? MovedValue::Angle
+    const auto kind = _data.IsColor()   ? MovedValue::TweenColor
+                      : IsAngle(type)   ? MovedValue::Angle
                       : !isPlace        ? MovedValue::Scale
                       : _data.IsLocal() ? MovedValue::Position
                                         : MovedValue::WorldPosition;
-    constexpr std::array names{"x", "y", "z"};
-    for (size_t i = 0; i < names.size(); ++i)
-        if (const auto amount = _data.Number(names[i])) tracks.push_back(MakeTrack(kind, int(i), *amount));
+    for (int part = 0; part < 4; ++part)
+        if (const auto amount = _data.Part(part)) tracks.push_back(MakeTrack(kind, part, *amount));
     return tracks;
 }
 
 AdvTweenPlayer::Track AdvTweenPlayer::MakeTrack(MovedValue::Kind kind, int part, float amount) const {
     const MovedValue value(GetObject(), kind, part);
-    const float now = value.Get(), way = amount - now;
+    const float now = value.Get();
     switch (_data.Type()) {
-        case ColorFrom: case MoveFrom: case ScaleFrom: return {value, now, amount, -way};
-        case ColorTo: case MoveTo: case ScaleTo: return {value, now, now, way};
-        // The shorter way round.
-        case RotateFrom: return {value, now, amount, std::remainder(-way, 360.0f)};
-        case RotateTo: return {value, now, now, std::remainder(way, 360.0f)};
-        case RotateBy: return {value, now, now, amount * 360};
-        case ScaleBy: return {value, now, now, now * (amount - 1)};
-        default: return {value, now, now, amount};
+        case ColorFrom: case MoveFrom: case ScaleFrom: return {value, now, amount, now};
+        case ColorTo: case MoveTo: case ScaleTo: return {value, now, now, amount};
+        case RotateFrom: return {value, now, Near(now, amount), now};
+        case RotateTo: return {value, now, Near(amount, now), amount};
+        case RotateBy: return {value, now, now, now + amount * 360};
+        case ScaleBy: return {value, now, now, now * amount};
+        default: return {value, now, now, now + amount};
     }
 }
 
@@ -79,7 +92,8 @@ float AdvTweenPlayer::Duration() const {
     if (const auto time = _data.Number("time")) return std::max(*time, 0.0f);
     const float speed = _data.Number("speed").value_or(0);
     float longest = 0;
-    for (const Track& track : _tracks) longest = std::max(longest, std::abs(track.way));
+    for (const Track& track : _tracks)
+        longest = std::max(longest, std::abs(track.to - (_data.LoopCount() == 1 ? track.start : track.from)));
     return speed > 0 ? longest / speed : 1;
 }
 
@@ -107,8 +121,8 @@ void AdvTweenPlayer::Advance(float seconds) {
     _elapsed += seconds;
     const float time = _elapsed - _data.Number("delay").value_or(0);
     if (time < 0) return;
-    if (_tracks.empty()) _tracks = MakeTracks();
-    const float round = std::max(Duration(), 0.001f);
+    Begin();
+    const float round = std::max(_round, 0.001f);
     if (!IsLoop() && time >= round * float(_data.LoopCount())) {
         ApplyEnd();
         return Finish();
@@ -117,9 +131,10 @@ void AdvTweenPlayer::Advance(float seconds) {
     const bool isBack = _data.LoopType() == AdvTweenLoopType::pingPong && int(rounds) % 2 == 1;
     for (size_t i = 0; i < _tracks.size(); ++i) {
         const Track& track = _tracks[i];
-        const float way = track.way * Curve(isBack ? 1 - share : share, int(i));
+        const float from = rounds < 1 ? track.start : track.from;
+        const float way = (track.to - from) * Curve(isBack ? 1 - share : share, int(i));
         if (Trembles()) _trembling->Show(GetObject(), track.value, way);
-        else track.value.Set(track.from + way);
+        else track.value.Set(from + way);
     }
 }
 
@@ -131,7 +146,7 @@ std::vector<AdvTweenPlayer::Track> AdvTweenPlayer::Ways() const {
 
 void AdvTweenPlayer::ApplyEnd() {
     const bool isBack = _data.LoopType() == AdvTweenLoopType::pingPong && _data.LoopCount() % 2 == 0;
-    for (const Track& track : Ways()) track.value.Set(IsLoop() ? track.before : track.from + (isBack ? 0 : track.way));
+    for (const Track& track : Ways()) track.value.Set(IsLoop() ? track.before : isBack ? track.from : track.to);
 }
 
 std::vector<MovedValue> AdvTweenPlayer::Values() const {
@@ -140,20 +155,31 @@ std::vector<MovedValue> AdvTweenPlayer::Values() const {
     return values;
 }
 
+void AdvTweenPlayer::Lose(const MovedValue& value) {
+    _data.Drop(value.Part());
+    std::erase_if(_tracks, [&](const Track& track) { return track.value == value; });
+    if (Ways().empty()) Finish();
+}
+
 // ---- Saves
 
 void AdvTweenPlayer::WriteSaveDataAll(Object& object, BinaryWriter& writer) {
-    std::vector<const AdvTweenPlayer*> endless;
+    std::vector<AdvTweenData> endless;
     for (auto& component : object.Components()) {
         const auto* player = dynamic_cast<const AdvTweenPlayer*>(component.get());
-        if (player && player->IsLoop()) endless.push_back(player);
+        if (!player || !player->IsLoop() || !player->EnableSave) continue;
+        const auto followed = player->Followed();
+        if (!followed.empty() && followed.size() == player->Values().size()) continue;
+        endless.push_back(player->_data);
+        for (const MovedValue& value : followed) endless.back().Drop(value.Part());
     }
     writer.WriteInt(int(endless.size()));
-    for (const AdvTweenPlayer* player : endless) player->_data.Write(writer);
+    for (const AdvTweenData& data : endless) data.Write(writer);
 }
 
 void AdvTweenPlayer::ReadSaveDataAll(Object& object, BinaryReader& reader) {
-    for (int left = reader.ReadCount(4); left > 0; --left) Play(object, AdvTweenData::Read(reader));
+    for (int left = reader.ReadCount(4); left > 0; --left)
+        if (AdvTweenPlayer* player = Play(object, AdvTweenData::Read(reader))) player->isRestored = true;
 }
 
 }  // namespace game

@@ -17,6 +17,7 @@ class AdvTweenPlayer : public AdvMovement {
     static void StopAll(Object& object);
 
     bool IsLoop() const override { return _data.IsEndlessLoop(); }
+    bool Trembles() const;  // or swings about where it is
 
     // Endless ones go on after a load.
     static void WriteSaveDataAll(Object& object, BinaryWriter& writer);
@@ -25,16 +26,18 @@ class AdvTweenPlayer : public AdvMovement {
   private:
     struct Track {
         MovedValue value;
-        float before, from, way;
+        float before, from, to;
+        float start = from;  // of the first round: where an older one had come to
     };
 
+    void Begin() override;
     void Advance(float seconds) override;
     void ApplyEnd() override;
     std::vector<MovedValue> Values() const override;
+    void Lose(const MovedValue& value) override;
     std::vector<Track> MakeTracks() const;
     std::vector<Track> Ways() const;
     Track MakeTrack(MovedValue::Kind kind, int part, float amount) const;
-    bool Trembles() const;  // or swings about where it is
     float Curve(float share, int track) const;
     float Duration() const;
     FIELDS(AdvTweenPlayer, ())
@@ -42,6 +45,7 @@ class AdvTweenPlayer : public AdvMovement {
     Inject<Trembling> _trembling;
     AdvTweenData _data{"Stop", "", "", ""};
     std::vector<Track> _tracks;  // none before its delay is over
+    float _round = 0;            // its seconds
     float _elapsed = 0;
 };
 

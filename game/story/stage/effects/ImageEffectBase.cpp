@@ -9,7 +9,7 @@ namespace game {
 void ImageEffectBase::Write(BinaryWriter& writer) {
     const float now = std::exchange(strength, _fade.IsActive() ? _goal : strength);
     writer.WriteInt(0);  // version
-    writer.WriteBool(IsEnabled() && strength > 0);
+    writer.WriteBool(IsEnabled() && strength > 0 && !isLeaving);
     writer.WriteText(ValuesAsText());
     strength = now;
 }
@@ -29,8 +29,7 @@ void ImageEffectBase::FadeAway(float seconds, Clock clock, std::function<void()>
 }
 
 void ImageEffectBase::Fade(float goal, float seconds, Clock clock, std::function<void()> end, Ease ease, bool isLast) {
-    _fade.Kill();
-    EndFade();
+    StopFade();
     _goal = goal;
     _end = std::move(end);
     _fade = TweenTo<float>(this, strength, goal, seconds, [this](float now) { strength = now; })
@@ -41,6 +40,11 @@ void ImageEffectBase::Fade(float goal, float seconds, Clock clock, std::function
                     else EndFade();
                 });
     if (seconds <= 0) SkipFade();
+}
+
+void ImageEffectBase::StopFade() {
+    _fade.Kill();
+    EndFade();
 }
 
 void ImageEffectBase::EndFade() {

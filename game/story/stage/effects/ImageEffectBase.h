@@ -13,6 +13,7 @@ class ImageEffectBase : public Component, public CameraEffect {
   public:
     float strength = 1;  // 0: the picture as it is, 1: all that the other values say
     FIELDS(ImageEffectBase, (), strength)
+    bool isLeaving = false;  // goes when the clip that drives it is over
 
     void Render(const TexturePtr& picture, const View& view) final {
         if (strength > 0) Process(picture, view);
@@ -23,6 +24,7 @@ class ImageEffectBase : public Component, public CameraEffect {
     // To nothing, and then it removes itself, unless a newer fade has kept it.
     void FadeAway(float seconds, Clock clock, std::function<void()> end, Ease ease = Ease::Linear);
     void SkipFade() { Tween(_fade).Complete(); }
+    void StopFade();  // where it is
 
     void Write(BinaryWriter& writer);
     void Read(BinaryReader& reader);

@@ -3,8 +3,11 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "game/story/stage/AdvEffectColor.h"
+#include "game/story/stage/AdvGraphicLayer.h"
 
 namespace game {
+
+static constexpr float pixelsToUnits = 100;
 
 static Vec4 ToVector(const Color& color) { return {color.r, color.g, color.b, color.a}; }
 
@@ -24,19 +27,30 @@ std::optional<MovedValue> MovedValue::Find(Object& object, std::string_view comp
 }
 
 bool MovedValue::operator==(const MovedValue& other) const {
-    const auto kind = [](const MovedValue& value) { return value._kind == WorldPosition ? Position : value._kind; };
+    const auto kind = [](const MovedValue& value) {
+        if (value._kind == AnimationColor && !value._object->Get<AdvEffectColor>()) return TweenColor;
+        return value._kind == WorldPosition ? Position : value._kind;
+    };
     return _object == other._object && kind(*this) == kind(other) && _part == other._part && _field == other._field;
 }
 
 // A hundred pixels are one unit of the world; layers have units of their own. Windows count in pixels themselves.
 Vec3 MovedValue::PixelsOfUnit() const {
-    constexpr float pixelsToUnits = 100;
     const Object* parent = _object->Parent();
     if (_kind == WorldPosition || !parent) return Vec3(pixelsToUnits);
+    // As in the columns Arg4 and Arg5, however large the layer is.
+    if (const auto* picture = _object->Get<AdvGraphicObject>()) return Vec3(1 / picture->Layer()->Pixel());
+    if (_object->Get<AdvGraphicLayer>()) return Vec3(pixelsToUnits);  // as in their sheet
     const auto* canvas = parent->GetInParent<Canvas>();
     if (canvas && canvas->Space() == CanvasSpace::Window) return Vec3(1);
     const Mat4& place = parent->transform.WorldMatrix();
     return glm::max(Vec3(glm::length(place[0]), glm::length(place[1]), glm::length(place[2])), 0.0001f) * pixelsToUnits;
+}
+
+// Layers that count in pixels are small: twice as large is 2 for them, too.
+float MovedValue::UsualScale() const {
+    const auto* layer = _object->Get<AdvGraphicLayer>();
+    return layer ? 1 / (layer->Pixel() * pixelsToUnits) : 1;
 }
 
 Vec4 MovedValue::Read() const {
@@ -45,7 +59,7 @@ Vec4 MovedValue::Read() const {
         case Position: return Vec4(place.LocalPosition() * PixelsOfUnit(), 0);
         case WorldPosition: return Vec4(place.Position() * PixelsOfUnit(), 0);
         case Angle: return Vec4(place.LocalAngles(), 0);
-        case Scale: return Vec4(place.LocalScale(), 0);
+        case Scale: return Vec4(place.LocalScale() / UsualScale(), 0);
         case AnimationColor:
             if (const auto* color = _object->Get<AdvEffectColor>()) return ToVector(color->AnimationColor());
             break;
@@ -67,7 +81,7 @@ void MovedValue::Write(const Vec4& value) const {
         case Position: return place.SetLocalPosition(Vec3(value) / PixelsOfUnit());
         case WorldPosition: return place.SetPosition(Vec3(value) / PixelsOfUnit());
         case Angle: return place.SetLocalAngles(value);
-        case Scale: return place.SetLocalScale(Vec3(value));
+        case Scale: return place.SetLocalScale(Vec3(value) * UsualScale());
         case AnimationColor:
             if (effect) return effect->SetAnimationColor(color);
             break;

@@ -15,6 +15,8 @@ class MovedValue {
     // "Blur" "blurSize"; none if the object has no such component, or the component no such number.
     static std::optional<MovedValue> Find(Object& object, std::string_view component, std::string_view field);
 
+    int Part() const { return _part; }
+    bool IsFieldOf(const Component& component) const { return _field && _component == &component; }
     float Get() const;
     void Set(float value) const;
     // The same number, though it may be told in the parent here and in the world there.
@@ -24,6 +26,7 @@ class MovedValue {
     Vec4 Read() const;
     void Write(const Vec4& value) const;
     Vec3 PixelsOfUnit() const;
+    float UsualScale() const;
 
     Object* _object;
     Kind _kind;

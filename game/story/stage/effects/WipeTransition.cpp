@@ -45,10 +45,14 @@ void WipeTransition::StartWipe(const WipeLook& look, float seconds, std::functio
 }
 
 void WipeTransition::StopWipe(float seconds, float waitTime, std::function<void()> end) {
-    if (_isCovering && _running.IsActive()) {  // first it covers all
-        _running.OnComplete([this, seconds, waitTime, end = std::move(end)] {
+    if (_isCovering && _running.IsActive()) {  // first it covers all; another one may wait for that, too
+        _uncovered = [before = std::move(_uncovered), end = std::move(end)] {
+            if (before) before();
+            if (end) end();
+        };
+        _running.OnComplete([this, seconds, waitTime] {
             End();
-            StopWipe(seconds, waitTime, end);
+            StopWipe(seconds, waitTime, std::exchange(_uncovered, {}));
         });
         return;
     }

@@ -39,6 +39,7 @@ class WipeTransition : public Graphic {
     std::unique_ptr<IAdvWipePattern> _pattern;
     Tween _running;
     std::function<void()> _end;
+    std::function<void()> _uncovered;  // of those that stop it before it covers all
     bool _isCovering = false;
 };
 
