@@ -13,6 +13,7 @@ struct PageNow {
     int textLength = 0;          // characters revealed
     int texts = 0;               // grows when a line comes and when the page goes, also within one frame
     bool isSendChar = false;     // they are being revealed
+    bool isTapped = false;       // the reader taps
     bool isSkipping = false;     // the reader skips this page
     float skippedSpeed = 1;      // effects run so much faster
 

@@ -290,6 +290,28 @@ TEST_F(ActorRowsTest, AMosaicHidesTheFaceAndGoesWithIt) {
     }
 }
 
+TEST_F(ActorRowsTest, WhoIsTappedIsTakenThoughTheirPicturesOverlap) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {{"Start",
+                                     "Command\tArg1\tArg3\tArg4\tArg5\n*Start\nCharacter\tKoharu\tleft\n"
+                                     "Character\tTowa\tright\nCharacter\tCat\tcenter\t\t400\nSprite\tmemories\n"
+                                     "SelectionClick\t*Start\t\tKoharu\nSelectionClick\t*Start\t\tTowa\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    ASSERT_TRUE(world.StepUntil([&] { return Workers::Finish(), show.engine.SelectionManager().IsWaitInput(); }));
+    world.StepUntil([] { return false; }, 30, 1);  // the memories are over
+    const Camera& camera = show.engine.Cameras().CameraList()[0]->GetCamera();
+    const auto picture = [&](const char* name) {
+        return show.engine.GraphicManager().FindObject(name)->RenderObject();
+    };
+    for (const auto& [name, other] : {std::pair("Koharu", "Towa"), {"Towa", "Koharu"}}) {
+        const Vec3 arm = glm::mix(picture(name)->Middle(), picture(other)->Middle(), 0.45f);
+        const Control* taken =
+            ui.FindClickTarget(camera.ToPixels(arm) * ui.WindowSize());  // without a screen: its share
+        EXPECT_EQ(taken ? &taken->GetObject() : nullptr, &picture(name)->GetObject()) << name;
+    }
+}
+
 TEST_F(ActorRowsTest, ADrawnArtistMovesAsTheSheetSaysOfThePattern) {
     Performance show(scenarios);
     show.engine.StartGame("Actors");

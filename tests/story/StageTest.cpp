@@ -1,11 +1,16 @@
 #include <gmock/gmock.h>
 
 #include "engine/data/Files.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Ui.h"
+#include "engine/video/MoviePlayer.h"
+#include "game/story/stage/AdvClickEvent.h"
 #include "game/story/stage/AdvGraphicManager.h"
 #include "game/story/stage/AdvGraphicObjectCanvasBase.h"
+#include "game/story/stage/effects/AdvTweenPlayer.h"
 #include "game/story/workshop/StoryImporter.h"
 #include "tests/story/Performance.h"
 
@@ -110,6 +115,25 @@ TEST_F(StageTest, ALoadedPageLooksAsItDidAndGoesOnTheSameWay) {
     }
 }
 
+TEST_F(StageTest, ALayerAtABorderIsThereAlsoWhenItWasSavedInAnotherWindow) {
+    const AdvImportScenarios scenarios{
+        {{"test",
+          {{"Layer", "LayerName\tType\tOrder\tWidth\tBorderLeft\nstrip\tSprite\t1\t300\t0"}},
+          {{"Start",
+            "Command\tArg1\tArg2\tArg3\tArg5\tText\n*Start\n"
+            "Tween\tstrip\tMoveAdd\tx=9\tpingPong=0\n\t\t\t\t\tHello.\n\t\t\t\t\tStill here."}}}}};
+    Performance upright(scenarios);
+    upright.engine.StartGame();
+    const AdvSaveData save = PlayPages(upright, 2).at(1).save;
+    ui.SetWindow({1920, 1080});
+    Performance wide(scenarios);
+    const Transform& strip = wide.engine.GraphicManager().FindLayer("strip")->GetObject().transform;
+    const float place = strip.LocalPosition().x;
+    wide.engine.OpenLoadGame(save);
+    World::Current().StepUntil([&] { return wide.engine.ScenarioPlayer().MainThread().IsPlaying(); });
+    EXPECT_NEAR(strip.LocalPosition().x, place, 0.1f) << "about which it sways";
+}
+
 // Each window shows as much of the stage as its shape allows; beyond that bars remain.
 TEST_F(StageTest, TheStageFitsItsWindow) {
     struct Case {
@@ -159,12 +183,84 @@ TEST_F(StageTest, ThingsAreAsLargeAndAsFarOnLayersOfArtists) {
         graphics.DrawObjectOnLayer(layer, name, {picture, 0})->SetCommandArg(sheet.Rows()[1]);
         expectSame(name, {1, -0.5f});
     }
+    graphics.FindObject("other")->SetPivot(Vec2(0), Vec2(0), AdvPositionType::SpritePos);
     graphics.ChangeLayer("other", "front", ChangeLayerMode::KeepLocal, 0);
     expectSame("other", {1, -0.5f});
     graphics.ChangeLayer("other", "right", ChangeLayerMode::KeepGlobal, 0);
     expectSame("other", {1 - 2.6f, -0.5f});
     graphics.ChangeLayer("third", "front", ChangeLayerMode::ResetLocal, 0);
     expectSame("third", {0, 0});
+
+    auto sparks = std::make_shared<AdvGraphicInfo>("Character", "sparks", "2DPrefab");
+    sparks->FileName = "StorySparks";
+    sparks->RenderTextureSetting = {AdvRenderTextureMode::DefaultShader, {600, 400}};
+    graphics.DrawObjectOnLayer("left", "sparks", {sparks, 0});
+    EXPECT_EQ(Vec2(seen("sparks")), Vec2(6, 4)) << "drawn off the screen first";
+
+    Object& star = graphics.FindObject("star")->GetObject();
+    star.Parent()->transform.SetLocalScale(0.02f);
+    AdvTweenPlayer::Play(star, {"MoveTo", "x=200 time=0", "", ""});
+    EXPECT_FLOAT_EQ(star.transform.LocalPosition().x, 200) << "as Arg4 on a layer that has grown";
+    graphics.Root()->transform.SetLocalScale(2);
+    AdvTweenPlayer::Play(*star.Parent(), {"MoveTo", "x=200 time=0", "", ""});
+    EXPECT_FLOAT_EQ(star.Parent()->transform.LocalPosition().x, 2) << "as in the sheet Layer";
+    AdvTweenPlayer::Play(*star.Parent(), {"ScaleTo", "x=3 time=0", "", ""});
+    EXPECT_FLOAT_EQ(star.Parent()->transform.LocalScale().x, 0.03f) << "three times as large";
+    AdvTweenPlayer::Play(*star.Parent(), {"ColorTo", "alpha=0.5 time=0", "", ""});
+    EXPECT_EQ(star.Get<AdvEffectColor>()->MulColor().a, 0.5f);
+    graphics.ChangeLayer("star", "front", ChangeLayerMode::KeepLocal, 0);
+    EXPECT_EQ(star.Get<AdvEffectColor>()->MulColor().a, 1);
+}
+
+TEST_F(StageTest, AThingMayHaveAnArtistsName) {
+    AdvImportScenarios scenarios = importer.Import(trial);
+    const char* rows = "Command\tArg1\tArg2\tArg3\n*Start\nSprite\tMio\tstar\tfront\n\tMio\nSprite\tMio\theart\n";
+    scenarios.chapters[0].dataList.push_back({"Start", rows});
+    Performance show(scenarios);
+    show.engine.StartGame();
+    world.StepUntil([] { return false; }, 60);
+    EXPECT_EQ(Picture(show), "  left -2.6 0:  *Mio Mio, 0 0\n  front 0 0:  Mio heart 0 0\n");
+}
+
+TEST_F(StageTest, AChoiceStaysOneWhenItIsDrawnAnew) {
+    AdvImportScenarios scenarios = importer.Import(trial);
+    const char* rows =
+        "Command\tArg1\tArg4\tText\n*Start\nSprite\tstar\nSelectionClick\t*First\tstar\n"
+        "SelectionClick\t*Last\tstar\n*First\n\t\t\tFirst\n*Last\n\t\t\tLast\n";
+    scenarios.chapters[0].dataList.push_back({"Start", rows});
+    Performance show(scenarios);
+    show.engine.StartGame();
+    ASSERT_TRUE(world.StepUntil([&] { return show.engine.SelectionManager().IsWaitInput(); }));
+    const AdvGraphicManager& graphics = show.engine.GraphicManager();
+    AdvGraphicObject& star = *graphics.FindObject("star");
+    const AdvGraphicBase* before = star.RenderObject();
+    star.Draw(graphics.Settings().Texture().FindGraphicInfoList("window")->Main(), 0);
+    ASSERT_TRUE(world.StepUntil([&] { return star.RenderObject() != before; }));
+    ASSERT_TRUE(star.RenderObject()->Get<AdvClickEvent>());
+    graphics.FindLayerByObjectName("star")->FadeOut("star", 0);
+    const AdvGraphicInfoPtr heart = graphics.Settings().Texture().FindGraphicInfoList("heart")->Main();
+    const AdvGraphicObject& moved = *graphics.DrawObjectOnLayer("front", "star", {heart, 0});
+    world.Step(0.01f);
+    const auto* choice = moved.RenderObject()->Get<AdvClickEvent>();
+    ASSERT_TRUE(choice);
+    const auto click = choice->Click;  // it takes itself away
+    click();
+    EXPECT_TRUE(world.StepUntil([&] { return show.engine.Page().Text() == "Last"; })) << "the newest row counts";
+}
+
+TEST_F(StageTest, ATapShortensPicturesThatFollowEachOther) {
+    AdvImportScenarios scenarios = importer.Import(trial);
+    const char* rows = "Command\tArg1\tArg6\tText\n*Start\n\t\t\tOne\nSprite\tmemories\nWait\t\t60\n";
+    scenarios.chapters[0].dataList.push_back({"Start", rows});
+    Performance show(scenarios);
+    show.engine.StartGame();
+    EXPECT_TRUE(world.StepUntil([&] { return show.engine.Page().IsWaitBrPage(); }));
+    show.engine.UiManager().OnPointerDown();  // this one turns the page
+    const MoviePlayer* screen = nullptr;
+    EXPECT_TRUE(world.StepUntil([&] { return (screen = world.FindFirst<MoviePlayer>()) && screen->Alpha() == 1; }, 60));
+    ASSERT_FALSE(screen->IsPlaying());
+    show.engine.UiManager().OnPointerDown();
+    EXPECT_TRUE(world.StepUntil([&] { return screen->Alpha() == 0; }, 40));
 }
 
 // A fade that is replaced or skipped ends whoever waits for it, and nobody is left half there.
@@ -211,6 +307,85 @@ TEST_F(StageTest, RowsWithADelayAreAnnouncedAndToldEachAtItsTime) {
     wait(1.5f);
     EXPECT_EQ(told, "soon smile soon sad shy ");
     ForgetSceneFiles();  // and the template with them
+}
+
+TEST_F(StageTest, ALoadedThingIsAsFarInItsOwnAnimation) {
+    const char* sign = "<CanvasGroup add='Animator' Animator.clips='Loading'/>";
+    AddTemplates(Join("<templates><template name='Sign'>", sign, "</template></templates>"));
+    const char* sheet = "Label\tType\tFileType\tFileName\tAnimationState\nsign\tSprite\t2DPrefab\tSign\tWait\n";
+    Performance show({{{"test", {{"Texture", sheet}}, {}}}});
+    AdvGraphicManager& graphics = show.engine.GraphicManager();
+    const AdvGraphicInfoPtr info = graphics.Settings().Texture().FindGraphicInfoList("sign")->Main();
+    const auto draw = [&](const char* name) { return graphics.SpriteManager().DrawOnLayer("", name, {info, 0}); };
+    const auto time = [](const AdvGraphicObject& sign) {
+        return sign.GetObject().GetInChildren<Animator>().front()->StateTime();
+    };
+    AdvGraphicObject &first = *draw("first"), &loaded = *draw("loaded");
+    first.SetCommandArg(*info->RowData());
+    world.StepUntil([&] { return time(first) > 0.5f; });
+    BinaryWriter record;
+    first.Write(record);
+    loaded.Read(record.Take(), info);
+    world.StepUntil([&] { return !loaded.IsLoading(); });
+    EXPECT_NEAR(time(loaded), time(first), 0.1f);
+
+    // Shown by now, it fades into its beginning.
+    const auto alpha = [&] { return first.GetObject().GetInChildren<Animator>().front()->Get<Fadeable>()->Alpha(); };
+    world.StepUntil([&] { return alpha() == 1; });
+    first.SetCommandArg(*info->RowData());
+    EXPECT_EQ(alpha(), 1);
+    world.Step(0.1f);
+    EXPECT_NEAR(alpha(), 0.5f, 0.01f);
+    ForgetSceneFiles();
+}
+
+TEST_F(StageTest, LayersAlignTheirPicturesAlsoAfterALoad) {
+    const char* layers =
+        "LayerName\tType\tOrder\tAlign\nplace\tBg\t0\nlow\tSprite\t1\tBottomCenter\nfront\tSprite\t2\n";
+    const char* pictures = "Label\tType\tFileType\tFileName\nx\tSprite\t\tx\nwhole\tSprite\tCustom2D\tStorySparks\n";
+    Performance show({{{"test", {{"Layer", layers}, {"Texture", pictures}}, {}}}});
+    AdvGraphicManager& graphics = show.engine.GraphicManager();
+    const auto draw = [&](const char* layer, const std::string& name, const char* label) {
+        const AdvGraphicInfoPtr info = graphics.Settings().Texture().FindGraphicInfoList(label)->Main();
+        return graphics.DrawObjectOnLayer(layer, name, {info, 0});
+    };
+    const auto picture = [&](const std::string& name) -> const Transform& {
+        return graphics.FindObject(name)->RenderObject()->GetObject().transform;
+    };
+    draw("low", "whole", "whole");
+    EXPECT_EQ(picture("whole").Size(), graphics.FindLayer("low")->GetObject().transform.Size());
+    draw("low", "x", "x");
+    const float foot = picture("x").Position().y;
+    EXPECT_LT(foot, -1);
+    graphics.ChangeLayer("x", "front", ChangeLayerMode::KeepGlobal, 0);
+    const StringGrid aside("Main", StringGridType::Tsv, "Arg4\n-400\n");
+    draw("place", graphics.BgSpriteName, "x")->SetCommandArg(aside.Rows()[1]);
+    const float size = picture(graphics.BgSpriteName).LocalScale().x;  // it fills the screen from there
+
+    BinaryWriter writer;
+    graphics.OnWrite(writer);
+    const std::string save = writer.Take();
+    graphics.Clear();
+    BinaryReader reader(save);
+    graphics.OnRead(reader);
+    ASSERT_TRUE(world.StepUntil([&] { return !graphics.IsLoading(); }));
+    EXPECT_NEAR(picture("x").Position().y, foot, 0.001f);
+    EXPECT_NEAR(picture(graphics.BgSpriteName).LocalScale().x, size, 0.001f);
+}
+
+TEST_F(StageTest, WhoComesForAnotherFindsTheLayerInItsPlace) {
+    Performance show(importer.Import(trial));
+    AdvGraphicManager& graphics = show.engine.GraphicManager();
+    const AdvGraphicInfoPtr mio = graphics.Settings().Character().FindData("Mio,")->Graphics.Main();
+    const auto draw = [&](const char* name) { graphics.CharacterManager().DrawToDefault(name, {mio, 0}); };
+    Transform& layer = graphics.CharacterManager().DefaultLayer()->GetObject().transform;
+    draw("Mio");
+    const Vec3 place = layer.LocalPosition();
+    layer.SetLocalPosition(Vec3(5, 0, 0));
+    draw("Mio");
+    EXPECT_EQ(layer.LocalPosition().x, 5);
+    draw("Somebody");
+    EXPECT_EQ(layer.LocalPosition(), place);
 }
 
 // A layer goes with all its pictures, whoever has left meanwhile. Who comes back under the same name stays.

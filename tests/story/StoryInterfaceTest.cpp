@@ -148,6 +148,34 @@ TEST_F(StoryInterfaceTest, AllChoicesAreSeenHoweverManyThereAre) {
     }
 }
 
+TEST_F(StoryInterfaceTest, AChoiceStandsInItsOwnPlaceHoweverManyThereAre) {
+    StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
+    BuildObject("<Canvas><StoryChoices at='bottom wide' size='-16 0' pos='0 440'/></Canvas>", scene);
+    AdvSelectionManager& selections = scene.container.Get<AdvSelectionManager>();
+    for (const int others : {0, 4, 1}) {
+        ui.SetWindow({1080, 1920});
+        selections.AddSelection({.text = "Here", .x = 100, .y = 900});
+        for (int i = 0; i < others; ++i) selections.AddSelection({.text = "There"});
+        selections.Show();
+        Seconds(1);
+        const auto buttons = scene.Roots()[0]->GetInChildren<AdvCanvasSelection>();
+        const auto here = std::ranges::find(buttons, "Here", [](auto* button) { return button->Data().text; });
+        ASSERT_NE(here, buttons.end());
+        EXPECT_EQ(Vec2((*here)->GetObject().transform.LocalPosition()), Vec2(100, 900)) << others;
+        const Button& button = *(*here)->Get<Button>();
+        EXPECT_FALSE(button.IsInteractable()) << "the line isn't there yet";
+        selections.TryStartWaitInput();
+        EXPECT_TRUE(button.IsInteractable());
+        for (const Vec2 window : {Vec2(1080, 1920), Vec2(1920, 1080)}) {
+            ui.SetWindow(window);
+            Seconds(0.1f);
+            EXPECT_GT(button.WindowArea().min.y, 0);
+            EXPECT_LE(button.WindowArea().max.y, window.y);
+        }
+        selections.Clear();
+    }
+}
+
 TEST_F(StoryInterfaceTest, TheWholeGalleryOpensAtOnce) {
     StoryInstaller::InstallAll(scene.container, StoryStaging::Silent);
     std::vector<std::unique_ptr<const StringGrid>> sheets;
@@ -164,4 +192,11 @@ TEST_F(StoryInterfaceTest, TheWholeGalleryOpensAtOnce) {
     EXPECT_TRUE(gallery.CheckCgLabel("sea"));
     EXPECT_FALSE(gallery.CheckCgLabel("hill"));
     EXPECT_FALSE(gallery.CheckCgLabel("bus"));
+}
+
+TEST_F(StoryInterfaceTest, FilmsFollowPicturesOutsideAStoryToo) {
+    Object& object = BuildObject("<MoviePlayer add='CanvasFadeTextureStream'>"
+                                 "<fadeTexture moviePath='movies/how_to_tap.mp4'/></MoviePlayer>", scene);
+    object.Get<CanvasFadeTextureStream>()->Play();
+    EXPECT_TRUE(world.StepUntil([&] { return object.Get<MoviePlayer>()->Seconds() > 0; }, 10));
 }

@@ -7,7 +7,7 @@ namespace game {
 void AdvGraphicObjectVideo::Init(AdvGraphicObject& parent) {
     AdvGraphicObjectCanvasBase::Init(parent);
     TakeOwnSize();
-    GetObject().Add<MoviePlayer>();
+    GetObject().Add<MoviePlayer>().SetBlocks(false);
     _film = GetObject().Add<StoryFilm>();
 }
 

@@ -52,6 +52,7 @@ void AvatarImage::Refresh() {
         Object& part = GetObject().AddChild("part");
         _parts.push_back(part.Add<Picture>());
         _parts.back()->SetTint(_tint);
+        _parts.back()->SetBlocks(false);
     }
     for (size_t i = 0; i < _parts.size(); ++i)
         _parts[i]->SetAddress(i < sprites.size() ? _data->Address() + "/" + sprites[i] : "");

@@ -1,6 +1,7 @@
 #include "game/story/actors/CanvasFadeTextureStream.h"
 
 #include "engine/core/World.h"
+#include "game/story/PageNow.h"
 #include "game/story/actors/StoryFilm.h"
 
 namespace game {
@@ -18,8 +19,12 @@ Routine CanvasFadeTextureStream::Run() {
     _isPlaying = true;
     const Clock clock = unscaledTime ? Clock::Unscaled : Clock::Game;
     auto* screen = Get<MoviePlayer>();
+    const PageNow* page = GetScene().container.TryGet<PageNow>();  // in a story it takes the taps
+    const auto isTapped = [&] { return _isTapped || (page && page->isTapped); };
+    screen->SetAlpha(0);
+    co_await NextFrame(2);  // the tap that has led here isn't meant
     for (const FadeTextureInfo& info : fadeTextures) {
-        const auto isSkipped = [&] { return _isTapped && (allowSkip || info.allowSkip); };
+        const auto isSkipped = [&] { return isTapped() && (allowSkip || info.allowSkip); };
         bool endsAll = false;
         screen->SetAddress(info.texture);  // a film doesn't begin with the picture before it
         if (!info.texture.empty()) {
@@ -29,7 +34,7 @@ Routine CanvasFadeTextureStream::Run() {
                     co_await NextFrame();
                     passed += World::Current().time.Delta(clock);
                 }
-            endsAll = _isTapped && allowAllSkip;
+            endsAll = isTapped() && allowAllSkip;
             const float shown = screen->Alpha();
             for (float passed = 0; passed < info.fadeOutTime;) {
                 screen->SetAlpha(shown * (1 - passed / info.fadeOutTime));
@@ -39,9 +44,10 @@ Routine CanvasFadeTextureStream::Run() {
             screen->SetAlpha(0);
         } else if (!info.moviePath.empty()) {
             screen->SetAlpha(1);
-            GetObject().GetOrAdd<StoryFilm>().Play(info.moviePath, false);
+            if (page) GetObject().GetOrAdd<StoryFilm>().Play(info.moviePath, false);  // as loud as the story's music
+            else screen->Play(info.moviePath);
             while (screen->IsPlaying() && !isSkipped()) co_await NextFrame();
-            endsAll = _isTapped && allowAllSkip;
+            endsAll = isTapped() && allowAllSkip;
             screen->Stop();
         }
         if (endsAll) break;

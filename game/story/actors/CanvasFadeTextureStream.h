@@ -29,6 +29,7 @@ class CanvasFadeTextureStream : public Control, public IAdvGraphicObjectCustom {
   private:
     void ChangeResourceOnDrawSub(const AdvGraphicInfo&) override { Play(); }
     void OnEffectColorsChange(const AdvEffectColor& color) override;
+    bool StopsPointers() const override { return _isPlaying; }
     bool TakesClicks() const override { return true; }
     void OnClick(const Pointer&) override { _isTapped = true; }
     void LateUpdate() override { _isTapped = false; }

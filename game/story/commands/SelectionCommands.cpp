@@ -1,5 +1,6 @@
 // Selection       Arg1 *label  Arg2 condition  Arg3 an assignment when it is taken  Text
-//                 Arg4 the button's looks, Arg5 and Arg6 a place of its own; all may stay empty
+//                 Arg4 the button's looks, Arg5 and Arg6 a place of its own, from the foot of the others; all may stay
+//                 empty
 // SelectionClick  a picture that is tapped, anywhere in its rectangle: Arg1 to Arg3 as above, Arg4 its name
 // SelectionEnd    shows the choices; stands behind the last one by itself, mostly with a PageControl that waits for one
 #include "game/story/commands/CellExpression.h"

@@ -187,6 +187,7 @@ void AdvPage::UpdateText() {
 void AdvPage::TellNow() {
     _now->textLength = int(_reveal.Length());
     _now->isSendChar = IsSendChar();
+    _now->isTapped = _engine->UiManager().IsInputTrig;
     _now->isSkipping = CheckSkip();
     _now->skippedSpeed = SkippedSpeed();
 }

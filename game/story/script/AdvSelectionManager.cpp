@@ -26,8 +26,9 @@ void AdvSelectionManager::AddSelectionClick(AdvSelectionItem item) {
 void AdvSelectionManager::AddClickEvent(const AdvSelectionItem& item) {
     const StringGridRow* row = item.command ? &item.command->RowData() : nullptr;
     _engine->GraphicManager().AddClickEvent(item.spriteName, item.isPolygon, row, [this, name = item.spriteName] {
-        const auto found = std::ranges::find(_spriteSelections, name, &AdvSelectionItem::spriteName);
-        if (found != _spriteSelections.end()) Select(*found);
+        const auto last = _spriteSelections.rend();  // of several rows for one picture the last one counts
+        const auto found = std::ranges::find(_spriteSelections.rbegin(), last, name, &AdvSelectionItem::spriteName);
+        if (found != last) Select(*found);
     });
 }
 
@@ -63,6 +64,7 @@ void AdvSelectionManager::Update() {
     if (!_isWaitInput) return;
     DropLostPictures();
     if (TotalCount() == 0) return Clear();
+    for (const AdvSelectionItem& item : _spriteSelections) AddClickEvent(item);  // on another layer it is a new picture
     OnUpdateWaitInput(*this);
 }
 

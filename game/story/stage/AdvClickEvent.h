@@ -13,12 +13,7 @@ class AdvClickEvent : public Control {
   private:
     bool StopsPointers() const override { return bool(Click); }
     bool TakesClicks() const override { return bool(Click); }
-    // An artist's picture is as large as the screen: what is seen of her counts.
-    bool Covers(Vec2 windowPoint) const override {
-        const auto* picture = GetObject().Get<AdvGraphicBase>();
-        if (!picture || !picture->StandsOnGround()) return Control::Covers(windowPoint);
-        return picture->Shown().Contains(ToRect(windowPoint));
-    }
+    bool Covers(Vec2 point) const override;
     void OnClick(const Pointer&) override {
         if (const auto click = Click) click();  // it may take itself away
     }

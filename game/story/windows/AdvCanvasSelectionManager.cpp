@@ -9,6 +9,7 @@ namespace game {
 void AdvCanvasSelectionManager::Wake() {
     _aboveWindow = _foot = GetObject().transform.AnchoredPosition().y;
     _selections->OnBeginShow.Subscribe(this, [this](AdvSelectionManager&) { CreateItems(); });
+    _selections->OnBeginWaitInput.Subscribe(this, [this](auto&) { Get<CanvasGroup>()->SetInteractable(true); });
     _selections->OnClear.Subscribe(this, [this](AdvSelectionManager&) { ClearItems(); });
     _ui->OnChange.Subscribe(this, [this] { OnChangeUi(); });
     Ui::Current().Resized.Subscribe(this, [this] { FitItems(); });
@@ -45,13 +46,15 @@ float AdvCanvasSelectionManager::Foot() const {
 }
 
 float AdvCanvasSelectionManager::Height() const {
-    return Get<SizedContent>()->PreferredHeight(GetObject().transform.Size().x);
+    const float height = Get<SizedContent>()->PreferredHeight(GetObject().transform.Size().x);
+    return std::max(height, 1.f);  // all of them may have places of their own
 }
 
 void AdvCanvasSelectionManager::CreateItems() {
     for (const auto& item : GetObject().Children())
         if (!item->IsTemplateSelf()) item->Destroy();  // the last ones may still be leaving
     _items.clear();
+    Get<CanvasGroup>()->SetInteractable(_selections->IsWaitInput());  // a tap that takes none must not sound like one
     for (const AdvSelectionItem& item : _selections->Selections()) {
         Object& copy = GetTemplate(item).Clone(&GetObject());
         AdvCanvasSelection& button = *copy.Get<AdvCanvasSelection>();
@@ -60,7 +63,8 @@ void AdvCanvasSelectionManager::CreateItems() {
             button.OnInitSelected(_selectedColor);
         if (item.x && item.y) {
             copy.GetOrAdd<LayoutItem>().ignored = true;
-            copy.transform.SetLocalPosition({*item.x, *item.y, 0});
+            const Vec2 foot = GetObject().transform.Pivot();  // the same however many others there are
+            copy.transform.SetAnchors(foot, foot);
         }
         constexpr float between = 0.07f;  // seconds
         button.Enter(between * float(_items.size()));
@@ -69,14 +73,22 @@ void AdvCanvasSelectionManager::CreateItems() {
     FitItems();
 }
 
-// Many are smaller, so that all are seen.
+// Many are smaller, so that all are seen. A place of its own may lie outside a window of another shape.
 void AdvCanvasSelectionManager::FitItems() {
     if (_items.empty()) return;
     _foot = Foot();
     GetObject().transform.SetAnchoredPosition({0, _foot});
     constexpr float margin = 24;
-    const float room = GetObject().Parent()->transform.Rect().Size().y - _foot - margin;
-    GetObject().transform.SetLocalScale(std::min(room / Height(), 1.f));
+    const Vec2 screen = GetObject().Parent()->transform.Rect().Size();
+    const float scale = std::min((screen.y - _foot - margin) / Height(), 1.f);
+    GetObject().transform.SetLocalScale(scale);
+    for (const auto& item : _items) {
+        const AdvSelectionItem& choice = item->Data();
+        if (!choice.x || !choice.y) continue;
+        Transform& place = item->GetObject().transform;
+        const Vec2 half = place.Size() / 2.0f, low = Vec2(-screen.x / 2, -_foot) / scale;
+        place.SetAnchoredPosition(glm::clamp(Vec2(*choice.x, *choice.y), low + half, low + screen / scale - half));
+    }
 }
 
 void AdvCanvasSelectionManager::OnTap(AdvCanvasSelection& button) {
