@@ -1,6 +1,7 @@
 // What a reader sees of a page while reading, waiting and tapping.
 #include <gtest/gtest.h>
 
+#include "engine/core/Log.h"
 #include "game/story/workshop/Rehearsal.h"
 
 using namespace game;
@@ -96,7 +97,9 @@ struct Case {
 void Check(const std::vector<Case>& cases) {
     for (const auto& [what, rows, words, seen] : cases) {
         World world;
+        SetLogSink([what](LogLevel, std::string_view line) { ADD_FAILURE() << what << ": " << line; });
         EXPECT_EQ(Reader(rows).Read(words), seen) << what;
+        SetLogSink({});
     }
 }
 
@@ -155,6 +158,7 @@ TEST(PageTest, ChoicesWaitForTheLine) {
         {"another thread may ask, also in the middle of a line",
          "Thread|*Aside\n||One\n||Two\n*Aside\nWait|||||||0.1\nSelection|*A|Yes\nEndThread\n*A\n||A\n",
          "0.1 first 0.1", "One[Yes] / - / A>"},
+        {"or has nothing to ask", "Thread|*Aside\n||One\n*Aside\nSelection|*Aside|Yes||1 == 2\nEndThread\n", "0.5", "One>"},
         {"skipping stops at them", "||One\n||Two\nSelection|*A|Yes\n*A\n||A\n", "skip first 1", "[Yes] / - / A>"},
     });
 }

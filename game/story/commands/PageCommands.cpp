@@ -18,7 +18,8 @@ class AdvCommandPageControl : public AdvCommand {
     void DoCommand(AdvEngine& engine) override {
         const bool isAsking = engine.SelectionManager().IsShowing();  // any thread may
         if (CurrentThread().IsMainThread() || isAsking) engine.Page().UpdatePageTextData(_type);
-        else LogError("Only the main thread turns pages; this row is left out");
+        else if (RowData().Cell(Command) == Id())  // not behind choices that all were left out
+            LogError("Only the main thread turns pages; this row is left out");
     }
     bool UpdateWait(AdvEngine& engine) override {
         if (!CurrentThread().IsMainThread()) return engine.SelectionManager().IsWaitInput();
