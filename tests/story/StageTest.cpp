@@ -231,6 +231,7 @@ TEST_F(StageTest, AChoiceStaysOneWhenItIsDrawnAnew) {
     Performance show(scenarios);
     show.engine.StartGame();
     ASSERT_TRUE(world.StepUntil([&] { return show.engine.SelectionManager().IsWaitInput(); }));
+    EXPECT_EQ(show.engine.SelectionManager().TotalCount(), 1);
     const AdvGraphicManager& graphics = show.engine.GraphicManager();
     AdvGraphicObject& star = *graphics.FindObject("star");
     const AdvGraphicBase* before = star.RenderObject();

@@ -19,16 +19,17 @@ void AdvSelectionManager::AddSelection(AdvSelectionItem item) {
     _selections.push_back(std::move(item));
 }
 
+// Of several rows for one picture the last one counts, also where a thread asks anew.
 void AdvSelectionManager::AddSelectionClick(AdvSelectionItem item) {
+    std::erase_if(_spriteSelections, [&](const auto& older) { return older.spriteName == item.spriteName; });
     AddClickEvent(_spriteSelections.emplace_back(std::move(item)));
 }
 
 void AdvSelectionManager::AddClickEvent(const AdvSelectionItem& item) {
     const StringGridRow* row = item.command ? &item.command->RowData() : nullptr;
     _engine->GraphicManager().AddClickEvent(item.spriteName, item.isPolygon, row, [this, name = item.spriteName] {
-        const auto last = _spriteSelections.rend();  // of several rows for one picture the last one counts
-        const auto found = std::ranges::find(_spriteSelections.rbegin(), last, name, &AdvSelectionItem::spriteName);
-        if (found != last) Select(*found);
+        const auto found = std::ranges::find(_spriteSelections, name, &AdvSelectionItem::spriteName);
+        if (found != _spriteSelections.end()) Select(*found);
     });
 }
 
