@@ -400,7 +400,7 @@ void Proofreader::WarnOfWaits(const AdvScenarioLabelData& label) {
             Warning(*command, "Without a time the story stops here in auto mode", Arg6);
         const auto* effect = dynamic_cast<const AdvCommandWaitBase*>(command.get());
         if (effect && effect->IsLoop() && effect->WaitType() == AdvCommandWaitType::Skippable)
-            Warning(*command, "Without an end the story stops here in auto mode", WaitType);
+            Warning(*command, "Without an end nobody waits for it in auto mode", WaitType);
         if (command->Is("WaitCustom") || command->Is("PauseScenario"))
             Warning(*command, "The story stops here: no screen ends this wait", Command);
     }
