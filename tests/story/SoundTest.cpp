@@ -71,9 +71,10 @@ TEST_F(SoundTest, AVoiceEndsTheOneBeforeUnlessItJoins) {
     EXPECT_FALSE(sound.IsPlayingVoice());
 
     sound.PlayVoice("Koharu", File("a_1"));
-    sound.PlayVoice("Riku", File("a_1"), true);
+    for (const char* other : {"Riku", "Noa"}) sound.PlayVoice(other, File("a_1"), true);
     Step(0.2);
-    EXPECT_GT(sound.VoiceLevel("Riku").loudness, 0) << "two may speak with one recording";
+    for (const char* other : {"Riku", "Noa"})
+        EXPECT_GT(sound.VoiceLevel(other).loudness, 0) << "all may speak with one recording";
 }
 
 TEST_F(SoundTest, MusicStepsBackForVoices) {

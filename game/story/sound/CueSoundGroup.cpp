@@ -23,8 +23,9 @@ void CueSoundGroup::Play(std::unique_ptr<CueSoundAudio> sound, float fadeOut) {
     const auto isSame = [&](const CueSoundAudio& other) {
         if (other.Data().label != data.label || other.Data().file != data.file || !other.IsPlaying()) return false;
         if (data.playMode == SoundPlayMode::NotPlaySame) return true;
-        // Somebody who joins a voice may speak with the same recording.
-        return data.playMode == SoundPlayMode::Add && other.isNew && other.Data().playMode == SoundPlayMode::Add;
+        // Those who join a voice may all speak with the same recording.
+        const bool isSameSpeaker = other.Data().characterLabel == data.characterLabel;
+        return data.playMode == SoundPlayMode::Add && other.isNew && isSameSpeaker;
     };
     if (Find(isSame)) return;
 
