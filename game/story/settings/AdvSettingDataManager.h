@@ -27,7 +27,7 @@ class AdvSettingDataManager {
   public:
     AdvSettingDataManager();
 
-    // Reads the sheets of one chapter, then lets each kind find its files and links. They stay here.
+    // Reads the sheets of one or more chapters, then lets each kind find its files and links. They stay here.
     void BootInit(std::vector<std::unique_ptr<const StringGrid>> sheets);
 
     // All other sheets are scenarios or macros.
