@@ -20,9 +20,10 @@ class AppScreenServices : public ScreenServices {
     Task<> UnloadAllScenesAsync() override { return _presenter->UnloadAllScenesAsync(); }
     Task<> NavigateToTitleAsync() override { return _presenter->NavigateAsync("M01_01"); }
     Task<> OpenLinkInBrowser(std::string linkKey) override {
+        co_await _presenter->WaitUntilInputUnblockedAsync();  // else no page could be shown
         _links->OpenLinkInBrowser(linkKey);
         co_await _presenter->WaitUntilInputUnblockedAsync();
-        co_await Until([this] { return !_presenter->IsCurrentScene("M66_01"); });
+        co_await Until([this] { return _presenter->GetLayerSceneId() != "M66_01"; });
     }
     Task<> OpenLinkInWebViewAsync(std::string linkKey) override {
         co_await _links->OpenLinkInWebViewAsync(std::move(linkKey));

@@ -106,16 +106,22 @@ TEST_F(ServicesTest, WithoutABrowserTheGameShowsPagesItself) {
     page.FollowLink("https://x.example/next");
     EXPECT_EQ(page.address, "https://x.example/next");
 
-    // Who is suspended reads why before the title comes.
+    // Who is suspended reads why before the title comes, also when the screens are just being changed.
     Await(screens().CloseLayerAsync());
     Get<ClientMaster>().ExternalLink.SetRows({{{"why"}, "https://x.example/why", ""}});
-    Get<ApiCallExecutor>().ShowErrorAndReturnToTitleAsync(
-        "", {}, [this] { return Get<ScreenServices>().OpenLinkInBrowser("why"); });
-    Seconds(3);
-    EXPECT_TRUE(screens().IsCurrentScene("M66_01"));
-    Await(screens().CloseLayerAsync());
-    Seconds(3);
-    EXPECT_TRUE(screens().IsCurrentScene("M01_01"));
+    for (const bool isChanging : {false, true}) {
+        if (isChanging) Await(screens().UnloadAllScenesAsync());
+        ScopeGuard change = screens().BlockInput();
+        Get<ApiCallExecutor>().ShowErrorAndReturnToTitleAsync(
+            "", {}, [this] { return Get<ScreenServices>().OpenLinkInBrowser("why"); });
+        Seconds(1);
+        change.End();
+        Seconds(3);
+        EXPECT_TRUE(screens().IsCurrentScene("M66_01"));
+        Await(screens().CloseLayerAsync());
+        Seconds(3);
+        EXPECT_TRUE(screens().IsCurrentScene("M01_01"));
+    }
 }
 
 TEST_F(ServicesTest, DifficultiesHaveTheirColoursFromTheTheme) {
