@@ -428,7 +428,7 @@ TEST_F(ServerTest, FriendshipHasTwoSides) {
     // The request has been accepted: taking it back ends the friendship, and the answer says so.
     EXPECT_EQ(hana.Send("DELETE", meiPath + "/request")["beforeFriendType"].Text(), "friend");
     EXPECT_EQ(friends(mei, "friend")["status"]["friendCount"].Int(), 2);
-    hana.Post(meiPath + "/request"), mei.Post(hanaPath + "/approve");
+    hana.Post(meiPath + "/request"), mei.Post(hanaPath + "/request");  // who asks back has agreed
     EXPECT_EQ(mei.Send("DELETE", hanaPath)["friend"]["friendType"].Text(), "guest");
     EXPECT_EQ(friends(hana, "friend")["status"]["friendCount"].Int(), 2);
 
