@@ -90,7 +90,7 @@ void ApproveFriend(Call& call) {
     if (auto save = LoadSave(call.database, other.id)) {  // both have made a friend
         Account account(call.world, std::move(*save), call.now);
         CountMissions(account, "friend", 1);
-        call.database.Run("UPDATE players SET save = ? WHERE id = ?", WriteJson<Save>(account), other.id);
+        StoreSave(call.database, account);
     }
     call.answer.Add("friend", FindPerson(call, other.id));
 }

@@ -60,6 +60,10 @@ std::optional<Save> LoadSave(Database& database, uint64_t player) {
     return ReadJson<Save>(rows[0].Text(0), "saved player");
 }
 
+void StoreSave(Database& database, const Save& save) {
+    database.Run("UPDATE players SET save = ? WHERE id = ?", WriteJson(save), uint64_t(save.player.id));
+}
+
 void ForgetPlayer(Database& database, uint64_t player) {
     database.Run("DELETE FROM friendships WHERE player = ? OR other = ?", player, player);
     database.Run("DELETE FROM gifts WHERE player = ?", player);

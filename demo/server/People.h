@@ -6,6 +6,7 @@
 namespace demo {
 
 std::optional<Save> LoadSave(Database& database, uint64_t player);  // of a real one
+void StoreSave(Database& database, const Save& save);
 
 void ForgetPlayer(Database& database, uint64_t player);  // with all that belongs to him
 

@@ -280,8 +280,7 @@ std::string Server::State::Answer(const httplib::Request& request, std::string_v
     }
     destination.route->answer(call);
     auto body = call.answer.Text();
-    if (call.player)
-        database.Run("UPDATE players SET save = ? WHERE id = ?", WriteJson<Save>(call.Player()), call.Player().Id());
+    if (call.player) StoreSave(database, call.Player());
     if (isStored)
         database.Run("INSERT INTO answers VALUES(?, ?, ?, ?)", session.player, call.message, body, call.now.ToIso());
     transaction.Commit();
