@@ -107,6 +107,7 @@ void ScrollView::OnDrag(const Pointer& pointer) {
 void ScrollView::OnDragEnd(const Pointer& pointer) {
     _held = false;
     if (pointer.time - _lastDrag > paceSeconds) _velocity = Vec2(0);
+    SetMoving(true);  // it may have come to rest under the finger, and now lie past an end
     OnReleased();
 }
 

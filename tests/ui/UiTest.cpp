@@ -628,6 +628,14 @@ TEST_F(ListTest, OtherRowsLeaveTheFingerItsDrag) {
     Up(start - Vec2(0, 200));
     world.StepUntil([&] { return !list->IsScrolling(); });
     EXPECT_EQ(list->ScrollPosition(), 0);
+
+    Down(start), Move(start - Vec2(0, 100));
+    ui.Simulate({.kind = InputEvent::Wheel, .position = start, .wheel = {0, 1}});
+    world.Step(0.016f);
+    world.StepUntil([&] { return !list->IsScrolling(); });
+    Move(start - Vec2(0, 200)), Up(start - Vec2(0, 200));
+    world.StepUntil([&] { return !list->IsScrolling(); });
+    EXPECT_EQ(list->ScrollPosition(), 0) << "the wheel was turned meanwhile";
 }
 
 TEST_F(ListTest, AnotherNumberOfColumnsShowsTheSamePart) {
