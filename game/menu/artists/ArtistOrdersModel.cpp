@@ -90,14 +90,12 @@ Task<bool> ArtistOrdersModel::Receive(std::function<Task<bool>()> request) {
     _received.clear();
     for (const auto& order : _api->ReceivedOrders) {
         const auto row = _master->characterOrders.GetById(order->characterOrderId);
-        if (!row) continue;
-        int exp = 0;  // of all steps that were paid at once; the last one names them
-        for (const auto& step : _master->characterOrderRewards.GetByCharacterOrderId(order->characterOrderId)) {
-            if (step->target <= paidBefore[order->Key()]) continue;  // others may have come closer
-            exp += int(BoostOf(*order) * float(step->reward_count));
-            if (step->target == order->receivedProgress)
-                _received.push_back({.summary = Summary(*row, step->target), .exp = exp, .sort = row->sort});
-        }
+        const int before = paidBefore[order->Key()], now = order->receivedProgress;
+        if (!row || now <= before) continue;  // others may have come closer
+        int exp = 0;                          // of all steps that were paid at once
+        for (const auto& step : _master->characterOrderRewards.GetByCharacterOrderId(order->characterOrderId))
+            if (step->target > before && step->target <= now) exp += int(BoostOf(*order) * float(step->reward_count));
+        _received.push_back({.summary = Summary(*row, now), .exp = exp, .sort = row->sort});
     }
     std::ranges::stable_sort(_received, {}, &ReceivedOrder::sort);
     co_return true;
