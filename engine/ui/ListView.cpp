@@ -297,13 +297,15 @@ void ListView::JumpToDataIndex(int dataIndex, const ListJump& jump) {
         });
 }
 
-// A list that snaps runs to the row that the throw would reach, half a view on at most: pages turn one at a time.
+// A list that snaps runs to the row that the throw would reach. Pages, which fill the view, turn one at a time.
 void ListView::OnReleased() {
     if (!_snaps || _starts.size() < 2) return;
-    const float throwTime = 0.25f, most = ViewLength() / 2;
-    const float way = std::clamp(_velocity[Axis()] * throwTime, -most, most);
-    const double middle = double(ScrollPosition()) + double(way) + double(ViewLength() * _snapAt);
-    SnapTo(CellAt(_loops ? middle : std::clamp(middle, 0.0, _length - 0.01)), 0.3f);
+    const float throwTime = 0.25f, half = ViewLength() / 2;
+    const double now = double(ScrollPosition()) + double(ViewLength() * _snapAt);
+    float way = _velocity[Axis()] * throwTime;
+    if (SizeOf(CellAt(now)) > half) way = std::clamp(way, -half, half);
+    const double reached = now + double(way);
+    SnapTo(CellAt(_loops ? reached : std::clamp(reached, 0.0, _length - 0.01)), 0.3f);
 }
 
 // Where it snaps, to the next row. A touchpad tells of many small notches.

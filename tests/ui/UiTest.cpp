@@ -676,6 +676,12 @@ TEST_F(ListTest, APagerLoopsAndSnaps) {
     world.Step(0.016f);
     world.StepUntil([&] { return !list->IsScrolling(); });
     EXPECT_EQ(snapped, (std::vector<int>{2, 0, 1, 2}));
+
+    rows->size = [](int) { return 100.f; };
+    rows->count = 90;
+    list->Reload();
+    swipe(-250);
+    EXPECT_GT(snapped.back(), 10) << "small rows fly as far as they are thrown";
 }
 
 TEST_F(ListTest, TheWheelTurnsAnEndlessListOnAndOn) {
