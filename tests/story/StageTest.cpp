@@ -10,6 +10,7 @@
 #include "game/story/stage/AdvClickEvent.h"
 #include "game/story/stage/AdvGraphicManager.h"
 #include "game/story/stage/AdvGraphicObjectCanvasBase.h"
+#include "game/story/stage/AdvGraphicObjectParticle.h"
 #include "game/story/stage/effects/AdvTweenPlayer.h"
 #include "game/story/workshop/StoryImporter.h"
 #include "tests/story/Performance.h"
@@ -372,6 +373,46 @@ TEST_F(StageTest, LayersAlignTheirPicturesAlsoAfterALoad) {
     ASSERT_TRUE(world.StepUntil([&] { return !graphics.IsLoading(); }));
     EXPECT_NEAR(picture("x").Position().y, foot, 0.001f);
     EXPECT_NEAR(picture(graphics.BgSpriteName).LocalScale().x, size, 0.001f);
+}
+
+TEST_F(StageTest, WhatFliesBelowAPictureLeavesWithIt) {
+    AdvImportScenarios scenarios = importer.Import(trial);
+    const char* rows =
+        "Command\tArg1\tArg3\tArg6\tText\n*Start\nSprite\tstar\nParticle\train\tthings,star\nSpriteOff\tstar\t\t1\n"
+        "Jump\t*Next\n*Next\n\t\t\t\tHere.\nParticle\train\nWait\t\t\t2\n";
+    scenarios.chapters[0].dataList = {{"Start", rows}};
+    Performance first(scenarios), loaded(scenarios);
+    const auto isReading = [](Performance& show) { return show.engine.Page().Text() == "Here."; };
+    first.engine.StartGame();
+    ASSERT_TRUE(world.StepUntil([&] { return isReading(first); }));
+    loaded.engine.OpenLoadGame(first.engine.SaveManager().CurrentAutoSaveData());
+    ASSERT_TRUE(world.StepUntil([&] { return isReading(loaded); }));
+    for (Performance* show : {&first, &loaded}) {
+        const AdvGraphicManager& graphics = show->engine.GraphicManager();
+        EXPECT_FALSE(graphics.FindObject("rain"));
+        EXPECT_TRUE(show->ReadOn(Way::Patient));
+        EXPECT_TRUE(graphics.FindObject("rain")) << "this one flies on its own";
+    }
+}
+
+TEST_F(StageTest, WhatFliesBelowAPictureGoesToAnotherLayerWithIt) {
+    Performance show(importer.Import(trial));
+    AdvGraphicManager& graphics = show.engine.GraphicManager();
+    const AdvGraphicInfoPtr star = graphics.Settings().Texture().FindGraphicInfoList("star")->Main();
+    graphics.DrawObjectOnLayer("things", "star", {star, 0});
+    const AdvGraphicInfoPtr drops = graphics.Settings().Particle().FindGraphicInfo("rain");
+    AdvGraphicObject& rain = *graphics.DrawObjectOnLayer("things", "rain", {drops, 0});
+    dynamic_cast<AdvGraphicObjectParticle&>(*rain.TargetObject()).FlyBelow("star");
+    rain.GetObject().transform.SetLocalPosition({30, 40, 0});
+    const Transform& picture = rain.TargetObject()->GetObject().transform;
+    const auto seen = [&] { return std::pair(picture.Position(), glm::length(Vec3(picture.WorldMatrix()[0]))); };
+    const auto before = seen();
+    for (const char* layer : {"center", "front"}) {
+        graphics.ChangeLayer("star", layer, ChangeLayerMode::KeepGlobal, 0);
+        EXPECT_EQ(graphics.FindLayerByObjectName("rain"), graphics.FindLayer(layer));
+        EXPECT_LT(glm::distance(seen().first, before.first), 0.001f) << layer;
+        EXPECT_NEAR(seen().second, before.second, 0.001f * before.second) << layer;
+    }
 }
 
 TEST_F(StageTest, WhoComesForAnotherFindsTheLayerInItsPlace) {

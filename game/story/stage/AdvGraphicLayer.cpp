@@ -25,6 +25,13 @@ void ForEach(std::vector<Ref<AdvGraphicObject>> objects, const AdvGraphicLayer::
         if (object && test(*object)) work(*object);
 }
 
+// What flies with it.
+AdvGraphicLayer::Test IsBelow(const AdvGraphicObject& picture) {
+    return [&picture](const AdvGraphicObject& object) {
+        return object.GetObject().Parent()->GetInParent<AdvGraphicObject>() == &picture;
+    };
+}
+
 // Ends when nobody holds a copy any more: each has been called, or is gone.
 std::function<void()> WhenAll(std::function<void()> end) {
     const std::shared_ptr<void> last(nullptr, [end = std::move(end)](void*) {
@@ -68,6 +75,7 @@ AdvGraphicObject* AdvGraphicLayer::DrawToDefault(const std::string& name, const 
     if (isReplaced) {
         old->EffectColor().LeaveLayer();
         RemoveObject(*old);  // before: with nobody else here, the layer goes back to its place
+        LeaveBelow(*old);
     }
     AdvGraphicObject* drawn = DrawObject(name, arg);
     if (!drawn) return nullptr;
@@ -91,6 +99,11 @@ void AdvGraphicLayer::Leave(AdvGraphicObject& object) {
     RemoveObject(object);
     object.EffectColor().LeaveLayer();
     _leaving.push_back(&object);
+    LeaveBelow(object);
+}
+
+void AdvGraphicLayer::LeaveBelow(const AdvGraphicObject& picture) {
+    ForEach(_current, IsBelow(picture), [this](AdvGraphicObject& below) { Leave(below); });
 }
 
 void AdvGraphicLayer::ChangeLayer(AdvGraphicObject& object, bool asDefault, ChangeLayerMode mode, float fadeTime) {
@@ -100,7 +113,8 @@ void AdvGraphicLayer::ChangeLayer(AdvGraphicObject& object, bool asDefault, Chan
         _default = object;
     }
     Object& moved = object.GetObject();
-    const float growth = Pixel() / object.Layer()->Pixel();  // of what counts as one layer does on the other one
+    AdvGraphicLayer& from = *object.Layer();
+    const float growth = Pixel() / from.Pixel();  // of what counts as one layer does on the other one
     const bool keepsPlace = mode != ChangeLayerMode::KeepLocal && !object.TargetObject()->StandsOnGround();
     const Transform& picture = object.RenderObject()->GetObject().transform;
     const auto middle = [&] { return picture.ToWorld(Vec3(picture.Rect().Center(), 0)); };
@@ -116,6 +130,15 @@ void AdvGraphicLayer::ChangeLayer(AdvGraphicObject& object, bool asDefault, Chan
         moved.transform.SetPosition(moved.transform.Position() + before - middle());
     _current.push_back(&object);
     object.TargetObject()->OnLayerChange();
+    ForEach(from._current, IsBelow(object), [&](AdvGraphicObject& below) {
+        from.RemoveObject(below);
+        FadeOut(below.Name(), fadeTime);
+        Transform& place = below.GetObject().transform;
+        place.SetAnchoredPosition(place.AnchoredPosition() * growth);
+        below.SetLayer(*this);
+        below.Fit();
+        _current.push_back(&below);
+    });
 }
 
 // ---- Fades

@@ -82,6 +82,7 @@ class AdvGraphicLayer : public Component, public IAdvFadeSkippable {
 
   private:
     AdvGraphicObject& CreateObject(const std::string& name, const AdvGraphicInfo& info);
+    void LeaveBelow(const AdvGraphicObject& picture);  // what flies with it goes with it
 
     AdvGraphicManager* _manager = nullptr;
     std::vector<Ref<AdvGraphicObject>> _current;
