@@ -262,6 +262,20 @@ TEST_F(EffectTest, WhatSwaysWithoutEndCanStillBeEndedAfterALoad) {
     EXPECT_FALSE(star.Get<AdvTweenPlayer>());
 }
 
+TEST_F(EffectTest, WhatPulsesDoesNotDoSoTwiceWhenItsRowRunsAgainAfterALoad) {
+    Performance show(trial);
+    Object &saved = BuildObject("<Panel/>", show.scene), &loaded = BuildObject("<Panel/>", show.scene);
+    const AdvTweenData pulse("PunchScale", "x=0.1 y=0.1", "", "loop=0");
+    AdvTweenPlayer::Play(saved, pulse);
+    BinaryWriter writer;
+    AdvTweenPlayer::WriteSaveDataAll(saved, writer);
+    BinaryReader reader(writer.Bytes());
+    AdvTweenPlayer::ReadSaveDataAll(loaded, reader);
+    EXPECT_EQ(loaded.GetInChildren<AdvTweenPlayer>().size(), 1u);
+    AdvTweenPlayer::Play(loaded, pulse);
+    EXPECT_EQ(loaded.GetInChildren<AdvTweenPlayer>().size(), 1u);
+}
+
 // What a tween says, and where it leaves a picture that stood at 10 10, two thirds of the way and in the end.
 TEST_F(EffectTest, TweensGoWhereTheyAreTold) {
     struct Case {

@@ -24,6 +24,7 @@ ENUM_NAMES(AdvTweenLoopType, none, loop, pingPong)
 class AdvTweenData {
   public:
     AdvTweenData(std::string type, std::string options, std::string easeType, std::string loopType);
+    bool operator==(const AdvTweenData&) const = default;
 
     AdvTweenType Type() const { return _type; }
     std::optional<float> Number(std::string_view option) const;

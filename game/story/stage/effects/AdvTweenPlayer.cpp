@@ -12,10 +12,14 @@ AdvTweenPlayer* AdvTweenPlayer::Play(Object& object, AdvTweenData data, std::fun
         if (end) end();
         return nullptr;
     }
-    const bool isShake = data.Type() >= ShakePosition;
+    // Nothing trembles twice. A row doesn't know what it began before a load.
+    const auto isSame = [&](const AdvTweenPlayer& other) {
+        if (data.Type() >= ShakePosition) return other._data.Type() == data.Type();
+        return other.isRestored && other.Trembles() && other._data == data;
+    };
     for (const auto components = object.Components(); auto& component : components)
         if (auto* other = dynamic_cast<AdvTweenPlayer*>(component.get()))
-            if (isShake && other->_data.Type() == data.Type()) other->SkipToEnd();  // nothing trembles twice
+            if (isSame(*other)) other->SkipToEnd();
     auto& player = object.Add<AdvTweenPlayer>();
     player._data = std::move(data);
     player._end = std::move(end);
@@ -178,8 +182,10 @@ void AdvTweenPlayer::WriteSaveDataAll(Object& object, BinaryWriter& writer) {
 }
 
 void AdvTweenPlayer::ReadSaveDataAll(Object& object, BinaryReader& reader) {
-    for (int left = reader.ReadCount(4); left > 0; --left)
-        if (AdvTweenPlayer* player = Play(object, AdvTweenData::Read(reader))) player->isRestored = true;
+    std::vector<AdvTweenPlayer*> restored;
+    for (int left = reader.ReadCount(4); left > 0; --left) restored.push_back(Play(object, AdvTweenData::Read(reader)));
+    for (AdvTweenPlayer* player : restored)
+        if (player) player->isRestored = true;
 }
 
 }  // namespace game
