@@ -204,9 +204,10 @@ TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
 
 TEST_F(ActorRowsTest, WhatARowKeepsGoesOnAfterALoad) {
     AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {{"Start",
-                                     "Command\tArg1\tAnim1\tText\n*Start\n\tKoharu\tdance\tSo\n\tKoharu\tkeep\tOne\n"
-                                     "\tKoharu\tkeep\tTwo\n\tKoharu\t\tThree\n\tKoharu\tkeep\tFour\n"}};
+    episode.chapters[0].dataList = {
+        {"Start",
+         "Command\tArg1\tAnim1\tText\n*Start\n\tKoharu\tdance\tSo\nCharacter\tKoharu\n\tKoharu\tkeep\tOne\n"
+         "\tKoharu\tkeep\tTwo\n\tKoharu\t\tThree\n\tKoharu\tkeep\tFour\n"}};
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "So"));

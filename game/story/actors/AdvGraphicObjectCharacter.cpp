@@ -95,8 +95,9 @@ void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     // Its line comes later: its voice is loaded first. That of a row with a delay is there already.
     const bool isLineToCome = !row.IsEmptyCell(AdvColumnName::Text) && row.ParseCellOptional("Delay", 0.f) <= 0;
     if (!gesture.empty()) _lastText = isLineToCome ? std::optional(_page->texts + 1) : std::nullopt;
-    if (ToLower(gesture) != "keep") _kept.clear();
-    else if (!View().Motion() && _kept.empty()) _kept = _gesture;
+    const bool keeps = ToLower(gesture) == "keep";
+    if (!gesture.empty() && !keeps) _kept.clear();
+    if (keeps && !View().Motion() && _kept.empty()) _kept = _gesture;
     constexpr size_t longLine = 42;  // letters
     _explains = gesture.empty() && row.Cell(AdvColumnName::Text).size() >= longLine;
     DoGesture(gesture);
