@@ -228,6 +228,16 @@ TEST_F(ActorRowsTest, WhatARowKeepsGoesOnAfterALoad) {
     }
 }
 
+TEST_F(ActorRowsTest, WhoIsStillLoadingDoesWhatAnEarlierRowSaid) {
+    AdvImportScenarios episode = scenarios;
+    episode.chapters[0].dataList = {
+        {"Start", "Command\tArg1\tAnim1\tFace\tText\n*Start\nCharacter\tKoharu\tdance\n\tKoharu\t\tsmile\tHello.\n"}};
+    Performance show(episode);
+    show.engine.StartGame();
+    ASSERT_TRUE(ReadTo(show, "Hello."));
+    EXPECT_EQ(Artist(show, "Koharu")->View().Motion()->Playing(), "dance");
+}
+
 TEST_F(ActorRowsTest, WhoSkipsSeesTheLastOfHerFacesInTheEnd) {
     AdvImportScenarios episode = scenarios;
     episode.chapters[0].dataList = {

@@ -100,7 +100,9 @@ void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
     if (keeps && !View().Motion() && _kept.empty()) _kept = _gesture;
     constexpr size_t longLine = 42;  // letters
     _explains = gesture.empty() && row.Cell(AdvColumnName::Text).size() >= longLine;
-    DoGesture(gesture);
+    // What she is to do as soon as her model is there stays.
+    const bool isToCome = !_isPlaced && (!_lastText || _page->texts < *_lastText);
+    if (!gesture.empty() || !isToCome) DoGesture(gesture);
     if (const std::string lips = cell("Lip"); !lips.empty()) SetLips(ToLower(lips));
     if (const std::string eye = cell("Eye"); !eye.empty()) {
         _eye = eye;
