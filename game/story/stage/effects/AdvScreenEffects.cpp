@@ -6,12 +6,11 @@
 #include "game/story/stage/AdvEffectManager.h"
 #include "game/story/stage/EndValues.h"
 #include "game/story/stage/SavedMovements.h"
+#include "game/story/stage/effects/AdvMovement.h"
 
 namespace game {
 
-namespace {
-
-struct Record {
+struct AdvScreenEffects::Record {
     std::optional<Color> cover;
     std::optional<WipeLook> wipe;
     OpaqueImage glass;
@@ -20,14 +19,6 @@ struct Record {
     Vec3 place{0}, angles{0}, scale{1};  // of all pictures together
     FIELDS(Record, (), cover, wipe, glass, light, intensity, place, angles, scale)
 };
-
-void SetPlace(Transform& transform, const Record& record) {
-    transform.SetLocalPosition(record.place);
-    transform.SetLocalAngles(record.angles);
-    transform.SetLocalScale(record.scale);
-}
-
-}  // namespace
 
 void AdvScreenEffects::Wake() {
     _effects->SetScreen(*this);
@@ -52,15 +43,22 @@ void AdvScreenEffects::OnClear() {
     Object* pictures = _graphics->Root();
     if (!pictures) return;
     EndValues::Finish(*pictures);
-    SetPlace(pictures->transform, {});
+    AdvMovement::Place(*pictures, Vec3(0), Vec3(0), Vec3(1));
 }
 
-void AdvScreenEffects::Reset() {
-    BinaryWriter writer;
-    writer.WriteInt(0);  // version
-    writer.WriteText(WriteJson(Record()));
-    BinaryReader reader(writer.Bytes());
-    OnRead(reader);
+void AdvScreenEffects::Reset() { Show({}); }
+
+void AdvScreenEffects::Show(const Record& record) {
+    if (record.cover) _fade->FadeOut(0, *record.cover);
+    else _fade->FadeIn(0);
+    _wipe->Finish();  // one that still comes would cover the page that is loaded
+    if (record.wipe) _wipe->StartWipe(*record.wipe, 0);
+    else _wipe->StopWipe(0, 0);
+    if (record.glass.name.empty()) _glass->StopImageEffect(0);
+    else _glass->StartImageEffect(record.glass, 0);
+    _light->SetColor(record.light);
+    _light->SetIntensity(record.intensity);
+    if (Object* pictures = _graphics->Root()) AdvMovement::Place(*pictures, record.place, record.angles, record.scale);
 }
 
 void AdvScreenEffects::OnWrite(BinaryWriter& writer) {
@@ -79,17 +77,7 @@ void AdvScreenEffects::OnWrite(BinaryWriter& writer) {
 
 void AdvScreenEffects::OnRead(BinaryReader& reader) {
     ReadVersion(reader);
-    const Record record = ReadJson<Record>(reader.ReadText());
-    if (record.cover) _fade->FadeOut(0, *record.cover);
-    else _fade->FadeIn(0);
-    _wipe->Finish();  // one that still comes would cover the page that is loaded
-    if (record.wipe) _wipe->StartWipe(*record.wipe, 0);
-    else _wipe->StopWipe(0, 0);
-    if (record.glass.name.empty()) _glass->StopImageEffect(0);
-    else _glass->StartImageEffect(record.glass, 0);
-    _light->SetColor(record.light);
-    _light->SetIntensity(record.intensity);
-    if (Object* pictures = _graphics->Root()) SetPlace(pictures->transform, record);
+    Show(ReadJson<Record>(reader.ReadText()));
     for (Object* object : Moved())
         if (reader.Left() > 0) SavedMovements::Read(*object, reader, _graphics->Settings().Animation());
 }

@@ -32,7 +32,9 @@ class AdvScreenEffects : public Component, public IAdvCustomSaveDataIO {
     void OnRead(BinaryReader& reader) override;
 
   private:
+    struct Record;
     void Wake() override;
+    void Show(const Record& record);
     std::vector<Object*> Moved() const;
 
     Ref<ScreenFade> _fade;
