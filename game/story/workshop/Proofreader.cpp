@@ -216,7 +216,7 @@ void Proofreader::CheckArtists() {
         };
         check("Face", row.Cell("Face"), Face::KnownSets());
         check("Lip", ToLower(row.Cell("Lip")), {"on", "off"});
-        check("Effect", row.Cell("Effect"), marks);
+        check("Effect", ToLower(row.Cell("Effect")), marks);
         check("Cam1", ToLower(row.Cell("Cam1")), {"0", "1", "2", "3", "4", "off"});
         if (!AdvGraphicObjectCharacter::IsGaze(row.Cell("Eye"))) check("Eye", row.Cell("Eye"), names);
         const auto& gestures = GesturesOf(artist->Graphics.Infos()[0]->FileName);
