@@ -95,12 +95,11 @@ TEST_F(ActorRowsTest, ArtistsDoWhatTheirRowsSayAndComeBackWithASave) {
 }
 
 TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {{"Start",
-                                     "Command\tArg1\tArg2\tArg3\tArg6\tAnim1\tFace\tEye\tCam1\tText\n*Start\n"
-                                     "Character\tTowa\t\tright\nCharacter\tKoharu\t\tleft\t\t\tshy\tdown\t1\n"
-                                     "ExCharacterMaterial\tKoharu\t1\n\t\t\t\t\t\t\t\t\tWho\n"
-                                     "\tKoharu\tidol\t\t0.2\thips\t\t\t\tChanged\n"}};
+    const AdvImportScenarios episode = Episode(scenarios,
+                                               "Command\tArg1\tArg2\tArg3\tArg6\tAnim1\tFace\tEye\tCam1\tText\n*Start\n"
+                                               "Character\tTowa\t\tright\nCharacter\tKoharu\t\tleft\t\t\tshy\tdown\t1\n"
+                                               "ExCharacterMaterial\tKoharu\t1\n\t\t\t\t\t\t\t\t\tWho\n"
+                                               "\tKoharu\tidol\t\t0.2\thips\t\t\t\tChanged\n");
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "Who"));
@@ -145,10 +144,10 @@ TEST_F(ActorRowsTest, AnotherDressLeavesHerAsSheIs) {
 TEST_F(ActorRowsTest, ACutShowsHerInTheNewDressAtOnce) {
     const Task<ModelPtr> dress = Model::Load(Wardrobe::ForStory("koharu_idol"));
     world.StepUntil([&] { return Workers::Finish(), dress.IsDone(); });
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {{"Start",
-                                     "Command\tArg1\tArg2\tArg6\tCam1\tCam2\tText\n*Start\nCharacter\tKoharu\n\t\t\t\t\t\tWho\n"
-                                     "\tKoharu\tidol\t9\t0\t0\tChanged\n"}};
+    const AdvImportScenarios episode =
+        Episode(scenarios,
+                "Command\tArg1\tArg2\tArg6\tCam1\tCam2\tText\n*Start\nCharacter\tKoharu\n\t\t\t\t\t\tWho\n"
+                "\tKoharu\tidol\t9\t0\t0\tChanged\n");
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "Who"));
@@ -160,9 +159,8 @@ TEST_F(ActorRowsTest, ACutShowsHerInTheNewDressAtOnce) {
 }
 
 TEST_F(ActorRowsTest, AMaskHidesEveryPieceOfWhoIsPutTogether) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {
-        {"Start", "Command\tArg1\tArg2\tArg6\n*Start\nCharacter\tCat\t\t0\nRuleFadeIn\tCat\tcurtain\t1\n"}};
+    const AdvImportScenarios episode =
+        Episode(scenarios, "Command\tArg1\tArg2\tArg6\n*Start\nCharacter\tCat\t\t0\nRuleFadeIn\tCat\tcurtain\t1\n");
     Performance show(episode);
     show.engine.StartGame();
     world.StepUntil([&] { return show.engine.GraphicManager().FindObject("Cat") != nullptr; });
@@ -173,12 +171,11 @@ TEST_F(ActorRowsTest, AMaskHidesEveryPieceOfWhoIsPutTogether) {
 }
 
 TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {
-        {"Start",
-         "Command\tArg1\tArg3\tAnim1\tText\n*Start\nCharacter\tTowa\tright\n\t\t\t\tHere\n"
-         "Character\tTowa\t\twalk_out\n\t\t\t\tGone\nChangeLayer\tTowa\tleft\n\t\t\t\tStill gone\n"
-         "Character\tTowa\t\twalk_in\n\t\t\t\tBack\n"}};
+    const AdvImportScenarios episode =
+        Episode(scenarios,
+                "Command\tArg1\tArg3\tAnim1\tText\n*Start\nCharacter\tTowa\tright\n\t\t\t\tHere\n"
+                "Character\tTowa\t\twalk_out\n\t\t\t\tGone\nChangeLayer\tTowa\tleft\n\t\t\t\tStill gone\n"
+                "Character\tTowa\t\twalk_in\n\t\t\t\tBack\n");
     Performance show(episode);
     show.engine.StartGame();
     const auto aside = [&] { return Artist(show, "Towa")->View().See("Head").place.x; };
@@ -203,11 +200,10 @@ TEST_F(ActorRowsTest, WhoHasWalkedOutMayWalkInAgain) {
 }
 
 TEST_F(ActorRowsTest, WhatARowKeepsGoesOnAfterALoad) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {
-        {"Start",
-         "Command\tArg1\tAnim1\tText\n*Start\n\tKoharu\tdance\tSo\nCharacter\tKoharu\n\tKoharu\tkeep\tOne\n"
-         "\tKoharu\tkeep\tTwo\n\tKoharu\t\tThree\n\tKoharu\tkeep\tFour\n"}};
+    const AdvImportScenarios episode =
+        Episode(scenarios,
+                "Command\tArg1\tAnim1\tText\n*Start\n\tKoharu\tdance\tSo\nCharacter\tKoharu\n\tKoharu\tkeep\tOne\n"
+                "\tKoharu\tkeep\tTwo\n\tKoharu\t\tThree\n\tKoharu\tkeep\tFour\n");
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "So"));
@@ -229,9 +225,8 @@ TEST_F(ActorRowsTest, WhatARowKeepsGoesOnAfterALoad) {
 }
 
 TEST_F(ActorRowsTest, WhoIsStillLoadingDoesWhatAnEarlierRowSaid) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {
-        {"Start", "Command\tArg1\tAnim1\tFace\tText\n*Start\nCharacter\tKoharu\tdance\n\tKoharu\t\tsmile\tHello.\n"}};
+    const AdvImportScenarios episode = Episode(
+        scenarios, "Command\tArg1\tAnim1\tFace\tText\n*Start\nCharacter\tKoharu\tdance\n\tKoharu\t\tsmile\tHello.\n");
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "Hello."));
@@ -239,11 +234,10 @@ TEST_F(ActorRowsTest, WhoIsStillLoadingDoesWhatAnEarlierRowSaid) {
 }
 
 TEST_F(ActorRowsTest, WhoSkipsSeesTheLastOfHerFacesInTheEnd) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {
-        {"Start",
-         "Command\tArg1\tArg6\tFace\tDelay\n*Start\nCharacter\tKoharu\t\tsmile\t0.5\nWait\t\t1\n"
-         "Character\tKoharu\t\tangry\t0.1\nWait\t\t9\n"}};
+    const AdvImportScenarios episode =
+        Episode(scenarios,
+                "Command\tArg1\tArg6\tFace\tDelay\n*Start\nCharacter\tKoharu\t\tsmile\t0.5\nWait\t\t1\n"
+                "Character\tKoharu\t\tangry\t0.1\nWait\t\t9\n");
     Performance show(episode);
     show.engine.StartGame();
     EXPECT_TRUE(show.ReadOn(Way::Skipping));
@@ -252,11 +246,11 @@ TEST_F(ActorRowsTest, WhoSkipsSeesTheLastOfHerFacesInTheEnd) {
 }
 
 TEST_F(ActorRowsTest, ALoadedPageBeginsWithEverybodyInPlace) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {{"Start",
-                                     "Command\tArg1\tArg3\tEye\tCam1\tText\n*Start\nBg\tbus_sunset\n\t\t\t\t\tNobody\n"
-                                     "Character\tKoharu\tleft\tTowa\nCharacter\tTowa\tright\tKoharu\n\t\t\t\t\tHere\n"
-                                     "\t\t\t\t\tStill here\n\tTowa\t\t\t0\tNear\n"}};
+    const AdvImportScenarios episode =
+        Episode(scenarios,
+                "Command\tArg1\tArg3\tEye\tCam1\tText\n*Start\nBg\tbus_sunset\n\t\t\t\t\tNobody\n"
+                "Character\tKoharu\tleft\tTowa\nCharacter\tTowa\tright\tKoharu\n\t\t\t\t\tHere\n"
+                "\t\t\t\t\tStill here\n\tTowa\t\t\t0\tNear\n");
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "Nobody"));
@@ -285,10 +279,11 @@ TEST_F(ActorRowsTest, ALoadedPageBeginsWithEverybodyInPlace) {
 
 // Also when she has come in the same moment.
 TEST_F(ActorRowsTest, AMosaicHidesTheFaceAndGoesWithIt) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {{"Start", "Command\tArg1\tArg2\tArg3\tArg4\tText\n*Start\nCharacter\tKoharu\t\tleft\n"
-                                             "Character\tTowa\t\tright\nExImageEffect\tMosaic\tKoharu\t300,300\n\t\t\t\t\tWho\n"
-                                             "Character\tKoharu\t\t\t-100\n\t\t\t\t\tMoved\n"}};
+    const AdvImportScenarios episode =
+        Episode(scenarios,
+                "Command\tArg1\tArg2\tArg3\tArg4\tText\n*Start\nCharacter\tKoharu\t\tleft\n"
+                "Character\tTowa\t\tright\nExImageEffect\tMosaic\tKoharu\t300,300\n\t\t\t\t\tWho\n"
+                "Character\tKoharu\t\t\t-100\n\t\t\t\t\tMoved\n");
     Performance show(episode);
     show.engine.StartGame();
     for (const char* line : {"Who", "Moved"}) {
@@ -302,11 +297,11 @@ TEST_F(ActorRowsTest, AMosaicHidesTheFaceAndGoesWithIt) {
 }
 
 TEST_F(ActorRowsTest, WhoIsTappedIsTakenThoughTheirPicturesOverlap) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {{"Start",
-                                     "Command\tArg1\tArg3\tArg4\tArg5\n*Start\nCharacter\tKoharu\tleft\n"
-                                     "Character\tTowa\tright\nCharacter\tCat\tcenter\t\t400\nSprite\tmemories\n"
-                                     "SelectionClick\t*Start\t\tKoharu\nSelectionClick\t*Start\t\tTowa\n"}};
+    const AdvImportScenarios episode =
+        Episode(scenarios,
+                "Command\tArg1\tArg3\tArg4\tArg5\n*Start\nCharacter\tKoharu\tleft\n"
+                "Character\tTowa\tright\nCharacter\tCat\tcenter\t\t400\nSprite\tmemories\n"
+                "SelectionClick\t*Start\t\tKoharu\nSelectionClick\t*Start\t\tTowa\n");
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(world.StepUntil([&] { return Workers::Finish(), show.engine.SelectionManager().IsWaitInput(); }));
@@ -337,9 +332,8 @@ TEST_F(ActorRowsTest, ADrawnArtistMovesAsTheSheetSaysOfThePattern) {
 }
 
 TEST_F(ActorRowsTest, APatternWithoutBlinksKeepsItsEyes) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {
-        {"Start", "Command\tArg1\tArg2\tText\n*Start\n\tCat\t\tAwake\n\tCat\tasleep\tAsleep\n"}};
+    const AdvImportScenarios episode =
+        Episode(scenarios, "Command\tArg1\tArg2\tText\n*Start\n\tCat\t\tAwake\n\tCat\tasleep\tAsleep\n");
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "Awake"));
@@ -350,9 +344,10 @@ TEST_F(ActorRowsTest, APatternWithoutBlinksKeepsItsEyes) {
 
 // The mouth alone differs: the rest of both patterns is the same place in the atlas.
 TEST_F(ActorRowsTest, PatternsDissolveSquareBySquare) {
-    AdvImportScenarios episode = scenarios;
-    episode.chapters[0].dataList = {{"Start", "Command\tArg1\tArg2\tArg6\tText\n*Start\nCharacter\tMouse\n\t\t\t\tCalm\n"
-                                             "Character\tMouse\tsurprised\t9\n\t\t\t\tSurprised\n"}};
+    const AdvImportScenarios episode =
+        Episode(scenarios,
+                "Command\tArg1\tArg2\tArg6\tText\n*Start\nCharacter\tMouse\n\t\t\t\tCalm\n"
+                "Character\tMouse\tsurprised\t9\n\t\t\t\tSurprised\n");
     Performance show(episode);
     show.engine.StartGame();
     ASSERT_TRUE(ReadTo(show, "Surprised"));

@@ -62,6 +62,12 @@ struct Performance {
     Rehearsal rehearsal;
 };
 
+// Other rows in a chapter that has its settings.
+inline AdvImportScenarios Episode(AdvImportScenarios scenarios, std::string rows) {
+    scenarios.chapters[0].dataList = {{"Start", std::move(rows)}};
+    return scenarios;
+}
+
 // The trial chapter: a row for each command.
 class TrialChapter : public testing::Test {
   protected:

@@ -214,22 +214,18 @@ TEST_F(StageTest, ThingsAreAsLargeAndAsFarOnLayersOfArtists) {
 }
 
 TEST_F(StageTest, AThingMayHaveAnArtistsName) {
-    AdvImportScenarios scenarios = importer.Import(trial);
     const char* rows = "Command\tArg1\tArg2\tArg3\n*Start\nSprite\tMio\tstar\tfront\n\tMio\nSprite\tMio\theart\n";
-    scenarios.chapters[0].dataList.push_back({"Start", rows});
-    Performance show(scenarios);
+    Performance show(Episode(importer.Import(trial), rows));
     show.engine.StartGame();
     world.StepUntil([] { return false; }, 60);
     EXPECT_EQ(Picture(show), "  left -2.6 0:  *Mio Mio, 0 0\n  front 0 0:  Mio heart 0 0\n");
 }
 
 TEST_F(StageTest, AChoiceStaysOneWhenItIsDrawnAnew) {
-    AdvImportScenarios scenarios = importer.Import(trial);
     const char* rows =
         "Command\tArg1\tArg4\tText\n*Start\nSprite\tstar\nSelectionClick\t*First\tstar\n"
         "SelectionClick\t*Last\tstar\n*First\n\t\t\tFirst\n*Last\n\t\t\tLast\n";
-    scenarios.chapters[0].dataList.push_back({"Start", rows});
-    Performance show(scenarios);
+    Performance show(Episode(importer.Import(trial), rows));
     show.engine.StartGame();
     ASSERT_TRUE(world.StepUntil([&] { return show.engine.SelectionManager().IsWaitInput(); }));
     EXPECT_EQ(show.engine.SelectionManager().TotalCount(), 1);
@@ -251,10 +247,8 @@ TEST_F(StageTest, AChoiceStaysOneWhenItIsDrawnAnew) {
 }
 
 TEST_F(StageTest, ATapShortensPicturesThatFollowEachOther) {
-    AdvImportScenarios scenarios = importer.Import(trial);
     const char* rows = "Command\tArg1\tArg6\tText\n*Start\n\t\t\tOne\nSprite\tmemories\nWait\t\t60\n";
-    scenarios.chapters[0].dataList.push_back({"Start", rows});
-    Performance show(scenarios);
+    Performance show(Episode(importer.Import(trial), rows));
     show.engine.StartGame();
     EXPECT_TRUE(world.StepUntil([&] { return show.engine.Page().IsWaitBrPage(); }));
     show.engine.UiManager().OnPointerDown();  // this one turns the page
@@ -376,11 +370,10 @@ TEST_F(StageTest, LayersAlignTheirPicturesAlsoAfterALoad) {
 }
 
 TEST_F(StageTest, WhatFliesBelowAPictureLeavesWithIt) {
-    AdvImportScenarios scenarios = importer.Import(trial);
     const char* rows =
         "Command\tArg1\tArg3\tArg6\tText\n*Start\nSprite\tstar\nParticle\train\tthings,star\nSpriteOff\tstar\t\t1\n"
         "Jump\t*Next\n*Next\n\t\t\t\tHere.\nParticle\train\nWait\t\t\t2\n";
-    scenarios.chapters[0].dataList = {{"Start", rows}};
+    const AdvImportScenarios scenarios = Episode(importer.Import(trial), rows);
     Performance first(scenarios), loaded(scenarios);
     const auto isReading = [](Performance& show) { return show.engine.Page().Text() == "Here."; };
     first.engine.StartGame();
