@@ -304,6 +304,8 @@ TEST_F(EffectTest, TweensGoWhereTheyAreTold) {
         EXPECT_LT(glm::distance(Vec2(picture.transform.LocalPosition()), each.end), 0.1f);
         EXPECT_EQ(ended, 1);
     }
+    const AdvTweenData blue("ColorTo", "r=1 color=blue g=1 alpha=0.5", "", "");
+    for (const int part : {0, 1, 2, 3}) EXPECT_EQ(blue.Part(part), Vec4(0, 0, 1, 0.5f)[part]) << part;
     for (const AdvTweenData& wrong : {AdvTweenData("Move", "x=1", "", ""), AdvTweenData("MoveTo", "x=1 y", "", ""),
                                       AdvTweenData("MoveTo", "x=one", "", ""), AdvTweenData("MoveTo", "x=1 x=2", "", ""),
                                       AdvTweenData("MoveTo", "x=1", "fast", ""), AdvTweenData("MoveTo", "x=1", "", "loop")})

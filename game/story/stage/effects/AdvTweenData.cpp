@@ -45,18 +45,19 @@ void AdvTweenData::ParseOptions() {
         if (!names.insert(words[i]).second) throw std::runtime_error(Join(words[i], " stands there twice"));
         if (IsAllowed(_type, words[i])) ParseOption(std::string(words[i]), words[i + 1]);
     }
-    // All four come before single ones, but alpha has the last word.
-    if (_color)
-        _numbers["r"] = _color->r, _numbers["g"] = _color->g, _numbers["b"] = _color->b, _numbers["a"] = _color->a;
     if (const auto alpha = Number("alpha")) _numbers["a"] = *alpha, _numbers.erase("alpha");
 }
 
 void AdvTweenData::ParseOption(const std::string& name, std::string_view text) {
     if (name == "color") {
-        if (TryParseText(text, _color.emplace())) return;
+        if (Color color; TryParseText(text, color)) {  // all four come before single ones; only alpha has the last word
+            _numbers["r"] = color.r, _numbers["g"] = color.g, _numbers["b"] = color.b, _numbers["a"] = color.a;
+            return;
+        }
     } else if (name == "islocal") {
         if (TryParseText(text, _isLocal)) return;
-    } else if (TryParseText(text, _numbers[name])) {
+    } else if (float number; TryParseText(text, number)) {
+        _numbers.try_emplace(name, number);
         return;
     }
     throw std::runtime_error(Join(text, " is no value for ", name));

@@ -58,7 +58,6 @@ class AdvTweenData {
     std::string _typeText, _optionText, _easeText, _loopText;
     AdvTweenType _type = AdvTweenType::Stop;
     std::map<std::string, float, std::less<>> _numbers;
-    std::optional<Color> _color;
     bool _isLocal = true, _isPunch = false;
     std::optional<Ease> _ease;
     AdvTweenLoopType _loopType = AdvTweenLoopType::none;
