@@ -97,7 +97,9 @@ struct Case {
 void Check(const std::vector<Case>& cases) {
     for (const auto& [what, rows, words, seen] : cases) {
         World world;
-        SetLogSink([what](LogLevel, std::string_view line) { ADD_FAILURE() << what << ": " << line; });
+        SetLogSink([what](LogLevel level, std::string_view line) {
+            if (level == LogLevel::Error) ADD_FAILURE() << what << ": " << line;  // pictures of other tests may warn
+        });
         EXPECT_EQ(Reader(rows).Read(words), seen) << what;
         SetLogSink({});
     }
