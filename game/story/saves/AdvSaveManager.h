@@ -25,7 +25,7 @@ class AdvSaveManager {
     std::string directoryName = "Save";  // of its own for each episode: "Save/story_01_01"
     std::string fileName = "save";
     SaveSetting defaultSetting;
-    bool restartSubThread = false;
+    bool restartSubThread = false;  // after a load those that still ran begin anew; else they are over
 
     // The settings above count from here on.
     void Init();
