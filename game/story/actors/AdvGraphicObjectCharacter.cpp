@@ -26,6 +26,10 @@ constexpr Place places[] = {{"away", {0.42f, 0.06f}, 10}, {"thing", {-0.14f, -1.
                             {"down", {0.2f, -1.6f}, 0},   {"up", {0.22f, 1.2f}, 6},
                             {"you", {0, 0}, 0},           {"c", {0, 0}, 0},
                             {"back", {0, 0}, 180},        {"", {-0.3f, 0}, -8}};
+const Place* FindPlace(std::string_view word) {
+    const auto found = std::ranges::find(places, ToLower(word), &Place::name);
+    return found == std::end(places) ? nullptr : found;
+}
 
 // Nobody stands before a face that is all we see, and none is cut in half beside it.
 Vec3 MakeRoomBehind(Vec3 place, Vec3 seen, const StageView& view, float aspect) {
@@ -119,8 +123,7 @@ void AdvGraphicObjectCharacter::SetCommandArg(const StringGridRow& row) {
 }
 
 bool AdvGraphicObjectCharacter::IsGaze(std::string_view eye) {
-    return std::ranges::find(places, eye, &Place::name) != std::end(places) ||
-           EyeLook::DirectionOf(eye) != LookDirection::Center;
+    return FindPlace(eye) || EyeLook::DirectionOf(eye) != LookDirection::Center;
 }
 
 void AdvGraphicObjectCharacter::DoGesture(const std::string& gesture) {
@@ -233,8 +236,7 @@ AdvGraphicObjectCharacter::Gaze AdvGraphicObjectCharacter::FindGaze() const {
         constexpr float furthest = 33, highest = 24;  // degrees that head and eyes reach
         return {{(aside - turn) / furthest, up / highest}, turn};
     }
-    const auto place = std::ranges::find(places, _eye, &Place::name);
-    if (place != std::end(places)) return {place->way * Vec2(out, 1), place->turn * out};
+    if (const auto* place = FindPlace(_eye)) return {place->way * Vec2(out, 1), place->turn * out};
     switch (EyeLook::DirectionOf(_eye)) {
         using enum LookDirection;
         case Right: return {{1, 0}, 0, false};
