@@ -1,3 +1,4 @@
+#include "game/player/CardGrowthApiService.h"
 #include "game/player/CharacterOrderApiService.h"
 #include "game/player/DeckApiService.h"
 #include "game/player/FriendApiService.h"
@@ -50,6 +51,18 @@ TEST_F(PlayerTest, AnswersChangeWhatTheyNameAndNothingElse) {
     _player.Apply({});
     EXPECT_TRUE(_player.GainedObjects.empty());
     EXPECT_EQ(_player.GetOrbCounts().free, 5000000000u);
+}
+
+TEST_F(PlayerTest, TrainingTellsWhatACardWasBefore) {
+    PlayerHas("'cards':[{'cardId':'c5','level':2}]");
+    auto& growth = Get<CardGrowthApiService>();
+    for (const auto& [card, before] : {std::pair("c5", 2), {"c7", Card().level}}) {  // the second one is new
+        Says(Join("{'card':{'cardId':'", card, "','level':9}}"));
+        EXPECT_TRUE(Await(growth.EnhanceAsync(card, {})));
+        ASSERT_TRUE(growth.CardBefore) << card;
+        EXPECT_EQ(growth.CardBefore->level, before);
+        EXPECT_EQ(_player.FindCard(card)->level, 9);
+    }
 }
 
 TEST_F(PlayerTest, RulesOfSongsPowerAndPayment) {
